@@ -15,7 +15,7 @@ public static class GameProgram
     {
         ComponentTypes.AddAssembly(typeof(GameLayers).Assembly);
         GameLayers.Define();
-        Scenes.AddSource(HoleScenes.Find);
+        Scenes.AddSource(HoleScenes.FindLoader);
         Scenes.AddSource(AppScenes.Find);
     }
 
@@ -37,25 +37,25 @@ public static class GameProgram
         }
         isPacked = true;
         Assets.Open(ContentFolders.Packed());
-        Template.OpenParts("Screens/parts.xml");
+        Template.LoadParts("Screens/parts.xml");
     }
 
     /// <summary>Runs the program again and waits until it ends, because the program that started this one is waiting, too.</summary>
     public static void Restart(string[] arguments)
     {
         string program = Environment.ProcessPath!;
-        bool isHost = Path.GetFileNameWithoutExtension(program) == "dotnet";
-        using var next = Process.Start(program, isHost ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
-        next.WaitForExit();
+        bool isStartedByDotnet = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        using var process = Process.Start(program, isStartedByDotnet ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
+        process.WaitForExit();
     }
 
     /// <summary>Opens the player's settings and loads the first scene, or one that says why the game can't begin.</summary>
     public static void Start(string dataFolder, string firstScene)
     {
         AppFolders.Data = dataFolder;
-        bool keeps = WriteFaults.Look(dataFolder);
-        Settings.Current = new Settings(keeps ? Path.Combine(dataFolder, "settings.json") : null);
+        bool isWritable = WriteFaults.CanWriteTo(dataFolder);
+        Settings.Current = new Settings(isWritable ? Path.Combine(dataFolder, "settings.json") : null);
         GameOptionManager.Instance.SetOptimizationOption();
-        Scenes.Load(keeps ? firstScene : AppScenes.WriteFault);
+        Scenes.Load(isWritable ? firstScene : AppScenes.WriteFault);
     }
 }

@@ -16,35 +16,36 @@ namespace Plumefrolic.Desktop;
 public sealed class LocalServer : IDisposable
 {
     /// <summary>After a storage error the pause is longer, because a full or locked disk usually stays so for a while.</summary>
-    static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.25), FaultDelay = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.25), StorageFaultDelay = TimeSpan.FromSeconds(3);
 
-    readonly string folder, data, addressFile, content;
+    readonly string accountsFolder, databaseFile, addressFile, contentFolder;
     readonly TimeProvider? clock;
-    readonly CancellationTokenSource ending = new();
-    readonly Task watching = Task.CompletedTask;
+    readonly CancellationTokenSource cancellation = new();
+    readonly Task takeOverTask = Task.CompletedTask;
     GameServer? server;
-    string lastFault = "";
+    string lastFaultMessage = "";
 
-    /// <param name="folder">The folder of the accounts.</param>
-    /// <param name="content">The content that the server delivers; null for the game's own.</param>
-    public LocalServer(string folder, TimeProvider? clock = null, string? content = null)
+    /// <param name="accountsFolder">The folder of the accounts.</param>
+    /// <param name="contentFolder">The content that the server delivers; null for the game's own.</param>
+    public LocalServer(string accountsFolder, TimeProvider? clock = null, string? contentFolder = null)
     {
-        (this.folder, data, addressFile) = (folder, Path.Combine(folder, "players.db"), Path.Combine(folder, "address"));
-        (this.clock, this.content) = (clock, content ?? ContentFolders.Packed());
-        WebDefine.InitAutoURL(WebDefine.URL_NOBODY);
+        (this.accountsFolder, databaseFile, addressFile) = (accountsFolder, Path.Combine(accountsFolder, "players.db"),
+            Path.Combine(accountsFolder, "address"));
+        (this.clock, this.contentFolder) = (clock, contentFolder ?? ContentFolders.Packed());
+        WebDefine.InitAutoURL(WebDefine.URL_WITHOUT_SERVER);
         try
         {
             Task.Run(() => Start(ServerAddress.Local)).GetAwaiter().GetResult();
         }
         catch (IOException)
         {
-            ServerAddress? first = Join(null);
-            watching = Task.Run(() => TakeOver(first));
+            ServerAddress? sharedAddress = Join(null);
+            takeOverTask = Task.Run(() => TakeOver(sharedAddress));
         }
         catch (Exception exception) when (IsStorageFault(exception))
         {
-            Tell(exception);
-            watching = Task.Run(() => TakeOver(null));
+            LogOnce(exception);
+            takeOverTask = Task.Run(() => TakeOver(null));
         }
         catch (Exception exception)
         {
@@ -53,24 +54,24 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>Whether this game runs it.</summary>
-    public bool IsOwn => server is not null;
+    public bool IsRunningHere => server is not null;
 
     /// <summary>Whether the accounts can't be opened for another reason than being in use by another game.</summary>
     static bool IsStorageFault(Exception exception) => exception is UnauthorizedAccessException or SqliteException;
 
     /// <summary>Logs an error only once if it repeats.</summary>
-    void Tell(Exception exception)
+    void LogOnce(Exception exception)
     {
-        if (exception.Message == lastFault) return;
-        lastFault = exception.Message;
-        Log.Warn($"The server can't start yet: {lastFault}");
-        WriteFaults.Report(folder);
+        if (exception.Message == lastFaultMessage) return;
+        lastFaultMessage = exception.Message;
+        Log.Warn($"The server can't start yet: {lastFaultMessage}");
+        WriteFaults.Report(accountsFolder);
     }
 
     async Task Start(ServerAddress address)
     {
-        server = await GameServer.Start(address, data, clock, new ServerOptions(content, Cheat.IsAllowed));
-        WebDefine.InitAutoURL($"{server.Web}");
+        server = await GameServer.Start(address, databaseFile, clock, new ServerOptions(contentFolder, Cheat.IsAllowed));
+        WebDefine.InitAutoURL($"{server.WebUrl}");
         try
         {
             // others may be reading it
@@ -83,12 +84,12 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>Connects the game to the server that another game runs.</summary>
-    /// <param name="known">The address that the game uses already.</param>
-    ServerAddress? Join(ServerAddress? known)
+    /// <param name="currentAddress">The address that the game uses already.</param>
+    ServerAddress? Join(ServerAddress? currentAddress)
     {
         string[] parts = ReadAddress().Split(' ');
-        bool isThere = IPEndPoint.TryParse(parts[0], out IPEndPoint? web) & IPEndPoint.TryParse(parts[^1], out IPEndPoint? games);
-        if (!isThere || new ServerAddress(web!, games!) is var address && address == known) return known;
+        bool isValid = IPEndPoint.TryParse(parts[0], out IPEndPoint? web) & IPEndPoint.TryParse(parts[^1], out IPEndPoint? games);
+        if (!isValid || new ServerAddress(web!, games!) is var address && address == currentAddress) return currentAddress;
         WebDefine.InitAutoURL($"{address.Url}");
         return address;
     }
@@ -109,11 +110,11 @@ public sealed class LocalServer : IDisposable
     /// <summary>Tries to start the server until this game or another one runs it. The running server locks the accounts' file.</summary>
     async Task TakeOver(ServerAddress? address)
     {
-        for (TimeSpan pause = CheckInterval; !IsOwn && !ending.IsCancellationRequested;)
+        for (TimeSpan pause = CheckInterval; !IsRunningHere && !cancellation.IsCancellationRequested;)
         {
             try
             {
-                await Task.Delay(pause, ending.Token);
+                await Task.Delay(pause, cancellation.Token);
                 pause = CheckInterval;
                 await Start(address ?? ServerAddress.Local);
                 Log.Info("This game now runs the server.");
@@ -128,8 +129,8 @@ public sealed class LocalServer : IDisposable
             }
             catch (Exception exception) when (IsStorageFault(exception))
             {
-                Tell(exception);
-                pause = FaultDelay;
+                LogOnce(exception);
+                pause = StorageFaultDelay;
             }
             catch (OperationCanceledException)
             {
@@ -140,9 +141,9 @@ public sealed class LocalServer : IDisposable
 
     public void Dispose()
     {
-        ending.Cancel();
-        watching.Wait();
+        cancellation.Cancel();
+        takeOverTask.Wait();
         server?.DisposeAsync().AsTask().Wait();
-        ending.Dispose();
+        cancellation.Dispose();
     }
 }

@@ -6,11 +6,12 @@ using Q4;
 
 const string Usage = "Plumefrolic [--server http://ADDRESS:PORT] [--cheats]";
 
-Uri? web = null;
+Uri? serverUrl = null;
 Cheat.IsAllowed = args is [.., "--cheats"];
-string[] rest = Cheat.IsAllowed ? args[..^1] : args;
-if (rest is not []
-    && !(rest is ["--server", var address] && Uri.TryCreate(address, UriKind.Absolute, out web) && web.Scheme is "http" or "https"))
+string[] otherArguments = Cheat.IsAllowed ? args[..^1] : args;
+if (otherArguments is not []
+    && !(otherArguments is ["--server", var address] && Uri.TryCreate(address, UriKind.Absolute, out serverUrl)
+        && serverUrl.Scheme is "http" or "https"))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -30,13 +31,14 @@ return 0;
 
 void Play()
 {
-    Task<LocalServer>? opening = web is null ? Task.Run(static () => new LocalServer(Path.Combine(AppFolders.Data, "server"))) : null;
+    Task<LocalServer>? localServerTask = serverUrl is null ? Task.Run(static () => new LocalServer(Path.Combine(AppFolders.Data, "server")))
+        : null;
     GameProgram.OpenContent(Console.Out);
     using var window = new Window("Plumefrolic", 1138, 640);
     if (Assets.Load<Sprite>("Icons/plumefrolic") is { } icon) Window.SetIcon(icon);
     using var speakers = new AudioDevice();
-    using LocalServer? server = opening?.Result;
-    if (web is not null) WebDefine.InitAutoURL(web.ToString());
+    using LocalServer? server = localServerTask?.Result;
+    if (serverUrl is not null) WebDefine.InitAutoURL(serverUrl.ToString());
     GameProgram.Start(AppFolders.Data, AppScenes.Patch);
     window.Run();
     Settings.Current.Save();

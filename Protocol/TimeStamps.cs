@@ -16,8 +16,8 @@ public static class TimeStamps
     /// <summary>Returns the earliest possible date if the time stamp is invalid.</summary>
     public static DateTime ToDateTime(this DBTIMESTAMP stamp)
     {
-        bool real = stamp is { year: >= 1 and <= 9999, month: >= 1 and <= 12, day: >= 1, hour: < 24, minute: < 60, second: < 60 }
+        bool isValid = stamp is { year: >= 1 and <= 9999, month: >= 1 and <= 12, day: >= 1, hour: < 24, minute: < 60, second: < 60 }
             && stamp.day <= DateTime.DaysInMonth(stamp.year, stamp.month);
-        return real ? new DateTime(stamp.year, stamp.month, stamp.day, stamp.hour, stamp.minute, stamp.second) : DateTime.MinValue;
+        return isValid ? new DateTime(stamp.year, stamp.month, stamp.day, stamp.hour, stamp.minute, stamp.second) : DateTime.MinValue;
     }
 }

@@ -9,10 +9,10 @@ namespace Plumefrolic.Release;
 /// </summary>
 sealed class Archive : IDisposable
 {
-    const string Folder = "Plumefrolic/";
+    const string RootFolder = "Plumefrolic/";
 
-    const UnixFileMode Everybody = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
-    const UnixFileMode Runs = UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
+    const UnixFileMode ReadPermissions = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+    const UnixFileMode ExecutePermissions = UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
 
     readonly ZipArchive? zip;
     readonly TarWriter? tar;
@@ -24,20 +24,23 @@ sealed class Archive : IDisposable
         else tar = new TarWriter(new GZipStream(file, CompressionLevel.Optimal));
     }
 
-    public void Add(string name, byte[] content, bool runs = false) => Add(name, new MemoryStream(content), runs);
+    public void Add(string name, byte[] content, bool isExecutable = false) => Add(name, new MemoryStream(content), isExecutable);
 
-    public void Add(string name, string file, bool runs = false) => Add(name, File.OpenRead(file), runs);
+    public void Add(string name, string file, bool isExecutable = false) => Add(name, File.OpenRead(file), isExecutable);
 
-    void Add(string name, Stream content, bool runs)
+    void Add(string name, Stream content, bool isExecutable)
     {
         using Stream source = content;
         if (zip is not null)
         {
-            using Stream target = zip.CreateEntry(Folder + name).Open();
+            using Stream target = zip.CreateEntry(RootFolder + name).Open();
             source.CopyTo(target);
         }
         tar?.WriteEntry(
-            new PaxTarEntry(TarEntryType.RegularFile, Folder + name) { DataStream = source, Mode = runs ? Everybody | Runs : Everybody });
+            new PaxTarEntry(TarEntryType.RegularFile, RootFolder + name)
+            {
+                DataStream = source, Mode = isExecutable ? ReadPermissions | ExecutePermissions : ReadPermissions
+            });
     }
 
     public void Dispose()

@@ -12,72 +12,75 @@ namespace Plumefrolic.Release;
 /// </summary>
 static class GameRelease
 {
-    const string Program = "Plumefrolic";
+    const string ProgramName = "Plumefrolic";
 
-    static readonly string Root = Path.GetDirectoryName(ContentFolders.Sources())!;
-    static readonly string Releases = Path.Combine(Root, "releases");
-    static readonly string Drawing = Path.Combine(ContentFolders.Sources(), "icons", "plumefrolic.svg");
+    static readonly string RepositoryFolder = Path.GetDirectoryName(ContentFolders.Sources())!;
+    static readonly string ReleasesFolder = Path.Combine(RepositoryFolder, "releases");
+    static readonly string IconDrawing = Path.Combine(ContentFolders.Sources(), "icons", "plumefrolic.svg");
 
     /// <returns>The path of the archive.</returns>
-    public static string Make(TargetPlatform platform)
+    public static string Create(TargetPlatform platform)
     {
-        string work = Path.Combine(Releases, platform.Name);
-        string path = Path.Combine(Releases, $"plumefrolic-{platform.Name}{(platform.IsWindows ? ".zip" : ".tar.gz")}");
-        Directory.CreateDirectory(work);
+        string workFolder = Path.Combine(ReleasesFolder, platform.Name);
+        string archivePath = Path.Combine(ReleasesFolder, $"plumefrolic-{platform.Name}{(platform.IsWindows ? ".zip" : ".tar.gz")}");
+        Directory.CreateDirectory(workFolder);
         try
         {
-            string program = Path.Combine(work, "program"), icon = Path.Combine(work, "plumefrolic.ico");
-            File.WriteAllBytes(icon, GameIcon.Draw(Drawing, ".ico"));
-            string[] shipped = Build(platform, program, icon);
+            string publishedFolder = Path.Combine(workFolder, "program"), icon = Path.Combine(workFolder, "plumefrolic.ico");
+            File.WriteAllBytes(icon, GameIcon.Draw(IconDrawing, ".ico"));
+            string[] packageFiles = Build(platform, publishedFolder, icon);
             // The archive gets its final name when it is complete, so that nobody can distribute an incomplete one.
-            string unfinished = Path.Combine(work, "archive");
-            Pack(platform, unfinished, program, shipped);
-            File.Move(unfinished, path, overwrite: true);
+            string unfinishedArchive = Path.Combine(workFolder, "archive");
+            Pack(platform, unfinishedArchive, publishedFolder, packageFiles);
+            File.Move(unfinishedArchive, archivePath, overwrite: true);
         }
         finally
         {
-            Directory.Delete(work, recursive: true);
+            Directory.Delete(workFolder, recursive: true);
         }
-        return path;
+        return archivePath;
     }
 
-    static void Pack(TargetPlatform platform, string path, string program, string[] shipped)
+    static void Pack(TargetPlatform platform, string archivePath, string publishedFolder, string[] packageFiles)
     {
-        using var archive = new Archive(path, platform.IsWindows);
-        AddTexts(archive, Path.Combine(Root, "Release", "Files", platform.Files));
-        if (platform.Icon != "") archive.Add(platform.Icon, GameIcon.Draw(Drawing, Path.GetExtension(platform.Icon)));
-        AddProgram(archive, program, platform.Home);
-        AddContent(archive, platform.Home + "packed/");
-        foreach ((string package, string text) in Licences.Collect(shipped))
+        using var archive = new Archive(archivePath, platform.IsWindows);
+        AddTexts(archive, Path.Combine(RepositoryFolder, "Release", "Files", platform.FilesFolder));
+        if (platform.IconPath != "") archive.Add(platform.IconPath, GameIcon.Draw(IconDrawing, Path.GetExtension(platform.IconPath)));
+        AddProgram(archive, publishedFolder, platform.ProgramFolder);
+        AddContent(archive, platform.ProgramFolder + "packed/");
+        foreach ((string package, string text) in Licences.Collect(packageFiles))
             archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
-        archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
+        archive.Add("licences/Manrope.txt", Path.Combine(RepositoryFolder, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
     }
 
     /// <returns>The files of packages that the program contains.</returns>
-    static string[] Build(TargetPlatform platform, string program, string icon)
+    static string[] Build(TargetPlatform platform, string publishedFolder, string icon)
     {
         // Removes the results of an interrupted build, which the next one would consider complete.
-        string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", platform.Name);
-        if (Directory.Exists(compiled)) Directory.Delete(compiled, recursive: true);
+        string intermediateFolder = Path.Combine(RepositoryFolder, "Desktop", "obj", "Release", "net10.0", platform.Name);
+        if (Directory.Exists(intermediateFolder)) Directory.Delete(intermediateFolder, recursive: true);
         // Uses a separate folder for each system, because otherwise the second one would get the launcher of the first.
         string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={platform.Name}", "-p:SelfContained=true",
             "-p:AppendRuntimeIdentifierToOutputPath=true"];
         Run(["publish", "Desktop", .. options, "-p:PublishSingleFile=true", "-p:PublishReadyToRun=true",
             "-p:PublishReadyToRunComposite=false",
-            "-p:DebugType=none", $"-p:WindowsIcon={(platform.IsWindows ? icon : "")}", "-o", program, "-v", "quiet", "-nologo"]);
-        string parts = Run(["msbuild", "Desktop", .. options, "-t:ResolvePackageAssets,ResolveRuntimePackAssets",
+            "-p:DebugType=none", $"-p:WindowsIcon={(platform.IsWindows ? icon : "")}", "-o", publishedFolder, "-v", "quiet", "-nologo"]);
+        string packageItems = Run(["msbuild", "Desktop", .. options, "-t:ResolvePackageAssets,ResolveRuntimePackAssets",
             "-getItem:RuntimeCopyLocalItems,NativeCopyLocalItems,RuntimePackAsset"]);
-        return [.. JsonDocument.Parse(parts).RootElement.GetProperty("Items").EnumerateObject()
+        return [.. JsonDocument.Parse(packageItems).RootElement.GetProperty("Items").EnumerateObject()
             .SelectMany(static kind => kind.Value.EnumerateArray()).Select(static part => part.GetProperty("FullPath").GetString()!)];
     }
 
     static string Run(string[] arguments)
     {
         using var build =
-            Process.Start(new ProcessStartInfo("dotnet", arguments) { WorkingDirectory = Root, RedirectStandardOutput = true })!;
-        string told = build.StandardOutput.ReadToEnd();
+            Process.Start(new ProcessStartInfo("dotnet", arguments)
+            {
+                WorkingDirectory = RepositoryFolder, RedirectStandardOutput = true
+            })!;
+        string output = build.StandardOutput.ReadToEnd();
         build.WaitForExit();
-        return build.ExitCode == 0 ? told : throw new InvalidDataException(told);
+        return build.ExitCode == 0 ? output : throw new InvalidDataException(output);
     }
 
     static void AddTexts(Archive archive, string folder)
@@ -86,23 +89,24 @@ static class GameRelease
         {
             string text = File.ReadAllText(file).Replace("{version}", CConst.CL_STR_VERSION_);
             archive.Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), Encoding.UTF8.GetBytes(text),
-                runs: text.StartsWith("#!", StringComparison.Ordinal));
+                isExecutable: text.StartsWith("#!", StringComparison.Ordinal));
         }
     }
 
     /// <summary>Adds the program and its libraries. All other build results are only useful for developers.</summary>
-    static void AddProgram(Archive archive, string folder, string home)
+    static void AddProgram(Archive archive, string folder, string programFolder)
     {
         foreach (string file in Directory.EnumerateFiles(folder)
             .Where(static file => Path.GetExtension(file) is "" or ".exe" or ".dll" or ".so" or ".dylib"))
-            archive.Add(home + Path.GetFileName(file), file, runs: Path.GetFileNameWithoutExtension(file) == Program);
+            archive.Add(programFolder + Path.GetFileName(file), file, isExecutable: Path.GetFileNameWithoutExtension(file) == ProgramName);
     }
 
-    static void AddContent(Archive archive, string home)
+    static void AddContent(Archive archive, string programFolder)
     {
-        string list = Path.Combine(ContentFolders.Packed(), AssetBundleManifest.FileName);
-        archive.Add(home + AssetBundleManifest.FileName, list);
-        foreach (BundledFile file in AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles.SelectMany(static bundle => bundle.Files))
-            archive.Add(home + file.Name, Path.Combine(ContentFolders.Packed(), file.Name));
+        string manifestFile = Path.Combine(ContentFolders.Packed(), AssetBundleManifest.FileName);
+        archive.Add(programFolder + AssetBundleManifest.FileName, manifestFile);
+        foreach (BundledFile file in AssetBundleManifest.Read(File.ReadAllBytes(manifestFile))
+            .Bundles.SelectMany(static bundle => bundle.Files))
+            archive.Add(programFolder + file.Name, Path.Combine(ContentFolders.Packed(), file.Name));
     }
 }

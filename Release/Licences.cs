@@ -7,35 +7,37 @@ namespace Plumefrolic.Release;
 /// <summary>Collects the licence texts of the packages whose files are part of a program. The release fails if a text is missing.</summary>
 static class Licences
 {
-    /// <param name="shipped">The files in their package folders.</param>
+    /// <param name="packageFiles">The files in their package folders.</param>
     /// <returns>A text for each package, sorted by name.</returns>
-    public static IEnumerable<(string Package, string Text)> Collect(IEnumerable<string> shipped) =>
-        shipped.Select(PackageOf).Distinct().Order(StringComparer.Ordinal).Select(Read);
+    public static IEnumerable<(string Package, string Text)> Collect(IEnumerable<string> packageFiles) =>
+        packageFiles.Select(FindPackageDescription).Distinct().Order(StringComparer.Ordinal).Select(ReadLicence);
 
     /// <summary>Returns the description of the package that contains a file.</summary>
-    static string PackageOf(string file)
+    static string FindPackageDescription(string file)
     {
         for (string? folder = Path.GetDirectoryName(file); folder is not null; folder = Path.GetDirectoryName(folder))
-            if (Directory.EnumerateFiles(folder, "*.nuspec").FirstOrDefault() is { } package) return package;
+            if (Directory.EnumerateFiles(folder, "*.nuspec").FirstOrDefault() is { } packageDescription) return packageDescription;
         throw new InvalidDataException($"{file} doesn't belong to any package.");
     }
 
-    static (string, string) Read(string package)
+    static (string, string) ReadLicence(string packageDescription)
     {
-        XElement about = XDocument.Load(package).Root!.Elements().First();
-        string About(string name) => about.Elements().FirstOrDefault(element => element.Name.LocalName == name)?.Value ?? "";
+        XElement metadata = XDocument.Load(packageDescription).Root!.Elements().First();
+        string GetMetadata(string name) => metadata.Elements().FirstOrDefault(element => element.Name.LocalName == name)?.Value ?? "";
 
-        string[] texts =
-            [.. Directory.EnumerateFiles(Path.GetDirectoryName(package)!).Where(IsLicence).Order(StringComparer.OrdinalIgnoreCase)];
-        var all = new StringBuilder($"{About("id")} {About("version")}\n{About("projectUrl")}\n\n");
-        if (!texts.Any(text => !IsNotice(text)))
+        string[] licenceFiles =
+            [.. Directory.EnumerateFiles(Path.GetDirectoryName(packageDescription)!).Where(IsLicence)
+                .Order(StringComparer.OrdinalIgnoreCase)];
+        var result = new StringBuilder($"{GetMetadata("id")} {GetMetadata("version")}\n{GetMetadata("projectUrl")}\n\n");
+        if (!licenceFiles.Any(licenceFile => !IsNotice(licenceFile)))
         {
-            string holder = About("copyright") is { Length: > 0 } known ? known : $"Copyright (c) {About("authors")}";
-            all.Append($"{holder}\n\n{TextOf(About("license")) ?? throw new InvalidDataException(
-                $"{About("id")} has no licence text, and Release/Licences has none for '{About("license")}'.")}");
+            string copyrightLine = GetMetadata("copyright") is { Length: > 0 } copyright ? copyright
+                : $"Copyright (c) {GetMetadata("authors")}";
+            result.Append($"{copyrightLine}\n\n{FindStandardText(GetMetadata("license")) ?? throw new InvalidDataException(
+                $"{GetMetadata("id")} has no licence text, and Release/Licences has none for '{GetMetadata("license")}'.")}");
         }
-        foreach (string text in texts) all.Append(File.ReadAllText(text).ReplaceLineEndings("\n")).Append('\n');
-        return (About("id"), all.ToString());
+        foreach (string licenceFile in licenceFiles) result.Append(File.ReadAllText(licenceFile).ReplaceLineEndings("\n")).Append('\n');
+        return (GetMetadata("id"), result.ToString());
     }
 
     static bool IsLicence(string file) =>
@@ -45,9 +47,9 @@ static class Licences
     static bool IsNotice(string file) => Path.GetFileName(file).Contains("notice", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The text of a licence that many packages only name.</summary>
-    static string? TextOf(string licence)
+    static string? FindStandardText(string licence)
     {
-        using Stream? text = Assembly.GetExecutingAssembly().GetManifestResourceStream(licence);
-        return text is null ? null : new StreamReader(text).ReadToEnd();
+        using Stream? resource = Assembly.GetExecutingAssembly().GetManifestResourceStream(licence);
+        return resource is null ? null : new StreamReader(resource).ReadToEnd();
     }
 }

@@ -11,7 +11,7 @@ if (platforms.Length < args.Length)
 try
 {
     if (new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), Console.Out).Build().Errors.Count > 0) return 1;
-    foreach (TargetPlatform platform in platforms) Console.WriteLine(GameRelease.Make(platform));
+    foreach (TargetPlatform platform in platforms) Console.WriteLine(GameRelease.Create(platform));
     return 0;
 }
 catch (Exception exception) when (exception is PackedFolderException or IOException or UnauthorizedAccessException or InvalidDataException)

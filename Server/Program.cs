@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 using Plumefrolic.Server;
 
 const string Usage = "dotnet run --project Server -- --listen ADDRESS[:PORT] [--data FILE] [--content FOLDER] [--console] [--cheats]";
-const int UsualPort = 10003;
+const int DefaultPort = 10003;
 
-var listen = new IPEndPoint(IPAddress.Loopback, UsualPort);
+var listen = new IPEndPoint(IPAddress.Loopback, DefaultPort);
 string data = "plumefrolic.db";
 string? content = null;
 bool cheats = args is [.., "--cheats"];
@@ -24,7 +24,7 @@ for (int i = 0; i < args.Length; i += 2)
         return 2;
     }
 }
-if (listen.Port == 0 && !args.Any(argument => argument.EndsWith(":0", StringComparison.Ordinal))) listen.Port = UsualPort;
+if (listen.Port == 0 && !args.Any(argument => argument.EndsWith(":0", StringComparison.Ordinal))) listen.Port = DefaultPort;
 
 var stopped = new TaskCompletionSource();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
@@ -32,7 +32,7 @@ using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop)
 try
 {
     await using GameServer server = await GameServer.Start(listen, data, options: new ServerOptions(content, cheats, IsPublic: !cheats));
-    Console.WriteLine($"Plumefrolic's server is listening at {server.Web}");
+    Console.WriteLine($"Plumefrolic's server is listening at {server.WebUrl}");
     if (hasConsole) _ = Task.Run(() => Announce(server));
     await stopped.Task;
     return 0;
@@ -45,7 +45,7 @@ catch (Exception exception) when (exception is IOException or UnauthorizedAccess
 
 static void Announce(GameServer server)
 {
-    while (Console.ReadLine() is { } typed) Console.WriteLine(server.Chat.Announce(typed));
+    while (Console.ReadLine() is { } command) Console.WriteLine(server.Chat.Announce(command));
 }
 
 void Stop(PosixSignalContext signal)

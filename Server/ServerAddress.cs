@@ -9,9 +9,9 @@ public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
     public IPEndPoint Chat { get; init; } = new(Web.Address, 0);
 
     /// <summary>By default, games connect to the port after that of the web API, and the chat uses the one after that.</summary>
-    public static implicit operator ServerAddress(IPEndPoint web) => new(web, After(web, 1)) { Chat = After(web, 2) };
+    public static implicit operator ServerAddress(IPEndPoint web) => new(web, GetFollowing(web, 1)) { Chat = GetFollowing(web, 2) };
 
-    static IPEndPoint After(IPEndPoint web, int steps) => new(web.Address, web.Port == 0 ? 0 : web.Port + steps);
+    static IPEndPoint GetFollowing(IPEndPoint web, int offset) => new(web.Address, web.Port == 0 ? 0 : web.Port + offset);
 
     /// <summary>Free ports of this machine, for its own games.</summary>
     public static ServerAddress Local => new IPEndPoint(IPAddress.Loopback, 0);

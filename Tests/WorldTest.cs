@@ -6,11 +6,11 @@ namespace Plumefrolic.Tests;
 /// <summary>A test in an empty world, in which a fault inside a component fails the test.</summary>
 public abstract class WorldTest : IDisposable
 {
-    readonly string usualFolder = AppFolders.Data, folder = Directory.CreateTempSubdirectory("plumefrolic-test-").FullName;
+    readonly string usualFolder = AppFolders.Data, testFolder = Directory.CreateTempSubdirectory("plumefrolic-test-").FullName;
 
     protected WorldTest()
     {
-        AppFolders.Data = folder; // tests must not touch a player's saves
+        AppFolders.Data = testFolder; // tests must not touch a player's saves
         Log.Strict = true;
         Loop.Reset();
         Singletons.DeleteAll();
@@ -24,7 +24,7 @@ public abstract class WorldTest : IDisposable
         Log.Strict = false;
         WebDefine.InitAutoURL("");
         AppFolders.Data = usualFolder;
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(testFolder, recursive: true);
     }
 
     protected static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>

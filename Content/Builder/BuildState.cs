@@ -10,27 +10,28 @@ namespace Plumefrolic.Content;
 sealed class BuildState(string sourceRoot, string packedRoot)
 {
     /// <summary>The source code that jobs read, because they check the content against it.</summary>
-    static readonly string[] Code = ["../Game", "../Server"];
+    static readonly string[] CodeFolders = ["../Game", "../Server"];
 
     static readonly Assembly[] BuilderAssemblies = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly,
         typeof(Engine.Assets).Assembly];
 
     readonly string path = Path.Combine(packedRoot, "state");
 
-    public bool IsCurrent => File.Exists(path) && File.ReadAllText(path) == Now();
+    public bool IsCurrent => File.Exists(path) && File.ReadAllText(path) == ComputeFingerprint();
 
-    public void Keep(string state)
+    public void Save(string fingerprint)
     {
-        if (!File.Exists(path) || File.ReadAllText(path) != state) AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(state));
+        if (!File.Exists(path) || File.ReadAllText(path) != fingerprint)
+            AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(fingerprint));
     }
 
     /// <summary>
     /// A fingerprint of the sources. A change gives a file a newer time; adding or deleting one gives its folder a newer time.
     /// </summary>
-    public string Now()
+    public string ComputeFingerprint()
     {
         (int count, long size, DateTimeOffset newest) = (0, 0, default);
-        foreach (string folder in Code.Select(code => Path.Combine(sourceRoot, code)).Where(Directory.Exists).Prepend(sourceRoot))
+        foreach (string folder in CodeFolders.Select(code => Path.Combine(sourceRoot, code)).Where(Directory.Exists).Prepend(sourceRoot))
         {
             foreach ((long length, DateTimeOffset time) in Entries(folder))
             {

@@ -36,17 +36,17 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
     PackResult Pack(bool everything, bool sourcesOnly)
     {
         Directory.CreateDirectory(packedRoot);
-        string before = state.Now();
+        string fingerprint = state.ComputeFingerprint();
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
         List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
-        ledger.Sweep(jobs);
+        ledger.AbandonObsoleteJobs(jobs);
         var stale = jobs.Select(job => (Job: job, Stamp: PackLedger.Stamp(job, sources)))
             .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp))
             .ToList();
 
         var errors = new List<ContentError>();
-        int done = 0;
+        int doneCount = 0;
         try
         {
             Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item => // one at a time: some take long
@@ -57,29 +57,29 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                     errors.AddRange(context.Errors.Except(errors)); // jobs with a common source report its errors twice
                     if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                     else ledger.Forget(item.Job);
-                    done++;
-                    if (ForAuthors) LogErrors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
-                    else if (100 * done / stale.Count > 100 * (done - 1) / stale.Count)
-                        log.Write($"\rPacking the game: {done} of {stale.Count}");
+                    doneCount++;
+                    if (ForAuthors) LogNotes($"[{doneCount}/{stale.Count}] {item.Job.Name}", context.Notes);
+                    else if (100 * doneCount / stale.Count > 100 * (doneCount - 1) / stale.Count)
+                        log.Write($"\rPacking the game: {doneCount} of {stale.Count}");
                 }
             });
         }
         finally
         {
-            if (done > 0 && !ForAuthors) log.WriteLine();
+            if (doneCount > 0 && !ForAuthors) log.WriteLine();
         }
         if (stale.Count > 0 || ledger.HasAbandonedFiles || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
-        if (errors.Count == 0 && !sourcesOnly) state.Keep(before);
+        if (errors.Count == 0 && !sourcesOnly) state.Save(fingerprint);
 
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));
         foreach (ContentError error in errors) log.WriteLine(error);
         return new PackResult(stale.Count, jobs.Count - stale.Count, errors);
     }
 
-    void LogErrors(string packed, IEnumerable<ContentError> notes)
+    void LogNotes(string headline, IEnumerable<ContentError> notes)
     {
-        log.WriteLine(packed);
+        log.WriteLine(headline);
         foreach (ContentError note in notes) log.WriteLine($"    {note}");
     }
 

@@ -19,7 +19,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     /// <summary>
     /// Reads a text file whose lines are lists of words; "#" starts a comment. A line that can't be parsed is reported as an error.
     /// </summary>
-    public void ReadWords(string source, Action<string[]> understand)
+    public void ReadWords(string source, Action<string[]> parseLine)
     {
         string[] lines = ReadText(source).Split('\n');
         for (int i = 0; i < lines.Length; i++)
@@ -28,7 +28,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
             if (words.Length == 0) continue;
             try
             {
-                understand(words);
+                parseLine(words);
             }
             catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentException)
             {
@@ -40,33 +40,33 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     public byte[] ReadBytes(string source) => File.ReadAllBytes(sources.FullPath(source));
 
     /// <summary>Writes a packed file whole or not at all.</summary>
-    public void Write(string packed, ReadOnlySpan<byte> bytes)
+    public void Write(string packedFile, ReadOnlySpan<byte> bytes)
     {
         try
         {
-            AtomicFile.Write(Path.Combine(packedRoot, packed), bytes);
+            AtomicFile.Write(Path.Combine(packedRoot, packedFile), bytes);
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             throw new PackedFolderException(packedRoot, exception);
         }
-        outputs.Add(packed);
+        outputs.Add(packedFile);
     }
 
     /// <summary>The same for data that is written by a callback.</summary>
-    public void Write(string packed, Action<BinaryWriter> write)
+    public void Write(string packedFile, Action<BinaryWriter> write)
     {
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         write(writer);
-        Write(packed, bytes.ToArray());
+        Write(packedFile, bytes.ToArray());
     }
 
     /// <param name="file">A path relative to the sources; "../" leads to the project's other folders.</param>
-    public void Error(string file, int line, string message) => errors.Add(At(file, line, message));
+    public void Error(string file, int line, string message) => errors.Add(CreateMessage(file, line, message));
 
-    public void Note(string file, int line, string message) => notes.Add(At(file, line, message));
+    public void Note(string file, int line, string message) => notes.Add(CreateMessage(file, line, message));
 
-    static ContentError At(string file, int line, string message) =>
+    static ContentError CreateMessage(string file, int line, string message) =>
         new(file.StartsWith("../", StringComparison.Ordinal) ? file[3..] : "Content/" + file, line, message);
 }

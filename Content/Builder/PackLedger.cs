@@ -10,7 +10,7 @@ sealed class PackLedger
     readonly string packedRoot;
     readonly string path;
     readonly Dictionary<string, Entry> entries;
-    readonly HashSet<string> abandoned = [];
+    readonly HashSet<string> abandonedFiles = [];
 
     sealed record Entry(string Stamp, string[] Outputs);
 
@@ -41,12 +41,12 @@ sealed class PackLedger
 
     public void Remember(PackJob job, string stamp, IReadOnlyList<string> outputs)
     {
-        if (entries.TryGetValue(job.Name, out Entry? before)) abandoned.UnionWith(before.Outputs);
+        if (entries.TryGetValue(job.Name, out Entry? before)) abandonedFiles.UnionWith(before.Outputs);
         entries[job.Name] = new Entry(stamp, [.. outputs]);
     }
 
     /// <summary>Whether packed files are about to be deleted.</summary>
-    public bool HasAbandonedFiles => abandoned.Count > 0;
+    public bool HasAbandonedFiles => abandonedFiles.Count > 0;
 
     /// <summary>All packed files that belong to a job.</summary>
     public IEnumerable<string> Outputs => entries.Values.SelectMany(entry => entry.Outputs).Distinct();
@@ -54,11 +54,11 @@ sealed class PackLedger
     public void Forget(PackJob job) => entries.Remove(job.Name);
 
     /// <summary>Marks the packed files of jobs that no longer exist for deletion.</summary>
-    public void Sweep(IEnumerable<PackJob> jobs)
+    public void AbandonObsoleteJobs(IEnumerable<PackJob> jobs)
     {
         foreach (string name in entries.Keys.Except(jobs.Select(job => job.Name)).ToList())
         {
-            abandoned.UnionWith(entries[name].Outputs);
+            abandonedFiles.UnionWith(entries[name].Outputs);
             entries.Remove(name);
         }
     }
@@ -66,8 +66,8 @@ sealed class PackLedger
     /// <summary>Deletes the packed files that no job produces any more, and saves the ledger.</summary>
     public void Save()
     {
-        abandoned.ExceptWith(Outputs);
-        foreach (string output in abandoned) File.Delete(Path.Combine(packedRoot, output));
+        abandonedFiles.ExceptWith(Outputs);
+        foreach (string output in abandonedFiles) File.Delete(Path.Combine(packedRoot, output));
         string text = JsonSerializer.Serialize(entries);
         if (File.Exists(path) && File.ReadAllText(path) == text) return;
         AtomicFile.Write(path, Encoding.UTF8.GetBytes(text));

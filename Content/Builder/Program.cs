@@ -8,7 +8,7 @@ try
 {
     PackResult result = builder.Build(everything: args.Contains("--all"));
     Console.WriteLine(
-        $"content: {result.Packed} packed, {result.Current} up to date, {result.Errors.Count} errors, {watch.Elapsed.TotalSeconds:0.0} s");
+        $"content: {result.PackedCount} packed, {result.UpToDateCount} up to date, {result.Errors.Count} errors, {watch.Elapsed.TotalSeconds:0.0} s");
     return result.Errors.Count == 0 ? 0 : 1;
 }
 catch (PackedFolderException exception)

@@ -6,21 +6,21 @@ namespace Engine;
 /// </summary>
 public sealed class Animator : Component
 {
-    static readonly List<Animator> Playing = [];
-    static readonly List<Animator> Advancing = [];
+    static readonly List<Animator> EnabledAnimators = [];
+    static readonly List<Animator> AnimatorsToAdvance = [];
 
-    readonly Dictionary<string, AnimatorState> plain = new(StringComparer.Ordinal);
-    readonly Dictionary<string, string> standIns = new(StringComparer.Ordinal);
+    readonly Dictionary<string, AnimatorState> plainStates = new(StringComparer.Ordinal);
+    readonly Dictionary<string, string> replacements = new(StringComparer.Ordinal);
     readonly List<ClipEvent> events = [];
-    Poser? poser;
+    ModelPoser? poser;
     AnimatorState? state;
-    Movement? clip;
+    ModelClip? clip;
     AnimatorController controller = AnimatorController.Empty;
-    float fade;
-    float faded;
-    float handledTime;
+    float fadeDuration;
+    float fadeTime;
+    float eventsHandledUntil;
 
-    readonly record struct ClipEvent(string State, float Time, Action Call);
+    readonly record struct ClipEvent(string State, float Time, Action Callback);
 
     static Animator() => Loop.Animating += AdvanceAll;
 
@@ -48,13 +48,13 @@ public sealed class Animator : Component
     public float Speed { get; set; } = 1f;
 
     /// <summary>Whether the model is mirrored, for a left-handed golfer.</summary>
-    public bool Mirrored { get; set; }
+    public bool IsMirrored { get; set; }
 
     /// <summary>The state that plays; empty before the first.</summary>
-    public string Current => state?.Name ?? "";
+    public string CurrentStateName => state?.Name ?? "";
 
     /// <summary>Seconds that the current state's clip takes.</summary>
-    public float Length => clip?.Length ?? 0f;
+    public float ClipLength => clip?.Length ?? 0f;
 
     /// <summary>Whether the current state loops.</summary>
     public bool Loops => state is { Loops: true };
@@ -62,77 +62,78 @@ public sealed class Animator : Component
     /// <summary>Seconds into the current state's clip. One that has run out stays at its end.</summary>
     public float Time { get; private set; }
 
-    public float NormalizedTime => Length > 0f ? Time / Length : 0f;
+    public float NormalizedTime => ClipLength > 0f ? Time / ClipLength : 0f;
 
     /// <summary>Whether the pose is still blending into that of the current state.</summary>
-    public bool InTransition => faded < fade;
+    public bool InTransition => fadeTime < fadeDuration;
 
     /// <summary>Raised at each mark in the clip.</summary>
-    public event Action<MovementEvent>? EventReached;
+    public event Action<ModelClipEvent>? EventReached;
 
     /// <summary>Raised after each pose, before it is drawn. Listeners place feet on the ground and turn heads here.</summary>
     public event Action? Posed;
 
-    internal void Use(Model model, Transform[] joints)
+    internal void Initialize(Model model, Transform[] joints)
     {
         Model = model;
-        poser = new Poser(model, Object, joints);
+        poser = new ModelPoser(model, Object, joints);
         IK = BodyIK.Find(model, joints);
     }
 
-    public bool Has(string state) => Find(state) is { } found && ClipOf(found) is not null;
+    public bool HasState(string state) => FindState(state) is { } found && FindClip(found) is not null;
 
-    AnimatorState? Find(string name)
+    AnimatorState? FindState(string name)
     {
-        if (controller.Find(name) is { } known) return known;
-        if (plain.TryGetValue(name, out AnimatorState? made)) return made;
-        return Model?.FindClip(name) is null ? null : plain[name] = new AnimatorState(name, name, Loops: false, Speed: 1f, [], []);
+        if (controller.Find(name) is { } definedState) return definedState;
+        if (plainStates.TryGetValue(name, out AnimatorState? plainState)) return plainState;
+        return Model?.FindClip(name) is null ? null : plainStates[name] = new AnimatorState(name, name, Loops: false, Speed: 1f, [], []);
     }
 
-    Movement? ClipOf(AnimatorState state) =>
-        standIns.TryGetValue(state.Clip, out string? other) && Model?.FindClip(other) is { } found ? found : Model?.FindClip(state.Clip);
+    ModelClip? FindClip(AnimatorState state) =>
+        replacements.TryGetValue(state.Clip, out string? replacement) && Model?.FindClip(replacement) is { } replacementClip
+        ? replacementClip : Model?.FindClip(state.Clip);
 
     /// <summary>Plays another clip wherever a state asks for this one, if the model has it.</summary>
-    public void Replace(string clip, string with) => standIns[clip] = with;
+    public void ReplaceClip(string clip, string replacement) => replacements[clip] = replacement;
 
-    public void RestoreClips() => standIns.Clear();
+    public void RestoreClips() => replacements.Clear();
 
     /// <param name="crossFade">The time in which the current pose blends into the new one, in seconds.</param>
-    /// <param name="from">The starting position in the clip, from 0 to 1.</param>
+    /// <param name="startFraction">The starting position in the clip, from 0 to 1.</param>
     /// <returns>False, and nothing changes, if there is no such state.</returns>
-    public bool Play(string name, float crossFade = 0f, float from = 0f)
+    public bool Play(string name, float crossFade = 0f, float startFraction = 0f)
     {
-        if (Find(name) is not { } next || ClipOf(next) is not { } movement) return false;
-        Enter(next, movement, crossFade, from * movement.Length);
-        Show();
+        if (FindState(name) is not { } next || FindClip(next) is not { } nextClip) return false;
+        EnterState(next, nextClip, crossFade, startFraction * nextClip.Length);
+        ApplyPose();
         return true;
     }
 
-    void Enter(AnimatorState next, Movement movement, float crossFade, float time)
+    void EnterState(AnimatorState next, ModelClip newClip, float crossFade, float startTime)
     {
-        if (state is { } left)
-            foreach (StateBehaviour behaviour in left.Behaviours) behaviour.OnExited(this);
-        (state, clip, Time) = (next, movement, time);
-        (fade, faded) = (poser!.Begin(movement) ? crossFade : 0f, 0f);
-        handledTime = MathF.BitDecrement(time);
+        if (state is { } previous)
+            foreach (StateBehaviour behaviour in previous.Behaviours) behaviour.OnExited(this);
+        (state, clip, Time) = (next, newClip, startTime);
+        (fadeDuration, fadeTime) = (poser!.StartClip(newClip) ? crossFade : 0f, 0f);
+        eventsHandledUntil = MathF.BitDecrement(startTime);
         foreach (StateBehaviour behaviour in next.Behaviours) behaviour.OnEntered(this);
     }
 
     /// <summary>Calls back whenever a state passes a moment of its clip. Any time after its end stands for the end.</summary>
-    public void AddEvent(string state, float time, Action call) => events.Add(new ClipEvent(state, time, call));
+    public void AddEvent(string state, float time, Action callback) => events.Add(new ClipEvent(state, time, callback));
 
-    public void RemoveEvents(string state) => events.RemoveAll(known => known.State == state);
+    public void RemoveEvents(string state) => events.RemoveAll(clipEvent => clipEvent.State == state);
 
-    protected override void OnEnabled() => Playing.Add(this);
+    protected override void OnEnabled() => EnabledAnimators.Add(this);
 
-    protected override void OnDisabled() => Playing.Remove(this);
+    protected override void OnDisabled() => EnabledAnimators.Remove(this);
 
     /// <summary>Iterates over a copy, because listeners to events may hide animators.</summary>
     static void AdvanceAll()
     {
-        Advancing.Clear();
-        Advancing.AddRange(Playing);
-        foreach (Animator animator in Advancing)
+        AnimatorsToAdvance.Clear();
+        AnimatorsToAdvance.AddRange(EnabledAnimators);
+        foreach (Animator animator in AnimatorsToAdvance)
         {
             try
             {
@@ -147,52 +148,54 @@ public sealed class Animator : Component
 
     void Advance(float seconds)
     {
-        if (state is not { } running || clip is not { } movement) return;
-        Time += seconds * Speed * running.Speed;
-        faded += seconds;
-        float over = Time - movement.Length;
-        if (over > 0f) Time = movement.Length;
-        CallEvents(running);
-        if (ReferenceEquals(running, state) && !TakeTransition(running, over) && running.Loops && over >= 0f)
+        if (state is not { } currentState || clip is not { } currentClip) return;
+        Time += seconds * Speed * currentState.Speed;
+        fadeTime += seconds;
+        float timePastEnd = Time - currentClip.Length;
+        if (timePastEnd > 0f) Time = currentClip.Length;
+        CallEvents(currentState);
+        if (ReferenceEquals(currentState, state) && !TakeTransition(currentState, timePastEnd) && currentState.Loops && timePastEnd >= 0f)
         {
-            Time = over % MathF.Max(movement.Length, 0.001f);
-            handledTime = -1f;
+            Time = timePastEnd % MathF.Max(currentClip.Length, 0.001f);
+            eventsHandledUntil = -1f;
         }
-        Show();
+        ApplyPose();
     }
 
-    void CallEvents(AnimatorState running)
+    void CallEvents(AnimatorState currentState)
     {
-        (float from, handledTime) = (handledTime, Time);
-        bool ended = Time >= Length && from < Length;
-        foreach (MovementEvent movementEvent in clip!.Events)
-            if (movementEvent.Time > from && movementEvent.Time <= Time) EventReached?.Invoke(movementEvent);
-        for (int i = 0; i < events.Count && ReferenceEquals(running, state); i++)
+        (float from, eventsHandledUntil) = (eventsHandledUntil, Time);
+        bool ended = Time >= ClipLength && from < ClipLength;
+        foreach (ModelClipEvent modelClipEvent in clip!.Events)
+            if (modelClipEvent.Time > from && modelClipEvent.Time <= Time) EventReached?.Invoke(modelClipEvent);
+        for (int i = 0; i < events.Count && ReferenceEquals(currentState, state); i++)
         {
-            ClipEvent known = events[i];
-            if (known.State == running.Name && (known.Time > from && known.Time <= Time || ended && known.Time > Length)) known.Call();
+            ClipEvent clipEvent = events[i];
+            if (clipEvent.State == currentState.Name
+                && (clipEvent.Time > from && clipEvent.Time <= Time || ended && clipEvent.Time > ClipLength))
+                clipEvent.Callback();
         }
     }
 
-    bool TakeTransition(AnimatorState running, float over)
+    bool TakeTransition(AnimatorState currentState, float timePastEnd)
     {
-        foreach (StateTransition transition in running.Transitions)
+        foreach (StateTransition transition in currentState.Transitions)
         {
-            if (transition.AtEnd && over < 0f || !Parameters.Opens(transition.When)) continue;
-            if (Find(transition.To) is not { } next || ClipOf(next) is not { } movement) continue;
-            Parameters.Forget(transition.When);
-            Enter(next, movement, transition.Fade, transition.AtEnd ? MathF.Min(over, movement.Length) : 0f);
+            if (transition.AtEnd && timePastEnd < 0f || !Parameters.IsOpen(transition.When)) continue;
+            if (FindState(transition.To) is not { } next || FindClip(next) is not { } nextClip) continue;
+            Parameters.ResetTrigger(transition.When);
+            EnterState(next, nextClip, transition.Fade, transition.AtEnd ? MathF.Min(timePastEnd, nextClip.Length) : 0f);
             return true;
         }
         return false;
     }
 
-    void Show()
+    void ApplyPose()
     {
-        poser!.Show(clip!, Time, fade > 0f ? MathF.Min(faded / fade, 1f) : 1f, Mirrored);
+        poser!.ApplyPose(clip!, Time, fadeDuration > 0f ? MathF.Min(fadeTime / fadeDuration, 1f) : 1f, IsMirrored);
         if (Posed is null) return;
-        IK?.Begin();
+        IK?.Reset();
         Posed();
-        IK?.End();
+        IK?.Apply();
     }
 }

@@ -18,7 +18,7 @@ public sealed class BodyIK
     float lookHead;
     float lookClamp;
     Vector3 bowAxis;
-    float bow;
+    float bowDegrees;
 
     BodyIK(Transform hips, Transform waist, Transform spine, Transform head, FootIK left, FootIK right) =>
         (this.hips, this.waist, this.spine, this.head, LeftFoot, RightFoot) = (hips, waist, spine, head, left, right);
@@ -29,16 +29,18 @@ public sealed class BodyIK
 
     internal static BodyIK? Find(Model model, Transform[] joints)
     {
-        Transform? Joint(string name) => Array.FindIndex(model.Bones, bone => bone.Name == name) is >= 0 and var i ? joints[i] : null;
+        Transform? FindJoint(string name) => Array.FindIndex(model.Bones, bone => bone.Name == name) is >= 0 and var i ? joints[i] : null;
 
-        FootIK? Foot(string side) =>
-            Joint($"Bip01 {side} Thigh") is { } thigh && Joint($"Bip01 {side} Calf") is { } calf && Joint($"Bip01 {side} Foot") is { } foot
-                ? new FootIK(thigh, Joint($"Bip01 {side} Knee"), calf, foot, model.HeightAtRest(foot.Object.Name))
+        FootIK? FindFoot(string side) =>
+            FindJoint($"Bip01 {side} Thigh") is { } thigh && FindJoint($"Bip01 {side} Calf") is { } calf
+            && FindJoint($"Bip01 {side} Foot") is { } foot
+                ? new FootIK(thigh, FindJoint($"Bip01 {side} Knee"), calf, foot, model.GetHeightAtRest(foot.Object.Name))
                 : null;
 
-        if (Joint("Bip01") is not { } hips || Joint("Bip01 Spine2") is not { } spine || Joint("Bip01 Head") is not { } head) return null;
-        Transform waist = Joint("Bip01 Spine1") ?? spine;
-        return Foot("L") is { } left && Foot("R") is { } right ? new BodyIK(hips, waist, spine, head, left, right) : null;
+        if (FindJoint("Bip01") is not { } hips || FindJoint("Bip01 Spine2") is not { } spine || FindJoint("Bip01 Head") is not { } head)
+            return null;
+        Transform waist = FindJoint("Bip01 Spine1") ?? spine;
+        return FindFoot("L") is { } left && FindFoot("R") is { } right ? new BodyIK(hips, waist, spine, head, left, right) : null;
     }
 
     /// <summary>Turns the face to a point, for this pose only.</summary>
@@ -50,20 +52,20 @@ public sealed class BodyIK
 
     /// <summary>Bends everything above the hips, for this pose only.</summary>
     /// <param name="axis">The axis of the bend: the body's right for a bow.</param>
-    public void Bow(Vector3 axis, float degrees) => (bowAxis, bow) = (axis, degrees);
+    public void Bow(Vector3 axis, float degrees) => (bowAxis, bowDegrees) = (axis, degrees);
 
-    internal void Begin()
+    internal void Reset()
     {
-        lookWeight = bow = 0f;
-        LeftFoot.Begin();
-        RightFoot.Begin();
+        lookWeight = bowDegrees = 0f;
+        LeftFoot.Reset();
+        RightFoot.Reset();
     }
 
-    internal void End()
+    internal void Apply()
     {
-        LeftFoot.End();
-        RightFoot.End();
-        if (bow != 0f) waist.Rotation = Turn.About(bowAxis, bow) * waist.Rotation;
+        LeftFoot.Apply();
+        RightFoot.Apply();
+        if (bowDegrees != 0f) waist.Rotation = Turn.About(bowAxis, bowDegrees) * waist.Rotation;
         if (lookWeight <= 0f) return;
         TurnToTarget(spine, lookWeight * lookBody);
         TurnToTarget(head, lookWeight * lookHead);
@@ -71,12 +73,12 @@ public sealed class BodyIK
 
     void TurnToTarget(Transform joint, float fraction)
     {
-        Vector3 way = lookTarget - head.Position;
-        if (fraction <= 0f || way.LengthSquared() < 1e-6f) return;
-        Quaternion turn = Turn.Between(head.Forward, way);
-        float angle = Turn.Angle(head.Forward, way);
-        float max = 180f * (1f - lookClamp);
-        if (angle > max) fraction *= max / angle;
-        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, turn, fraction) * joint.Rotation;
+        Vector3 toTarget = lookTarget - head.Position;
+        if (fraction <= 0f || toTarget.LengthSquared() < 1e-6f) return;
+        Quaternion rotation = Turn.Between(head.Forward, toTarget);
+        float angle = Turn.Angle(head.Forward, toTarget);
+        float maxAngle = 180f * (1f - lookClamp);
+        if (angle > maxAngle) fraction *= maxAngle / angle;
+        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, rotation, fraction) * joint.Rotation;
     }
 }

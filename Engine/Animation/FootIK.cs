@@ -27,14 +27,14 @@ public sealed class FootIK
     /// <summary>Metres from the sole to the ankle.</summary>
     public float AnkleHeight { get; }
 
-    internal void Begin()
+    internal void Reset()
     {
         Position = foot.Position;
         Rotation = foot.Rotation;
         Weight = 0f;
     }
 
-    internal void End()
+    internal void Apply()
     {
         if (Weight <= 0f) return;
         Quaternion rotation = Quaternion.Slerp(foot.Rotation, Rotation, Weight);
@@ -45,18 +45,19 @@ public sealed class FootIK
     }
 
     /// <summary>Bends hip and knee in the plane of the leg until its length fits, then swings it to the target.</summary>
-    void Bend(Vector3 goal)
+    void Bend(Vector3 target)
     {
-        (Vector3 hip, Vector3 center, Vector3 ankle) = (thigh.Position, calf.Position, foot.Position);
-        Vector3 axis = Vector3.Cross(ankle - hip, center - hip);
+        (Vector3 hipPoint, Vector3 kneePoint, Vector3 anklePoint) = (thigh.Position, calf.Position, foot.Position);
+        Vector3 axis = Vector3.Cross(anklePoint - hipPoint, kneePoint - hipPoint);
         if (axis.LengthSquared() < 1e-10f) axis = -thigh.Right; // a straight leg bends its knee forwards
-        (float upper, float lower) = (Vector3.Distance(hip, center), Vector3.Distance(center, ankle));
-        float length = Math.Clamp(Vector3.Distance(hip, goal), MathF.Abs(upper - lower) * 1.001f, (upper + lower) * 0.999f);
-        float atHip = AngleBetween(upper, length, lower) - Turn.Angle(ankle - hip, center - hip);
-        float atKnee = AngleBetween(upper, lower, length) - Turn.Angle(hip - center, ankle - center);
-        thigh.Rotation = Turn.About(axis, atHip) * thigh.Rotation;
-        calf.Rotation = Turn.About(axis, atKnee) * calf.Rotation;
-        thigh.Rotation = Turn.Between(foot.Position - hip, goal - hip) * thigh.Rotation;
+        (float thighLength, float calfLength) = (Vector3.Distance(hipPoint, kneePoint), Vector3.Distance(kneePoint, anklePoint));
+        float legLength = Math.Clamp(Vector3.Distance(hipPoint, target), MathF.Abs(thighLength - calfLength) * 1.001f,
+            (thighLength + calfLength) * 0.999f);
+        float hipAngle = AngleBetween(thighLength, legLength, calfLength) - Turn.Angle(anklePoint - hipPoint, kneePoint - hipPoint);
+        float kneeAngle = AngleBetween(thighLength, calfLength, legLength) - Turn.Angle(hipPoint - kneePoint, anklePoint - kneePoint);
+        thigh.Rotation = Turn.About(axis, hipAngle) * thigh.Rotation;
+        calf.Rotation = Turn.About(axis, kneeAngle) * calf.Rotation;
+        thigh.Rotation = Turn.Between(foot.Position - hipPoint, target - hipPoint) * thigh.Rotation;
     }
 
     /// <summary>Degrees between two sides of a triangle.</summary>

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A character or object made of meshes on joints, with all its movements.</summary>
-public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movement[] clips, byte[] picture)
+public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, ModelClip[] clips, byte[] picture)
 {
     /// <summary>Pixels of a picture 640 high.</summary>
     const float OutlineWidth = 1.2f;
 
-    readonly Dictionary<string, Movement> clipsByName = clips.ToDictionary(clip => clip.Name, StringComparer.Ordinal);
+    readonly Dictionary<string, ModelClip> clipsByName = clips.ToDictionary(clip => clip.Name, StringComparer.Ordinal);
     Texture? texture;
 
     public string Name { get; } = name;
@@ -17,26 +17,26 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
 
     public ModelMesh[] Meshes { get; } = meshes;
 
-    public IReadOnlyCollection<Movement> Clips => clipsByName.Values;
+    public IReadOnlyCollection<ModelClip> Clips => clipsByName.Values;
 
     /// <summary>The picture for the meshes that need one, as PNG; empty if none does.</summary>
     public byte[] Picture { get; } = picture;
 
     public Texture? Texture => texture ??= Picture.Length > 0 ? Texture.FromFile(Name + ".png", Picture) : null;
 
-    public Movement? FindClip(string clip) => clipsByName.GetValueOrDefault(clip);
+    public ModelClip? FindClip(string clip) => clipsByName.GetValueOrDefault(clip);
 
     /// <summary>Metres from the ground to a joint of the resting model.</summary>
-    internal float HeightAtRest(string bone)
+    internal float GetHeightAtRest(string bone)
     {
         Vector3 point = Vector3.Zero;
-        for (int i = Array.FindIndex(Bones, known => known.Name == bone); i >= 0; i = Bones[i].Parent)
+        for (int i = Array.FindIndex(Bones, candidate => candidate.Name == bone); i >= 0; i = Bones[i].Parent)
             point = Vector3.Transform(point * Bones[i].Scale, Bones[i].Rotation) + Bones[i].Position;
         return point.Y;
     }
 
     /// <summary>Builds the model in the scene: an object for each joint, the meshes, and an animator if there are clips.</summary>
-    public SceneObject Make(Transform? parent = null)
+    public SceneObject Create(Transform? parent = null)
     {
         var root = new SceneObject(Name);
         if (parent is not null) root.Transform.SetParent(parent, keepWorld: false);
@@ -49,33 +49,33 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
             (joint.LocalPosition, joint.LocalRotation, joint.LocalScale) = (bone.Position, bone.Rotation, bone.Scale);
             joints[i] = joint;
         }
-        foreach (ModelMesh part in Meshes) Show(part, root.Transform, joints);
-        if (clipsByName.Count > 0) root.Add<Animator>().Use(this, joints);
+        foreach (ModelMesh modelMesh in Meshes) AddMesh(modelMesh, root.Transform, joints);
+        if (clipsByName.Count > 0) root.Add<Animator>().Initialize(this, joints);
         return root;
     }
 
-    void Show(ModelMesh part, Transform root, Transform[] joints)
+    void AddMesh(ModelMesh modelMesh, Transform root, Transform[] joints)
     {
-        var holder = new SceneObject(part.Mesh.Name);
-        holder.Transform.SetParent(part.Bone < 0 ? root : joints[part.Bone], keepWorld: false);
+        var meshObject = new SceneObject(modelMesh.Mesh.Name);
+        meshObject.Transform.SetParent(modelMesh.Bone < 0 ? root : joints[modelMesh.Bone], keepWorld: false);
         MeshRenderer renderer;
-        if (part.Bone < 0)
+        if (modelMesh.Bone < 0)
         {
-            SkinnedRenderer skinned = holder.Add<SkinnedRenderer>();
+            SkinnedRenderer skinned = meshObject.Add<SkinnedRenderer>();
             skinned.Joints = joints;
             renderer = skinned;
         }
         else
         {
-            renderer = holder.Add<MeshRenderer>();
+            renderer = meshObject.Add<MeshRenderer>();
         }
-        renderer.Mesh = part.Mesh;
-        bool overlay = part.ColorSource == MeshColorSource.Overlay;
+        renderer.Mesh = modelMesh.Mesh;
+        bool overlay = modelMesh.ColorSource == MeshColorSource.Overlay;
         renderer.Materials =
         [
-            new Material("Toon", part.ColorSource == MeshColorSource.Vertices ? null : Texture)
+            new Material("Toon", modelMesh.ColorSource == MeshColorSource.Vertices ? null : Texture)
             {
-                Name = part.Mesh.Name,
+                Name = modelMesh.Mesh.Name,
                 Blend = overlay ? Blend.Alpha : Blend.Opaque,
                 Outline = overlay ? 0f : OutlineWidth,
             },

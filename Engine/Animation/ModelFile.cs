@@ -8,13 +8,13 @@ public static class ModelFile
     /// <summary>Part of the version of every job that writes models.</summary>
     public const int Version = 6;
 
-    const uint Mark = 0x364C444D; // "MDL6"
+    const uint Signature = 0x364C444D; // "MDL6"
 
     public static byte[] Write(Model model)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        writer.Write(Mark);
+        writer.Write(Signature);
         CompressedBytes.Pack(writer, packed => Write(packed, model));
         return stream.ToArray();
     }
@@ -31,18 +31,18 @@ public static class ModelFile
             writer.WriteArray<Quaternion>([bone.Rotation]);
         }
         writer.Write(model.Meshes.Length);
-        foreach (ModelMesh part in model.Meshes) Write(writer, part);
+        foreach (ModelMesh modelMesh in model.Meshes) Write(writer, modelMesh);
         writer.Write(model.Clips.Count);
-        foreach (Movement clip in model.Clips) Write(writer, clip);
+        foreach (ModelClip clip in model.Clips) Write(writer, clip);
         writer.WriteArrayWithLength(model.Picture);
     }
 
-    static void Write(BinaryWriter writer, ModelMesh part)
+    static void Write(BinaryWriter writer, ModelMesh modelMesh)
     {
-        Mesh mesh = part.Mesh;
+        Mesh mesh = modelMesh.Mesh;
         writer.Write(mesh.Name);
-        writer.Write(part.Bone);
-        writer.Write((byte)part.ColorSource);
+        writer.Write(modelMesh.Bone);
+        writer.Write((byte)modelMesh.ColorSource);
         WriteShape(writer, mesh);
         writer.Write(mesh.Coarse is not null);
         if (mesh.Coarse is not null) WriteShape(writer, mesh.Coarse);
@@ -51,8 +51,8 @@ public static class ModelFile
         foreach (BlendShape shape in mesh.Shapes)
         {
             writer.Write(shape.Name);
-            writer.WriteArray<Vector3>(shape.Moves);
-            writer.WriteArray<Vector3>(shape.Turns);
+            writer.WriteArray<Vector3>(shape.PositionOffsets);
+            writer.WriteArray<Vector3>(shape.NormalOffsets);
         }
     }
 
@@ -62,14 +62,14 @@ public static class ModelFile
         writer.WriteArrayWithLength(mesh.Skin);
     }
 
-    static void Write(BinaryWriter writer, Movement clip)
+    static void Write(BinaryWriter writer, ModelClip clip)
     {
         writer.Write(clip.Name);
         writer.Write(clip.Length);
         writer.Write(clip.Tracks.Length);
         foreach (JointTrack track in clip.Tracks)
         {
-            writer.Write((byte)track.What);
+            writer.Write((byte)track.Property);
             writer.Write(track.Bone);
             writer.WriteArrayWithLength(track.Times);
             writer.WriteArray<Vector4>(track.Keys);
@@ -83,11 +83,11 @@ public static class ModelFile
             writer.WriteArray<float>(track.Weights);
         }
         writer.Write(clip.Events.Length);
-        foreach (MovementEvent movementEvent in clip.Events)
+        foreach (ModelClipEvent clipEvent in clip.Events)
         {
-            writer.Write(movementEvent.Time);
-            writer.Write(movementEvent.Name);
-            writer.Write(movementEvent.Value);
+            writer.Write(clipEvent.Time);
+            writer.Write(clipEvent.Name);
+            writer.Write(clipEvent.Value);
         }
     }
 
@@ -96,20 +96,20 @@ public static class ModelFile
     public static Model Read(byte[] bytes)
     {
         using var packed = new BinaryReader(new MemoryStream(bytes));
-        if (packed.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a model");
+        if (packed.ReadUInt32() != Signature) throw new InvalidDataException("it isn't a model");
         using BinaryReader reader = CompressedBytes.Open(packed);
         string name = reader.ReadString();
         Bone[] bones = ReadAll(reader, ReadBone);
         ModelMesh[] meshes = ReadAll(reader, ReadMesh);
-        Movement[] clips = ReadAll(reader, ReadClip);
+        ModelClip[] clips = ReadAll(reader, ReadClip);
         return new Model(name, bones, meshes, clips, reader.ReadArrayWithLength<byte>());
     }
 
     static Bone ReadBone(BinaryReader reader)
     {
         (string name, int parent) = (reader.ReadString(), reader.ReadInt32());
-        Vector3[] places = reader.ReadArray<Vector3>(2);
-        return new Bone(name, parent, places[0], reader.ReadArray<Quaternion>(1)[0], places[1]);
+        Vector3[] positionAndScale = reader.ReadArray<Vector3>(2);
+        return new Bone(name, parent, positionAndScale[0], reader.ReadArray<Quaternion>(1)[0], positionAndScale[1]);
     }
 
     static ModelMesh ReadMesh(BinaryReader reader)
@@ -130,29 +130,30 @@ public static class ModelFile
         return mesh;
     }
 
-    static Movement ReadClip(BinaryReader reader)
+    static ModelClip ReadClip(BinaryReader reader)
     {
         (string name, float length) = (reader.ReadString(), reader.ReadSingle());
         JointTrack[] tracks = ReadAll(reader, source =>
         {
-            (var what, int bone) = ((JointTrack.Kind)source.ReadByte(), source.ReadInt32());
+            (var property, int bone) = ((JointTrack.JointProperty)source.ReadByte(), source.ReadInt32());
             float[] times = source.ReadArrayWithLength<float>();
-            return new JointTrack(what, bone, times, source.ReadArray<Vector4>(times.Length));
+            return new JointTrack(property, bone, times, source.ReadArray<Vector4>(times.Length));
         });
         ShapeTrack[] shapes = ReadAll(reader, source =>
         {
             (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), source.ReadArrayWithLength<float>());
             return new ShapeTrack(mesh, shape, times, source.ReadArray<float>(times.Length));
         });
-        MovementEvent[] events = ReadAll(reader, source => new MovementEvent(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
-        return new Movement(name, length, tracks, shapes, events);
+        ModelClipEvent[] events = ReadAll(reader,
+            source => new ModelClipEvent(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
+        return new ModelClip(name, length, tracks, shapes, events);
     }
 
     static T[] ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)
     {
-        var all = new T[ReadCount(reader)];
-        for (int i = 0; i < all.Length; i++) all[i] = read(reader);
-        return all;
+        var items = new T[ReadCount(reader)];
+        for (int i = 0; i < items.Length; i++) items[i] = read(reader);
+        return items;
     }
 
     static int ReadCount(BinaryReader reader)

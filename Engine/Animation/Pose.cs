@@ -10,15 +10,15 @@ sealed class Pose(int joints)
     public readonly Vector3[] Scales = new Vector3[joints];
 
     /// <summary>Takes the pose of a clip. Joints that it doesn't move are at rest.</summary>
-    public void Take(Bone[] bones, Movement clip, float time)
+    public void SetFromClip(Bone[] bones, ModelClip clip, float time)
     {
         for (int i = 0; i < bones.Length; i++)
             (Positions[i], Rotations[i], Scales[i]) = (bones[i].Position, bones[i].Rotation, bones[i].Scale);
         foreach (JointTrack track in clip.Tracks)
         {
             Vector4 key = track.At(time);
-            if (track.What == JointTrack.Kind.Turn) Rotations[track.Bone] = key.AsQuaternion();
-            else if (track.What == JointTrack.Kind.Move) Positions[track.Bone] = key.AsVector3();
+            if (track.Property == JointTrack.JointProperty.Rotation) Rotations[track.Bone] = key.AsQuaternion();
+            else if (track.Property == JointTrack.JointProperty.Position) Positions[track.Bone] = key.AsVector3();
             else Scales[track.Bone] = key.AsVector3();
         }
     }
@@ -41,7 +41,7 @@ sealed class Pose(int joints)
         }
     }
 
-    public void Write(Transform[] joints)
+    public void ApplyTo(Transform[] joints)
     {
         for (int i = 0; i < joints.Length; i++)
         {

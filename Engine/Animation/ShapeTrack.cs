@@ -5,10 +5,10 @@ public sealed record ShapeTrack(string Mesh, string Shape, float[] Times, float[
 {
     internal float At(float time)
     {
-        int next = JointTrack.Next(Times, time);
-        if (next == 0) return Weights[0];
-        if (next == Times.Length) return Weights[^1];
-        float fraction = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
-        return Weights[next - 1] + (Weights[next] - Weights[next - 1]) * fraction;
+        int nextKey = JointTrack.FindNextKey(Times, time);
+        if (nextKey == 0) return Weights[0];
+        if (nextKey == Times.Length) return Weights[^1];
+        float fraction = (time - Times[nextKey - 1]) / (Times[nextKey] - Times[nextKey - 1]);
+        return Weights[nextKey - 1] + (Weights[nextKey] - Weights[nextKey - 1]) * fraction;
     }
 }

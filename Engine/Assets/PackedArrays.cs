@@ -12,7 +12,7 @@ public static class PackedArrays
     /// <exception cref="InvalidDataException">The rest of the file is too short for this count.</exception>
     public static T[] ReadArray<T>(this BinaryReader reader, int count) where T : unmanaged
     {
-        var values = new T[reader.Check<T>(count)];
+        var values = new T[reader.CheckCount<T>(count)];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
@@ -33,13 +33,14 @@ public static class PackedArrays
     public static void WriteDeltas<T>(this BinaryWriter writer, T[] values) where T : unmanaged
     {
         ReadOnlySpan<int> numbers = MemoryMarshal.Cast<T, int>(values);
-        int across = Unsafe.SizeOf<T>() / sizeof(int), count = values.Length;
+        int numbersPerValue = Unsafe.SizeOf<T>() / sizeof(int), count = values.Length;
         var bytes = new byte[numbers.Length * sizeof(int)];
         for (int i = 0; i < numbers.Length; i++)
         {
-            int step = numbers[i] - (i < across ? 0 : numbers[i - across]), folded = step << 1 ^ step >> 31;
-            for (int part = 0; part < sizeof(int); part++)
-                bytes[(i % across * sizeof(int) + part) * count + i / across] = (byte)(folded >> 8 * part);
+            int difference = numbers[i] - (i < numbersPerValue ? 0 : numbers[i - numbersPerValue]),
+                zigzag = difference << 1 ^ difference >> 31;
+            for (int byteIndex = 0; byteIndex < sizeof(int); byteIndex++)
+                bytes[(i % numbersPerValue * sizeof(int) + byteIndex) * count + i / numbersPerValue] = (byte)(zigzag >> 8 * byteIndex);
         }
         writer.Write(count);
         writer.Write(bytes);
@@ -48,28 +49,28 @@ public static class PackedArrays
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // it is called rarely but has long loops
     public static T[] ReadDeltas<T>(this BinaryReader reader) where T : unmanaged
     {
-        int across = Unsafe.SizeOf<T>() / sizeof(int), count = reader.ReadInt32();
-        var values = new T[reader.Check<T>(count)];
+        int numbersPerValue = Unsafe.SizeOf<T>() / sizeof(int), count = reader.ReadInt32();
+        var values = new T[reader.CheckCount<T>(count)];
         byte[] bytes = reader.ReadBytes(count * Unsafe.SizeOf<T>());
         Span<int> numbers = MemoryMarshal.Cast<T, int>(values.AsSpan());
-        for (int column = 0; column < across; column++)
+        for (int column = 0; column < numbersPerValue; column++)
         {
-            ReadOnlySpan<byte> parts = bytes.AsSpan(column * sizeof(int) * count);
-            ReadOnlySpan<byte> a = parts[..count], b = parts.Slice(count, count), c = parts.Slice(2 * count, count),
-                d = parts.Slice(3 * count, count);
+            ReadOnlySpan<byte> columnBytes = bytes.AsSpan(column * sizeof(int) * count);
+            ReadOnlySpan<byte> a = columnBytes[..count], b = columnBytes.Slice(count, count), c = columnBytes.Slice(2 * count, count),
+                d = columnBytes.Slice(3 * count, count);
             for (int i = 0, number = 0; i < count; i++)
             {
-                int folded = a[i] | b[i] << 8 | c[i] << 16 | d[i] << 24;
-                numbers[i * across + column] = number += folded >>> 1 ^ -(folded & 1);
+                int zigzag = a[i] | b[i] << 8 | c[i] << 16 | d[i] << 24;
+                numbers[i * numbersPerValue + column] = number += zigzag >>> 1 ^ -(zigzag & 1);
             }
         }
         return values;
     }
 
     /// <summary>Throws if the rest of the file is too short for this count.</summary>
-    static int Check<T>(this BinaryReader reader, int count) where T : unmanaged
+    static int CheckCount<T>(this BinaryReader reader, int count) where T : unmanaged
     {
-        long left = reader.BaseStream.Length - reader.BaseStream.Position;
-        return count >= 0 && count * (long)Unsafe.SizeOf<T>() <= left ? count : throw new InvalidDataException("it is cut short");
+        long bytesLeft = reader.BaseStream.Length - reader.BaseStream.Position;
+        return count >= 0 && count * (long)Unsafe.SizeOf<T>() <= bytesLeft ? count : throw new InvalidDataException("it is cut short");
     }
 }

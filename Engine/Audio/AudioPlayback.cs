@@ -8,23 +8,23 @@ public readonly struct AudioPlayback
 
     internal AudioPlayback(AudioVoice voice) => (this.voice, ticket) = (voice, voice.Ticket);
 
-    AudioVoice? Mine => voice?.Ticket == ticket ? voice : null;
+    AudioVoice? ActiveVoice => voice?.Ticket == ticket ? voice : null;
 
     public AudioClip? Clip => voice?.Clip;
 
     /// <summary>Whether it can be heard now.</summary>
-    public bool Playing => Mine?.Playing == true;
+    public bool Playing => ActiveVoice?.Playing == true;
 
     /// <summary>Whether it is not over yet, though perhaps paused.</summary>
-    public bool Busy => Mine?.Busy == true;
+    public bool Busy => ActiveVoice?.Busy == true;
 
-    public void SetVolume(float volume) => Mine?.SetVolume(volume);
+    public void SetVolume(float volume) => ActiveVoice?.SetVolume(volume);
 
-    internal void SetLoop(bool loop) => Mine?.SetLoop(loop);
+    internal void SetLoop(bool loop) => ActiveVoice?.SetLoop(loop);
 
-    public void Stop() => Mine?.Stop();
+    public void Stop() => ActiveVoice?.Stop();
 
-    internal void Pause() => Mine?.Pause();
+    internal void Pause() => ActiveVoice?.Pause();
 
-    internal void Resume() => Mine?.Resume();
+    internal void Resume() => ActiveVoice?.Resume();
 }

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Plays a clip, optionally in a loop, and one-shot clips over it. It stops when its object is hidden.</summary>
 public sealed class AudioSource : Component
 {
-    readonly List<AudioPlayback> shots = [];
-    AudioPlayback main;
+    readonly List<AudioPlayback> oneShots = [];
+    AudioPlayback mainPlayback;
     float volume = 1f;
     bool loop;
 
@@ -16,7 +16,7 @@ public sealed class AudioSource : Component
         set
         {
             loop = value;
-            main.SetLoop(value);
+            mainPlayback.SetLoop(value);
         }
     }
 
@@ -33,7 +33,7 @@ public sealed class AudioSource : Component
         set
         {
             volume = value;
-            main.SetVolume(Attenuate(volume));
+            mainPlayback.SetVolume(Attenuate(volume));
         }
     }
 
@@ -41,8 +41,8 @@ public sealed class AudioSource : Component
     {
         get
         {
-            if (main.Playing) return true;
-            foreach (AudioPlayback shot in shots)
+            if (mainPlayback.Playing) return true;
+            foreach (AudioPlayback shot in oneShots)
                 if (shot.Playing) return true;
             return false;
         }
@@ -51,45 +51,45 @@ public sealed class AudioSource : Component
     /// <summary>Plays the clip from its beginning.</summary>
     public void Play()
     {
-        main.Stop();
-        if (Clip is not null && Running) main = Start(Clip, volume, 1f, Loop);
+        mainPlayback.Stop();
+        if (Clip is not null && Running) mainPlayback = Start(Clip, volume, 1f, Loop);
     }
 
     /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
     public AudioPlayback PlayOnce(AudioClip clip, float volume, float pitch = 1f)
     {
         if (!Running) return default;
-        shots.RemoveAll(static shot => !shot.Busy);
+        oneShots.RemoveAll(static shot => !shot.Busy);
         AudioPlayback shot = Start(clip, volume, pitch, loop: false);
-        shots.Add(shot);
+        oneShots.Add(shot);
         return shot;
     }
 
     AudioPlayback Start(AudioClip clip, float volume, float pitch, bool loop)
     {
-        AudioVoice voice = clip.TakeVoice(loop);
+        AudioVoice voice = clip.GetFreeVoice(loop);
         voice.Start(Attenuate(volume), pitch, loop);
         return new AudioPlayback(voice);
     }
 
-    float Attenuate(float volume) => volume * AudioListener.Loudness(Transform.Position, Reach);
+    float Attenuate(float volume) => volume * AudioListener.GetLoudness(Transform.Position, Reach);
 
     public void Stop()
     {
-        main.Stop();
-        foreach (AudioPlayback shot in shots) shot.Stop();
+        mainPlayback.Stop();
+        foreach (AudioPlayback shot in oneShots) shot.Stop();
     }
 
     public void Pause()
     {
-        main.Pause();
-        foreach (AudioPlayback shot in shots) shot.Pause();
+        mainPlayback.Pause();
+        foreach (AudioPlayback shot in oneShots) shot.Pause();
     }
 
     public void Resume()
     {
-        main.Resume();
-        foreach (AudioPlayback shot in shots) shot.Resume();
+        mainPlayback.Resume();
+        foreach (AudioPlayback shot in oneShots) shot.Resume();
     }
 
     protected override void OnEnabled()
@@ -99,8 +99,8 @@ public sealed class AudioSource : Component
 
     protected override void OnLateFrame()
     {
-        if (!main.Busy) main.Stop(); // the device would repeat a module
-        else if (Reach > 0f) main.SetVolume(Attenuate(volume));
+        if (!mainPlayback.Busy) mainPlayback.Stop(); // the device would repeat a module
+        else if (Reach > 0f) mainPlayback.SetVolume(Attenuate(volume));
     }
 
     protected override void OnDisabled() => Stop();

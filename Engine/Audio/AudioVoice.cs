@@ -8,7 +8,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
 {
     DeviceVoice? device;
     double? pausedAt;
-    bool on;
+    bool isStarted;
     bool loop;
     float pitch = 1f;
 
@@ -23,7 +23,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
     public double StartTime { get; private set; }
 
     /// <summary>Not over yet, though perhaps paused.</summary>
-    public bool Busy => on && (loop || Time < clip.Length);
+    public bool Busy => isStarted && (loop || Time < clip.Length);
 
     public bool Playing => Busy && pausedAt is null;
 
@@ -32,7 +32,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
     public void Start(float volume, float pitch, bool loop)
     {
         Ticket++;
-        (on, pausedAt, StartTime, this.pitch, this.loop) = (true, null, Clock.RealTime, pitch, loop);
+        (isStarted, pausedAt, StartTime, this.pitch, this.loop) = (true, null, Clock.RealTime, pitch, loop);
         device ??= AudioDevice.Current?.Open(clip, streamed);
         device?.Start(volume, pitch);
     }
@@ -49,10 +49,10 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
 
     public void Stop()
     {
-        if (!on) return;
-        bool over = !Busy;
-        on = false;
-        device?.Stop(over);
+        if (!isStarted) return;
+        bool hasEnded = !Busy;
+        isStarted = false;
+        device?.Stop(hasEnded);
     }
 
     public void Pause()
@@ -64,8 +64,8 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
 
     public void Resume()
     {
-        if (!Busy || pausedAt is not { } since) return;
-        StartTime += Clock.RealTime - since;
+        if (!Busy || pausedAt is not { } pauseStart) return;
+        StartTime += Clock.RealTime - pauseStart;
         pausedAt = null;
         device?.Resume();
     }

@@ -5,30 +5,30 @@ namespace Engine;
 /// <summary>Reads the length of one pass of an XM module without a device. Modules that change their speed aren't supported.</summary>
 static class ModuleHeader
 {
-    const int Start = 60;
-    const int OrderStart = Start + 20;
+    const int HeaderStart = 60;
+    const int OrderStart = HeaderStart + 20;
 
     /// <summary>A tick lasts 2.5 seconds divided by the beats a minute.</summary>
     const float TickSeconds = 2.5f;
 
     /// <exception cref="InvalidDataException">The file is no module.</exception>
-    public static float Length(ReadOnlySpan<byte> file)
+    public static float ReadLength(ReadOnlySpan<byte> file)
     {
         if (!file.StartsWith("Extended Module: "u8)) throw new InvalidDataException("it isn't an XM module");
         try
         {
-            int places = Number(file, Start + 4), patterns = Number(file, Start + 10);
-            int ticksPerRow = Number(file, Start + 16), beatsPerMinute = Number(file, Start + 18);
-            Span<int> rows = stackalloc int[byte.MaxValue + 1];
-            int next = Start + BinaryPrimitives.ReadInt32LittleEndian(file[Start..]);
+            int orderLength = ReadUInt16(file, HeaderStart + 4), patterns = ReadUInt16(file, HeaderStart + 10);
+            int ticksPerRow = ReadUInt16(file, HeaderStart + 16), beatsPerMinute = ReadUInt16(file, HeaderStart + 18);
+            Span<int> rowsOfPattern = stackalloc int[byte.MaxValue + 1];
+            int patternStart = HeaderStart + BinaryPrimitives.ReadInt32LittleEndian(file[HeaderStart..]);
             for (int i = 0; i < patterns; i++)
             {
-                rows[i] = Number(file, next + 5);
-                next += BinaryPrimitives.ReadInt32LittleEndian(file[next..]) + Number(file, next + 7);
+                rowsOfPattern[i] = ReadUInt16(file, patternStart + 5);
+                patternStart += BinaryPrimitives.ReadInt32LittleEndian(file[patternStart..]) + ReadUInt16(file, patternStart + 7);
             }
-            int all = 0;
-            foreach (byte pattern in file.Slice(OrderStart, places)) all += rows[pattern];
-            return all * ticksPerRow * TickSeconds / Math.Max(1, beatsPerMinute);
+            int rowCount = 0;
+            foreach (byte pattern in file.Slice(OrderStart, orderLength)) rowCount += rowsOfPattern[pattern];
+            return rowCount * ticksPerRow * TickSeconds / Math.Max(1, beatsPerMinute);
         }
         catch (Exception exception) when (exception is ArgumentOutOfRangeException or IndexOutOfRangeException)
         {
@@ -36,5 +36,5 @@ static class ModuleHeader
         }
     }
 
-    static int Number(ReadOnlySpan<byte> file, int place) => BinaryPrimitives.ReadUInt16LittleEndian(file[place..]);
+    static int ReadUInt16(ReadOnlySpan<byte> file, int offset) => BinaryPrimitives.ReadUInt16LittleEndian(file[offset..]);
 }

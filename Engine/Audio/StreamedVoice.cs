@@ -3,9 +3,9 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Plays music and loops, which repeat without a gap. It gets its sound piece by piece from the device's own thread.</summary>
-sealed class StreamedVoice(Music music, Lock feeding) : DeviceVoice(feeding)
+sealed class StreamedVoice(Music music, Lock feedLock) : DeviceVoice(feedLock)
 {
-    protected override void Begin(float volume, float pitch)
+    protected override void StartSound(float volume, float pitch)
     {
         Raylib.StopMusicStream(music);
         Raylib.SetMusicVolume(music, volume);
@@ -13,13 +13,13 @@ sealed class StreamedVoice(Music music, Lock feeding) : DeviceVoice(feeding)
         Raylib.PlayMusicStream(music);
     }
 
-    protected override void Sound(float volume) => Raylib.SetMusicVolume(music, volume);
+    protected override void ApplyVolume(float volume) => Raylib.SetMusicVolume(music, volume);
 
-    protected override void Hold() => Raylib.PauseMusicStream(music);
+    protected override void PauseSound() => Raylib.PauseMusicStream(music);
 
     protected override void GoOn() => Raylib.ResumeMusicStream(music);
 
-    protected override void End() => Raylib.StopMusicStream(music);
+    protected override void StopSound() => Raylib.StopMusicStream(music);
 
     /// <summary>Prepares the next piece. The caller holds the lock, which all music shares.</summary>
     public override void Feed()

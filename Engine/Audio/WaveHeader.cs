@@ -9,18 +9,18 @@ static class WaveHeader
     const int ChunkHeaderSize = 8;
 
     /// <exception cref="InvalidDataException">The file is no WAV file.</exception>
-    public static float Length(ReadOnlySpan<byte> file)
+    public static float ReadLength(ReadOnlySpan<byte> file)
     {
         if (!file.StartsWith("RIFF"u8)) throw new InvalidDataException("it isn't a WAV file");
         int bytesPerSecond = 0;
-        for (int place = FirstChunkOffset; place <= file.Length - ChunkHeaderSize;)
+        for (int offset = FirstChunkOffset; offset <= file.Length - ChunkHeaderSize;)
         {
-            ReadOnlySpan<byte> chunk = file[place..];
+            ReadOnlySpan<byte> chunk = file[offset..];
             int size = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
             if (size < 0 || size > chunk.Length - ChunkHeaderSize) break;
             if (chunk.StartsWith("fmt "u8) && size >= 16) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk[16..]);
             if (chunk.StartsWith("data"u8) && bytesPerSecond > 0) return (float)size / bytesPerSecond;
-            place += ChunkHeaderSize + size + size % 2;
+            offset += ChunkHeaderSize + size + size % 2;
         }
         throw new InvalidDataException("the WAV file is cut off");
     }

@@ -19,7 +19,7 @@ public sealed class MeshCollider : Component
         {
             Tag = Object.Tag,
             Object = Object,
-            Place = Moves ? Transform : null,
+            MovingTransform = Moves ? Transform : null,
         };
         RayWorld.Current.Add(collider);
     }

@@ -14,9 +14,9 @@ public sealed class RayCollider(string name, int layer, Vector3[] corners)
     /// <summary>The object that carries the collider, if it is part of a scene.</summary>
     public SceneObject? Object { get; init; }
 
-    /// <summary>Three for each triangle, relative to <see cref="Place"/> if there is one, otherwise in world space.</summary>
+    /// <summary>Three for each triangle, relative to <see cref="MovingTransform"/> if there is one, otherwise in world space.</summary>
     public Vector3[] Corners { get; } = corners;
 
     /// <summary>Set for a collider that moves.</summary>
-    public Transform? Place { get; init; }
+    public Transform? MovingTransform { get; init; }
 }

@@ -8,27 +8,27 @@ namespace Engine;
 /// </summary>
 sealed class FramePace
 {
-    long begun = Stopwatch.GetTimestamp();
+    long frameStart = Stopwatch.GetTimestamp();
 
     /// <summary>0 for the screen's own rate.</summary>
     public int FramesPerSecond { get; set; } = 60;
 
     /// <summary>Ends a frame: waits if it was quick, and returns the seconds since the last end.</summary>
-    public float Next()
+    public float EndFrame()
     {
-        if (WorldPainter.TakeDrawn()) RenderScale.OfScreen.Report((float)Stopwatch.GetElapsedTime(begun).TotalSeconds);
+        if (WorldPainter.TakeDrawn()) RenderScale.OfScreen.AddFrameTime((float)Stopwatch.GetElapsedTime(frameStart).TotalSeconds);
         if (FramesPerSecond > 0) WaitUntil(1.0 / FramesPerSecond);
-        float whole = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;
-        begun = Stopwatch.GetTimestamp();
-        return whole;
+        float frameDuration = (float)Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+        frameStart = Stopwatch.GetTimestamp();
+        return frameDuration;
     }
 
     /// <summary>Sleep is only exact to a millisecond or two, so the rest is spent awake.</summary>
     void WaitUntil(double seconds)
     {
-        const double Awake = 0.002;
-        double left = seconds - Stopwatch.GetElapsedTime(begun).TotalSeconds;
-        if (left > Awake) Thread.Sleep((int)((left - Awake) * 1000));
-        while (Stopwatch.GetElapsedTime(begun).TotalSeconds < seconds) Thread.SpinWait(50);
+        const double SpinDuration = 0.002;
+        double left = seconds - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+        if (left > SpinDuration) Thread.Sleep((int)((left - SpinDuration) * 1000));
+        while (Stopwatch.GetElapsedTime(frameStart).TotalSeconds < seconds) Thread.SpinWait(50);
     }
 }

@@ -10,8 +10,8 @@ public static class Painters
 
     public static void Add(int order, Action draw)
     {
-        int place = All.FindIndex(painter => painter.Order > order);
-        All.Insert(place < 0 ? All.Count : place, (order, draw));
+        int index = All.FindIndex(painter => painter.Order > order);
+        All.Insert(index < 0 ? All.Count : index, (order, draw));
     }
 
     internal static void Draw()

@@ -8,7 +8,9 @@ public static class PictureEffects
 
     public static bool SmoothEdges { get => Enabled && field; set; } = true;
 
-    /// <summary>Whether the picture is blurred in front of and behind the camera's subject; see <see cref="Camera.Focus"/>.</summary>
+    /// <summary>
+    /// Whether the picture is blurred in front of and behind the camera's subject; see <see cref="Camera.FocusDistance"/>.
+    /// </summary>
     public static bool DepthOfField { get => Enabled && field; set; }
 
     /// <summary>Whether water shows reflections. Without them it shows the sky's colour.</summary>

@@ -11,43 +11,43 @@ static partial class ScreenSleep
     const double PostponeInterval = 30;
 
     /// <summary>On Windows: both the system and the display must stay on.</summary>
-    const uint Needed = 1 | 2;
+    const uint KeepSystemAndDisplayOn = 1 | 2;
 
     const uint Utf8 = 0x08000100;
 
-    static double next;
-    static nint screen;
-    static uint told;
+    static double nextPostponeTime;
+    static nint display;
+    static uint assertion;
 
     /// <summary>To be called every frame in which the player sees the game.</summary>
     public static void Postpone()
     {
-        if (Clock.RealTime < next) return;
-        next = Clock.RealTime + PostponeInterval;
+        if (Clock.RealTime < nextPostponeTime) return;
+        nextPostponeTime = Clock.RealTime + PostponeInterval;
         try
         {
-            if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(Needed);
+            if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(KeepSystemAndDisplayOn);
             else if (OperatingSystem.IsLinux()) PostponeOnX11();
             else if (OperatingSystem.IsMacOS()) PostponeOnMac();
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
-            next = double.PositiveInfinity; // not supported on this system
+            nextPostponeTime = double.PositiveInfinity; // not supported on this system
         }
     }
 
     static void PostponeOnX11()
     {
-        if (screen == 0) screen = XOpenDisplay(0);
-        if (screen == 0) return;
-        _ = XResetScreenSaver(screen);
-        _ = XFlush(screen);
+        if (display == 0) display = XOpenDisplay(0);
+        if (display == 0) return;
+        _ = XResetScreenSaver(display);
+        _ = XFlush(display);
     }
 
     static void PostponeOnMac()
     {
         nint reason = CFStringCreateWithCString(0, "Golf", Utf8);
-        _ = IOPMAssertionDeclareUserActivity(reason, 0, ref told);
+        _ = IOPMAssertionDeclareUserActivity(reason, 0, ref assertion);
         CFRelease(reason);
     }
 
@@ -70,5 +70,5 @@ static partial class ScreenSleep
     private static partial void CFRelease(nint thing);
 
     [LibraryImport("/System/Library/Frameworks/IOKit.framework/IOKit")]
-    private static partial int IOPMAssertionDeclareUserActivity(nint reason, int kind, ref uint told);
+    private static partial int IOPMAssertionDeclareUserActivity(nint reason, int kind, ref uint assertion);
 }

@@ -9,7 +9,7 @@ public sealed class Screenshot
 {
     const int BestQuality = 100;
 
-    static readonly List<Action<Screenshot>> Waiting = [], WaitingForScreen = [];
+    static readonly List<Action<Screenshot>> Requests = [], ScreenRequests = [];
 
     readonly byte[] pixels;
     readonly SKImageInfo info;
@@ -22,33 +22,33 @@ public sealed class Screenshot
 
     static Screenshot()
     {
-        Painters.Add(Painters.World + 1, static () => Take(Waiting));
-        Painters.Add(Painters.Ui + 1, static () => Take(WaitingForScreen));
+        Painters.Add(Painters.World + 1, static () => Take(Requests));
+        Painters.Add(Painters.Ui + 1, static () => Take(ScreenRequests));
     }
 
-    internal static bool IsRequested => Waiting.Count + WaitingForScreen.Count > 0;
+    internal static bool IsRequested => Requests.Count + ScreenRequests.Count > 0;
 
     /// <summary>Passes on the picture of the next frame. Nothing happens without a window, or while it is minimised.</summary>
-    public static void Request(Action<Screenshot> then)
+    public static void Request(Action<Screenshot> callback)
     {
-        if (Window.IsDrawn) Waiting.Add(then);
+        if (Window.IsDrawn) Requests.Add(callback);
     }
 
     /// <summary>The same with everything that is on the screen.</summary>
-    public static void RequestScreen(Action<Screenshot> then)
+    public static void RequestScreen(Action<Screenshot> callback)
     {
-        if (Window.IsDrawn) WaitingForScreen.Add(then);
+        if (Window.IsDrawn) ScreenRequests.Add(callback);
     }
 
-    static void Take(List<Action<Screenshot>> waiting)
+    static void Take(List<Action<Screenshot>> pending)
     {
-        if (waiting.Count == 0) return;
+        if (pending.Count == 0) return;
         Raylib_cs.Image screen = Window.ReadScreen();
         var screenshot = new Screenshot(screen);
         Raylib.UnloadImage(screen);
-        Action<Screenshot>[] requests = [.. waiting];
-        waiting.Clear();
-        foreach (Action<Screenshot> then in requests) then(screenshot);
+        Action<Screenshot>[] requests = [.. pending];
+        pending.Clear();
+        foreach (Action<Screenshot> callback in requests) callback(screenshot);
     }
 
     /// <summary>The largest centred part with the given aspect ratio, as a JPEG.</summary>
@@ -63,11 +63,12 @@ public sealed class Screenshot
     /// <summary>The part inside a rectangle on the screen, as a JPEG.</summary>
     public byte[] ToJpeg(UIRect frame)
     {
-        Matrix3x2 pixels = UISpace.PixelsOf(frame);
-        Vector2 one = Vector2.Transform(frame.Bounds.Min, pixels), other = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, pixels);
-        var part = SKRect.Create(MathF.Round(Math.Min(one.X, other.X)), MathF.Round(Math.Min(one.Y, other.Y)),
-            MathF.Round(Math.Abs(one.X - other.X)),
-            MathF.Round(Math.Abs(one.Y - other.Y)));
+        Matrix3x2 pixels = UISpace.GetPixelTransform(frame);
+        Vector2 corner = Vector2.Transform(frame.Bounds.Min, pixels),
+            oppositeCorner = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, pixels);
+        var part = SKRect.Create(MathF.Round(Math.Min(corner.X, oppositeCorner.X)), MathF.Round(Math.Min(corner.Y, oppositeCorner.Y)),
+            MathF.Round(Math.Abs(corner.X - oppositeCorner.X)),
+            MathF.Round(Math.Abs(corner.Y - oppositeCorner.Y)));
         part.Intersect(SKRect.Create(info.Width, info.Height));
         return EncodeJpeg(part, ((int)part.Width, (int)part.Height));
     }

@@ -15,9 +15,9 @@ public static unsafe partial class TrayNotification
         Hide();
         Notice notice = Place();
         (notice.Flags, notice.Icon) = (HasIcon | HasTip | HasNotice, LoadIconW(0, (nint)InformationIcon));
-        Put(program, notice.Tip, Notice.TipLength);
-        Put(title, notice.Title, Notice.TitleLength);
-        Put(text, notice.Text, Notice.TextLength);
+        CopyText(program, notice.Tip, Notice.TipLength);
+        CopyText(title, notice.Title, Notice.TitleLength);
+        CopyText(text, notice.Text, Notice.TextLength);
         Shell_NotifyIconW(Add, &notice);
     }
 
@@ -31,10 +31,10 @@ public static unsafe partial class TrayNotification
 
     static Notice Place() => new() { Size = (uint)sizeof(Notice), Window = (nint)Raylib.GetWindowHandle(), Number = 1 };
 
-    static void Put(string text, char* place, int length)
+    static void CopyText(string text, char* target, int length)
     {
         int count = Math.Min(text.Length, length - 1);
-        text.AsSpan(0, count).CopyTo(new Span<char>(place, length));
+        text.AsSpan(0, count).CopyTo(new Span<char>(target, length));
     }
 
     [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]

@@ -12,14 +12,14 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => State.Touches;
 
-    public static Vector2? Hover => State.Hover;
+    public static Vector2? MousePosition => State.MousePosition;
 
     public static float Wheel => State.Wheel;
 
     public static IReadOnlyList<char> Typed => State.Typed;
 
     /// <summary>The frame that the player saw when they pressed. Timing is judged by this frame.</summary>
-    public static int SeenFrame => Math.Max(Clock.Frame - 1 - State.UnseenFrames, 0);
+    public static int PressFrame => Math.Max(Clock.Frame - 1 - State.FramesSincePress, 0);
 
     public static bool Pressed(Key key) => State.Pressed.Contains(key);
 

@@ -8,7 +8,7 @@ public sealed class InputState
     public List<Touch> Touches { get; } = [];
 
     /// <summary>Where the mouse is, pressed or not; null on a touch screen.</summary>
-    public Vector2? Hover { get; set; }
+    public Vector2? MousePosition { get; set; }
 
     public float Wheel { get; set; }
 
@@ -19,7 +19,7 @@ public sealed class InputState
     public List<char> Typed { get; } = [];
 
     /// <summary>The number of pictures drawn since the one that the player saw when they pressed.</summary>
-    public int UnseenFrames { get; set; }
+    public int FramesSincePress { get; set; }
 
     public void Clear()
     {
@@ -27,8 +27,8 @@ public sealed class InputState
         Pressed.Clear();
         Held.Clear();
         Typed.Clear();
-        Hover = null;
+        MousePosition = null;
         Wheel = 0f;
-        UnseenFrames = 0;
+        FramesSincePress = 0;
     }
 }

@@ -18,8 +18,8 @@ sealed unsafe partial class MissedClicks : IDisposable
 
     readonly nint display;
     readonly int extension;
-    readonly bool counts;
-    uint countedOnMac;
+    readonly bool canCount;
+    uint lastMacCount;
 
     /// <summary>Presses that the system has reported and raylib hasn't. It may briefly be negative.</summary>
     int unreported;
@@ -31,21 +31,21 @@ sealed unsafe partial class MissedClicks : IDisposable
             if (!OperatingSystem.IsLinux())
             {
                 CountPresses(); // ignores presses from before the window opened
-                counts = true;
+                canCount = true;
                 return;
             }
-            nint opened = XOpenDisplay(null);
-            if (opened == 0) return;
-            display = opened;
-            counts = true;
-            if (XQueryExtension(opened, "XInputExtension", out extension, out _, out _) == 0) return;
+            nint openDisplay = XOpenDisplay(null);
+            if (openDisplay == 0) return;
+            display = openDisplay;
+            canCount = true;
+            if (XQueryExtension(openDisplay, "XInputExtension", out extension, out _, out _) == 0) return;
             (int major, int minor) = (2, 1);
-            byte* wanted = stackalloc byte[4];
-            wanted[RawButtonPress / 8] = 1 << RawButtonPress % 8;
-            var mask = new EventMask { Device = AllMasterDevices, Length = 4, Bits = wanted };
-            if (XIQueryVersion(opened, ref major, ref minor) == 0)
-                XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
-            XFlush(opened);
+            byte* eventBits = stackalloc byte[4];
+            eventBits[RawButtonPress / 8] = 1 << RawButtonPress % 8;
+            var mask = new EventMask { Device = AllMasterDevices, Length = 4, Bits = eventBits };
+            if (XIQueryVersion(openDisplay, ref major, ref minor) == 0)
+                XISelectEvents(openDisplay, XDefaultRootWindow(openDisplay), &mask, 1);
+            XFlush(openDisplay);
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -62,11 +62,11 @@ sealed unsafe partial class MissedClicks : IDisposable
     }
 
     /// <summary>Call this once a frame. A click counts as missed if raylib hasn't reported it one frame later.</summary>
-    /// <param name="told">Whether raylib has just reported a press.</param>
-    public int Find(bool told)
+    /// <param name="isReported">Whether raylib has just reported a press.</param>
+    public int CountMissed(bool isReported)
     {
-        if (!counts) return 0;
-        int overdue = unreported - (told ? 1 : 0);
+        if (!canCount) return 0;
+        int overdue = unreported - (isReported ? 1 : 0);
         unreported = Math.Min(overdue, 0) + CountPresses();
         return Math.Max(overdue, 0);
     }
@@ -77,8 +77,8 @@ sealed unsafe partial class MissedClicks : IDisposable
         if (OperatingSystem.IsWindows()) return GetAsyncKeyState(GetSystemMetrics(SwapButtonMetric) != 0 ? 2 : 1) & 1;
         if (OperatingSystem.IsMacOS())
         {
-            uint before = countedOnMac;
-            return (int)((countedOnMac = CGEventSourceCounterForEventType(WholeSession, LeftButton)) - before);
+            uint previousCount = lastMacCount;
+            return (int)((lastMacCount = CGEventSourceCounterForEventType(WholeSession, LeftButton)) - previousCount);
         }
         int presses = 0;
         while (XPending(display) > 0)

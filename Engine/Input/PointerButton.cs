@@ -7,25 +7,25 @@ namespace Engine;
 sealed class PointerButton
 {
     int unreported;
-    bool held;
+    bool isHeld;
 
     /// <summary>The touch phase of this frame; null while nothing is pressed.</summary>
     /// <param name="presses">How many times the button went down since the last frame.</param>
-    /// <param name="down">Whether it is down now.</param>
-    /// <param name="left">Whether the player has switched to another window since the last frame, which releases the button without
+    /// <param name="isDown">Whether it is down now.</param>
+    /// <param name="hasLostFocus">Whether the player has switched to another window since the last frame, which releases the button without
     /// a click.</param>
-    public TouchPhase? Next(int presses, bool down, bool left)
+    public TouchPhase? GetNextPhase(int presses, bool isDown, bool hasLostFocus)
     {
         unreported += presses;
-        if (held && down && unreported == 0) return TouchPhase.Moved;
-        if (held)
+        if (isHeld && isDown && unreported == 0) return TouchPhase.Moved;
+        if (isHeld)
         {
-            held = false;
-            return left ? TouchPhase.Cancelled : TouchPhase.Ended;
+            isHeld = false;
+            return hasLostFocus ? TouchPhase.Cancelled : TouchPhase.Ended;
         }
         if (unreported == 0) return null;
         unreported--;
-        held = true;
+        isHeld = true;
         return TouchPhase.Began;
     }
 }

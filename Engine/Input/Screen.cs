@@ -21,7 +21,7 @@ public static class Screen
 
     /// <summary>Ignores the size of a minimised window, so that the last real size stays.</summary>
     /// <param name="scale">How much denser than usual the screen is.</param>
-    public static void Report(int width, int height, float scale = 1f)
+    public static void SetSize(int width, int height, float scale = 1f)
     {
         float dpi = DefaultDpi * scale;
         if (width <= 0 || height <= 0 || (width, height, dpi) == (Width, Height, Dpi)) return;

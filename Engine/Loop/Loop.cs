@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public static class Loop
 {
-    static readonly List<Component> Running = [];
-    static readonly List<Component> Fresh = [];
+    static readonly List<Component> RunningComponents = [];
+    static readonly List<Component> NewComponents = [];
 
     /// <summary>Runs when the input of a frame is known, before the frames of all components: touches on the UI.</summary>
     public static event Action? InputRead;
@@ -23,7 +23,7 @@ public static class Loop
 
     public static bool QuitRequested { get; private set; }
 
-    internal static void Register(Component component) => Fresh.Add(component);
+    internal static void Register(Component component) => NewComponents.Add(component);
 
     public static void Step(float seconds)
     {
@@ -32,48 +32,48 @@ public static class Loop
         Scenes.Update();
         StartNewComponents();
         InputRead?.Invoke();
-        for (int i = 0; i < Running.Count; i++)
+        for (int i = 0; i < RunningComponents.Count; i++)
         {
             try
             {
-                Running[i].Frame();
+                RunningComponents[i].Frame();
             }
             catch (Exception exception)
             {
-                Guard.Report(Running[i], exception);
+                Guard.Report(RunningComponents[i], exception);
             }
         }
         Routines.Resume(WaitPoint.Frame);
         StartNewComponents();
         Animating?.Invoke();
-        for (int i = 0; i < Running.Count; i++)
+        for (int i = 0; i < RunningComponents.Count; i++)
         {
             try
             {
-                Running[i].LateFrame();
+                RunningComponents[i].LateFrame();
             }
             catch (Exception exception)
             {
-                Guard.Report(Running[i], exception);
+                Guard.Report(RunningComponents[i], exception);
             }
         }
         Presenting?.Invoke();
         Routines.Resume(WaitPoint.FrameEnd);
-        Running.RemoveAll(static component => !(component.Listed = component.WantsFrames));
+        RunningComponents.RemoveAll(static component => !(component.IsInLoop = component.NeedsFrames));
     }
 
     /// <summary>Start hooks run before the first frame, and may themselves bring more components to life.</summary>
     static void StartNewComponents()
     {
-        for (int i = 0; i < Fresh.Count; i++)
+        for (int i = 0; i < NewComponents.Count; i++)
         {
-            Component component = Fresh[i];
+            Component component = NewComponents[i];
             component.Start();
-            if (!component.WantsFrames || component.Listed) continue;
-            component.Listed = true;
-            Running.Add(component);
+            if (!component.NeedsFrames || component.IsInLoop) continue;
+            component.IsInLoop = true;
+            RunningComponents.Add(component);
         }
-        Fresh.Clear();
+        NewComponents.Clear();
     }
 
     /// <summary>
@@ -94,10 +94,10 @@ public static class Loop
     /// <summary>Tells every component that the program ends.</summary>
     public static void Quit() => ForEachComponent(component => component.Quit());
 
-    static void ForEachComponent(Action<Component> tell)
+    static void ForEachComponent(Action<Component> action)
     {
         foreach (Component component in Scenes.AllComponents())
-            Guard.Run(component, tell);
+            Guard.Run(component, action);
     }
 
     /// <summary>Empties the world and sets the clocks to zero: each test begins here.</summary>
@@ -106,8 +106,8 @@ public static class Loop
         Scenes.Reset();
         Routines.Reset();
         Pointers.Reset();
-        Running.Clear();
-        Fresh.Clear();
+        RunningComponents.Clear();
+        NewComponents.Clear();
         Clock.Reset();
         Dissolve.Reset();
         MotionBlur.Enabled = false;

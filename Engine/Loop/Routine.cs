@@ -11,7 +11,7 @@ public sealed class Routine
     readonly Stack<IEnumerator> steps = new();
     Wait? wait;
     Routine? awaited;
-    bool advances;
+    bool isAdvancing;
 
     internal Routine(Component owner, IEnumerator first)
     {
@@ -27,10 +27,10 @@ public sealed class Routine
     public void Stop()
     {
         Done = true;
-        if (!advances) Forget();
+        if (!isAdvancing) DisposeSteps();
     }
 
-    void Forget()
+    void DisposeSteps()
     {
         while (steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
     }
@@ -42,7 +42,7 @@ public sealed class Routine
         if (awaited is { Done: false }) return false;
         try
         {
-            return wait is null || wait.Over;
+            return wait is null || wait.IsOver;
         }
         catch (Exception exception)
         {
@@ -54,7 +54,7 @@ public sealed class Routine
     /// <summary>Runs to the next wait.</summary>
     internal void Advance()
     {
-        (wait, awaited, advances) = (null, null, true);
+        (wait, awaited, isAdvancing) = (null, null, true);
         try
         {
             while (!Done && steps.TryPeek(out IEnumerator? step))
@@ -91,8 +91,8 @@ public sealed class Routine
         }
         finally
         {
-            advances = false;
-            if (Done) Forget();
+            isAdvancing = false;
+            if (Done) DisposeSteps();
         }
     }
 

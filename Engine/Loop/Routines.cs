@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>All running routines, in the order in which they started.</summary>
 static class Routines
 {
-    static readonly List<Routine> Running = [];
-    static readonly List<Routine> Turn = [];
+    static readonly List<Routine> RunningRoutines = [];
+    static readonly List<Routine> DueRoutines = [];
 
     public static Routine Start(Component owner, IEnumerator steps)
     {
@@ -19,7 +19,7 @@ static class Routines
         }
         routine.Advance();
         if (!CanRun(owner)) routine.Stop(); // its own first step hid the object
-        if (!routine.Done) Running.Add(routine);
+        if (!routine.Done) RunningRoutines.Add(routine);
         return routine;
     }
 
@@ -27,24 +27,24 @@ static class Routines
 
     public static void StopAll(Component owner)
     {
-        for (int i = 0; i < Running.Count; i++)
-            if (ReferenceEquals(Running[i].Owner, owner)) Running[i].Stop();
+        for (int i = 0; i < RunningRoutines.Count; i++)
+            if (ReferenceEquals(RunningRoutines[i].Owner, owner)) RunningRoutines[i].Stop();
     }
 
     public static void Resume(WaitPoint point)
     {
         // A routine that starts or begins to wait now has its turn at the next point, never twice in this one.
-        for (int i = 0; i < Running.Count; i++)
-            if (Running[i].IsDue(point)) Turn.Add(Running[i]);
-        foreach (Routine routine in Turn)
+        for (int i = 0; i < RunningRoutines.Count; i++)
+            if (RunningRoutines[i].IsDue(point)) DueRoutines.Add(RunningRoutines[i]);
+        foreach (Routine routine in DueRoutines)
             if (!routine.Done) routine.Advance();
-        Turn.Clear();
-        Running.RemoveAll(static routine => routine.Done);
+        DueRoutines.Clear();
+        RunningRoutines.RemoveAll(static routine => routine.Done);
     }
 
     public static void Reset()
     {
-        Running.Clear();
-        Turn.Clear();
+        RunningRoutines.Clear();
+        DueRoutines.Clear();
     }
 }

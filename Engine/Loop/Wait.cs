@@ -23,13 +23,13 @@ public abstract class Wait
 
     internal virtual void Begin() { }
 
-    internal abstract bool Over { get; }
+    internal abstract bool IsOver { get; }
 
     sealed class EndOfFrame : Wait
     {
         internal override WaitPoint Point => WaitPoint.FrameEnd;
 
-        internal override bool Over => true;
+        internal override bool IsOver => true;
     }
 
     sealed class GameSeconds(float seconds) : Wait
@@ -38,7 +38,7 @@ public abstract class Wait
 
         internal override void Begin() => end = Clock.Time + seconds;
 
-        internal override bool Over => Clock.Time >= end;
+        internal override bool IsOver => Clock.Time >= end;
     }
 
     sealed class RealTimeSeconds(float seconds) : Wait
@@ -47,11 +47,11 @@ public abstract class Wait
 
         internal override void Begin() => end = Clock.RealTime + seconds;
 
-        internal override bool Over => Clock.RealTime >= end;
+        internal override bool IsOver => Clock.RealTime >= end;
     }
 
     sealed class Condition(Func<bool> condition) : Wait
     {
-        internal override bool Over => condition();
+        internal override bool IsOver => condition();
     }
 }

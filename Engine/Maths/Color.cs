@@ -38,7 +38,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
 
     public static Color FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
-    public override string ToString() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+    public override string ToString() => $"#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{ToByte(A):X2}";
 
-    static int Byte(float part) => (int)MathF.Round(Math.Clamp(part, 0f, 1f) * 255f);
+    static int ToByte(float component) => (int)MathF.Round(Math.Clamp(component, 0f, 1f) * 255f);
 }

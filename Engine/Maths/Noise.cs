@@ -30,9 +30,9 @@ public static class Noise
     public static float Value(Vector3 point, int seed = 0)
     {
         int layer = (int)MathF.Floor(point.Z);
-        float part = point.Z - layer;
-        part = part * part * (3f - 2f * part);
-        return Lerp(Value(point.X, point.Y, seed + layer * 31), Value(point.X, point.Y, seed + (layer + 1) * 31), part);
+        float fraction = point.Z - layer;
+        fraction = fraction * fraction * (3f - 2f * fraction);
+        return Lerp(Value(point.X, point.Y, seed + layer * 31), Value(point.X, point.Y, seed + (layer + 1) * 31), fraction);
     }
 
     /// <summary>Several sizes of noise on top of each other, each half as strong and twice as fine.</summary>

@@ -30,10 +30,10 @@ public static class Turn
             y = MathF.Atan2(2f * (q.X * q.Z + q.W * q.Y), 1f - 2f * (q.X * q.X + q.Y * q.Y)) * ToDegrees;
             z = MathF.Atan2(2f * (q.X * q.Y + q.W * q.Z), 1f - 2f * (q.X * q.X + q.Z * q.Z)) * ToDegrees;
         }
-        return new Vector3(Positive(x), Positive(y), Positive(z));
+        return new Vector3(ToPositive(x), ToPositive(y), ToPositive(z));
     }
 
-    static float Positive(float degrees) => degrees < 0f ? degrees + 360f : degrees;
+    static float ToPositive(float degrees) => degrees < 0f ? degrees + 360f : degrees;
 
     public static Quaternion About(Vector3 axis, float degrees) =>
         axis.LengthSquared() < 1e-12f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * ToRadians);
@@ -71,7 +71,7 @@ public static class Turn
     }
 
     /// <summary>The angle from one heading to another, from -180 to 180.</summary>
-    public static float Delta(float from, float to)
+    public static float GetHeadingChange(float from, float to)
     {
         float delta = (to - from) % 360f;
         return delta > 180f ? delta - 360f : delta < -180f ? delta + 360f : delta;

@@ -98,7 +98,7 @@ public abstract class Component
         if (hooks.Disabled) Guard.Run(this, static component => component.OnDisabled());
     }
 
-    internal void Retire()
+    internal void Destroy()
     {
         if (Destroyed) return;
         Deactivate();
@@ -124,9 +124,9 @@ public abstract class Component
     }
 
     /// <summary>Whether the component is in the loop's list.</summary>
-    internal bool Listed { get; set; }
+    internal bool IsInLoop { get; set; }
 
-    internal bool WantsFrames => Running && (hooks.EveryFrame || hooks.EveryLateFrame);
+    internal bool NeedsFrames => Running && (hooks.EveryFrame || hooks.EveryLateFrame);
 
     internal void Pause(bool paused)
     {

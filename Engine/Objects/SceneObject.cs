@@ -10,7 +10,7 @@ public sealed class SceneObject
 {
     readonly List<Component> components = [];
     bool active;
-    bool woken;
+    bool isAwake;
 
     /// <summary>
     /// Whether its components may still run. Objects that a hook disables while their parent is being hidden still have to be stopped.
@@ -26,7 +26,7 @@ public sealed class SceneObject
         this.active = active;
         Transform = rectangle ? new UIRect() : new Transform();
         Attach(Transform);
-        Scenes.Active.Adopt(this);
+        Scenes.Active.AddRoot(this);
     }
 
     /// <summary>An object whose hooks wait for <see cref="Wake"/>: templates fill all fields first.</summary>
@@ -65,10 +65,10 @@ public sealed class SceneObject
         set
         {
             if (active == value || Destroyed) return;
-            bool before = ActiveInScene;
+            bool wasActive = ActiveInScene;
             active = value;
-            if (!woken) return;
-            if (before != ActiveInScene) ApplyActive(!before);
+            if (!isAwake) return;
+            if (wasActive != ActiveInScene) ApplyActive(!wasActive);
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class SceneObject
         {
             if (Destroyed) return false;
             for (Transform? node = Transform; node is not null; node = node.Parent)
-                if (!node.Object.active || !node.Object.woken) return false;
+                if (!node.Object.active || !node.Object.isAwake) return false;
             return true;
         }
     }
@@ -93,7 +93,7 @@ public sealed class SceneObject
     Component Add(Component component)
     {
         Attach(component);
-        if (woken && ActiveInScene) component.Activate();
+        if (isAwake && ActiveInScene) component.Activate();
         return component;
     }
 
@@ -122,33 +122,33 @@ public sealed class SceneObject
     }
 
     /// <summary>The first in this object and all below it, depth first.</summary>
-    public T? GetInChildren<T>(bool hidden = false) where T : class
+    public T? GetInChildren<T>(bool includeHidden = false) where T : class
     {
-        if (!hidden && !ActiveInScene) return null;
-        return FindInChildren<T>(hidden);
+        if (!includeHidden && !ActiveInScene) return null;
+        return FindInChildren<T>(includeHidden);
     }
 
-    T? FindInChildren<T>(bool hidden) where T : class
+    T? FindInChildren<T>(bool includeHidden) where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } component) return component;
         foreach (Transform child in Transform.ChildList)
-            if ((hidden || child.Object.active) && child.Object.FindInChildren<T>(hidden) is { } found) return found;
+            if ((includeHidden || child.Object.active) && child.Object.FindInChildren<T>(includeHidden) is { } found) return found;
         return null;
     }
 
     /// <summary>All in this object and below it, depth first, appended to the caller's list.</summary>
-    public void GetAllInChildren<T>(List<T> found, bool hidden = false) where T : class
+    public void GetAllInChildren<T>(List<T> found, bool includeHidden = false) where T : class
     {
-        if (!hidden && !active) return;
+        if (!includeHidden && !active) return;
         foreach (Component component in components)
             if (component is T match) found.Add(match);
-        foreach (Transform child in Transform.ChildList) child.Object.GetAllInChildren(found, hidden);
+        foreach (Transform child in Transform.ChildList) child.Object.GetAllInChildren(found, includeHidden);
     }
 
-    public List<T> GetAllInChildren<T>(bool hidden = false) where T : class
+    public List<T> GetAllInChildren<T>(bool includeHidden = false) where T : class
     {
         var found = new List<T>();
-        GetAllInChildren(found, hidden);
+        GetAllInChildren(found, includeHidden);
         return found;
     }
 
@@ -161,13 +161,13 @@ public sealed class SceneObject
     }
 
     /// <summary>A child by its path of names ("Panel/Title"), hidden ones included.</summary>
-    public SceneObject? Child(string path) => Transform.Find(path)?.Object;
+    public SceneObject? FindChild(string path) => Transform.Find(path)?.Object;
 
     /// <summary>Keeps the whole tree of this object when scenes change.</summary>
     public void KeepAcrossScenes()
     {
         if (Transform.Parent is not null) Transform.SetParent(null);
-        Scenes.Kept.Adopt(this);
+        Scenes.Persistent.AddRoot(this);
     }
 
     /// <summary>A copy with all below it, at the same place below the given parent.</summary>
@@ -177,7 +177,7 @@ public sealed class SceneObject
     {
         if (Destroyed) return;
         Transform.Detach();
-        Scene.Drop(this);
+        Scene.RemoveRoot(this);
         MarkDestroyed();
         DestroyTree();
     }
@@ -191,32 +191,32 @@ public sealed class SceneObject
     void DestroyTree()
     {
         for (int i = Transform.ChildCount - 1; i >= 0; i--) Transform.Child(i).Object.DestroyTree();
-        for (int i = components.Count - 1; i >= 0; i--) components[i].Retire();
+        for (int i = components.Count - 1; i >= 0; i--) components[i].Destroy();
     }
 
     internal void Remove(Component component)
     {
-        component.Retire();
+        component.Destroy();
         components.Remove(component);
     }
 
     /// <summary>Ends the setup from a template. From now on, the object follows its active switches.</summary>
     internal void Wake()
     {
-        MarkWoken();
+        MarkAwake();
         if (ActiveInScene) ApplyActive(true);
     }
 
-    void MarkWoken()
+    void MarkAwake()
     {
-        woken = true;
-        foreach (Transform child in Transform.ChildList) child.Object.MarkWoken();
+        isAwake = true;
+        foreach (Transform child in Transform.ChildList) child.Object.MarkAwake();
     }
 
     /// <summary>All creation hooks of a tree run before any of its enable hooks, so that parts find each other ready.</summary>
-    internal void ApplyActive(bool on)
+    internal void ApplyActive(bool isActive)
     {
-        if (on)
+        if (isActive)
         {
             CreateTree();
             EnableTree();
@@ -231,7 +231,7 @@ public sealed class SceneObject
     {
         for (int i = 0; i < components.Count && !Destroyed; i++) components[i].Create();
         for (int i = 0; i < Transform.ChildCount && !Destroyed; i++)
-            if (Transform.Child(i).Object is { active: true, woken: true } child) child.CreateTree();
+            if (Transform.Child(i).Object is { active: true, isAwake: true } child) child.CreateTree();
     }
 
     void EnableTree()
@@ -239,7 +239,7 @@ public sealed class SceneObject
         canRun = true;
         for (int i = 0; i < components.Count && active && !Destroyed; i++) components[i].Activate();
         for (int i = 0; i < Transform.ChildCount && active && !Destroyed; i++)
-            if (Transform.Child(i).Object is { active: true, woken: true } child) child.EnableTree();
+            if (Transform.Child(i).Object is { active: true, isAwake: true } child) child.EnableTree();
     }
 
     void DisableTree()

@@ -13,7 +13,7 @@ public class Transform : Component
     Quaternion localRotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One;
     Matrix4x4 toWorld = Matrix4x4.Identity;
-    bool stale = true;
+    bool isStale = true;
 
     public Transform? Parent { get; private set; }
 
@@ -34,7 +34,7 @@ public class Transform : Component
             if (localPosition == value) return;
             localPosition = value;
             OnMoved();
-            Touch();
+            Invalidate();
         }
     }
 
@@ -45,7 +45,7 @@ public class Transform : Component
         {
             if (localRotation == value) return;
             localRotation = value;
-            Touch();
+            Invalidate();
         }
     }
 
@@ -56,7 +56,7 @@ public class Transform : Component
         {
             if (localScale == value) return;
             localScale = value;
-            Touch();
+            Invalidate();
         }
     }
 
@@ -98,21 +98,21 @@ public class Transform : Component
     {
         get
         {
-            if (!stale) return toWorld;
+            if (!isStale) return toWorld;
             Matrix4x4 local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             local.Translation = localPosition;
             toWorld = Parent is null ? local : local * Parent.ToWorld;
-            stale = false;
+            isStale = false;
             return toWorld;
         }
     }
 
-    public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
+    public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
 
     public Vector3 ToLocalPoint(Vector3 world) =>
         Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal) ? Vector3.Transform(world, toLocal) : Vector3.Zero;
 
-    public Vector3 Direction(Vector3 local) => Vector3.Transform(local, Rotation);
+    public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
@@ -138,26 +138,26 @@ public class Transform : Component
         for (Transform? above = parent; above is not null; above = above.Parent)
             if (ReferenceEquals(above, this)) throw new InvalidOperationException($"'{Object.Path}' can't be placed below itself.");
 
-        bool before = Object.ActiveInScene;
+        bool wasActive = Object.ActiveInScene;
         (Vector3 position, Quaternion rotation) = (Position, Rotation);
-        Parent?.Lose(this);
+        Parent?.RemoveChild(this);
         Parent = parent;
         if (parent is null)
         {
-            Object.Scene.Adopt(Object);
+            Object.Scene.AddRoot(Object);
         }
         else
         {
-            Object.Scene.Drop(Object);
+            Object.Scene.RemoveRoot(Object);
             parent.children.Add(this);
             parent.OnChildrenChanged();
             SetScene(parent.Object.Scene);
         }
         OnParentChanged();
         if (keepWorld) (Position, Rotation) = (position, rotation);
-        Touch();
-        bool after = Object.ActiveInScene;
-        if (before != after) Object.ApplyActive(after);
+        Invalidate();
+        bool isActive = Object.ActiveInScene;
+        if (wasActive != isActive) Object.ApplyActive(isActive);
     }
 
     void SetScene(Scene scene)
@@ -168,11 +168,11 @@ public class Transform : Component
 
     internal void Detach()
     {
-        Parent?.Lose(this);
+        Parent?.RemoveChild(this);
         Parent = null;
     }
 
-    void Lose(Transform child)
+    void RemoveChild(Transform child)
     {
         children.Remove(child);
         OnChildrenChanged();
@@ -182,9 +182,9 @@ public class Transform : Component
     public Transform? Find(string path)
     {
         int slash = path.IndexOf('/');
-        ReadOnlySpan<char> first = slash < 0 ? path : path.AsSpan(0, slash);
+        ReadOnlySpan<char> firstName = slash < 0 ? path : path.AsSpan(0, slash);
         foreach (Transform child in children)
-            if (first.SequenceEqual(child.Object.Name))
+            if (firstName.SequenceEqual(child.Object.Name))
                 return slash < 0 ? child : child.Find(path[(slash + 1)..]);
         return null;
     }
@@ -210,13 +210,13 @@ public class Transform : Component
     {
         if (localPosition == local) return;
         localPosition = local;
-        Touch();
+        Invalidate();
     }
 
-    void Touch()
+    void Invalidate()
     {
-        if (stale) return; // a matrix of a child can't be up to date while this one isn't, so all below are stale, too
-        stale = true;
-        foreach (Transform child in children) child.Touch();
+        if (isStale) return; // a matrix of a child can't be up to date while this one isn't, so all below are stale, too
+        isStale = true;
+        foreach (Transform child in children) child.Invalidate();
     }
 }

@@ -11,10 +11,10 @@ public sealed class Scene
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    internal void Adopt(SceneObject root)
+    internal void AddRoot(SceneObject root)
     {
         if (ReferenceEquals(root.Scene, this) && roots.Contains(root)) return;
-        root.Scene?.Drop(root);
+        root.Scene?.RemoveRoot(root);
         SetScene(root);
         roots.Add(root);
     }
@@ -25,7 +25,7 @@ public sealed class Scene
         foreach (Transform child in node.Transform.Children) SetScene(child.Object);
     }
 
-    internal void Drop(SceneObject root) => roots.Remove(root);
+    internal void RemoveRoot(SceneObject root) => roots.Remove(root);
 
     internal void Unload()
     {

@@ -3,17 +3,17 @@ namespace Engine;
 /// <summary>Loads scenes by name, alone or on top of the others, and finds what lives in them.</summary>
 public static class Scenes
 {
-    static readonly List<Scene> Present = [];
-    static readonly List<SceneLoad> Pending = [];
+    static readonly List<Scene> LoadedScenes = [];
+    static readonly List<SceneLoad> PendingLoads = [];
     static readonly List<Func<string, Action?>> Sources = [];
 
     /// <summary>The home of everything that outlives scene changes.</summary>
-    public static Scene Kept { get; private set; } = new("Persistent");
+    public static Scene Persistent { get; private set; } = new("Persistent");
 
     /// <summary>New objects go here.</summary>
-    public static Scene Active { get; private set; } = Open("Start");
+    public static Scene Active { get; private set; } = CreateScene("Start");
 
-    public static IReadOnlyList<Scene> All => Present;
+    public static IReadOnlyList<Scene> All => LoadedScenes;
 
     public static event Action<Scene, bool>? Loaded;
 
@@ -25,30 +25,30 @@ public static class Scenes
     public static SceneLoad Load(string name, bool onTop = false)
     {
         var load = new SceneLoad(name, onTop);
-        Pending.Add(load);
+        PendingLoads.Add(load);
         return load;
     }
 
     public static void Unload(string name)
     {
-        if (Present.Find(scene => scene.Name == name) is not { } scene) return;
-        Present.Remove(scene);
+        if (LoadedScenes.Find(scene => scene.Name == name) is not { } scene) return;
+        LoadedScenes.Remove(scene);
         scene.Unload();
-        if (ReferenceEquals(Active, scene)) Active = Present.Count > 0 ? Present[^1] : Open("Empty");
+        if (ReferenceEquals(Active, scene)) Active = LoadedScenes.Count > 0 ? LoadedScenes[^1] : CreateScene("Empty");
         Unloaded?.Invoke(scene);
     }
 
     internal static void Update()
     {
-        while (Pending.Count > 0)
+        while (PendingLoads.Count > 0)
         {
-            SceneLoad load = Pending[0];
-            Pending.RemoveAt(0);
-            Enter(load);
+            SceneLoad load = PendingLoads[0];
+            PendingLoads.RemoveAt(0);
+            PerformLoad(load);
         }
     }
 
-    static void Enter(SceneLoad load)
+    static void PerformLoad(SceneLoad load)
     {
         Action? fill = Find(load.Name, Sources);
         if (fill is null)
@@ -59,18 +59,18 @@ public static class Scenes
             return;
         }
 
-        List<Scene> left = load.OnTop ? [] : [.. Present];
-        Scene before = Active;
-        Scene scene = Open(load.Name);
+        List<Scene> replacedScenes = load.OnTop ? [] : [.. LoadedScenes];
+        Scene previousScene = Active;
+        Scene scene = CreateScene(load.Name);
         Active = scene;
-        foreach (Scene old in left)
+        foreach (Scene old in replacedScenes)
         {
-            Present.Remove(old);
+            LoadedScenes.Remove(old);
             old.Unload();
             Unloaded?.Invoke(old);
         }
         Guard.Run(load.Name, fill);
-        if (load.OnTop) Active = before;
+        if (load.OnTop) Active = previousScene;
         load.Done = true;
         Guard.Run(load.Name, () => Loaded?.Invoke(scene, load.OnTop));
     }
@@ -81,13 +81,13 @@ public static class Scenes
         foreach (Func<string, Action?> source in sources)
             if (source(name) is { } fill) return fill;
         string template = $"Scenes/{name}";
-        return Assets.Exists<Template>(template) ? () => Assets.Load<Template>(template)?.Make() : null;
+        return Assets.Exists<Template>(template) ? () => Assets.Load<Template>(template)?.Create() : null;
     }
 
-    static Scene Open(string name)
+    static Scene CreateScene(string name)
     {
         var scene = new Scene(name);
-        Present.Add(scene);
+        LoadedScenes.Add(scene);
         return scene;
     }
 
@@ -95,8 +95,8 @@ public static class Scenes
     {
         bool rootsOnly = name.StartsWith('/');
         if (rootsOnly) name = name[1..];
-        for (int i = -1; i < Present.Count; i++)
-            foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
+        for (int i = -1; i < LoadedScenes.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Persistent : LoadedScenes[i]).Roots)
                 if (FindInChildren(root, name, rootsOnly) is { } found) return found;
         return null;
     }
@@ -112,20 +112,20 @@ public static class Scenes
     }
 
     /// <summary>The first active component of a kind in all scenes.</summary>
-    public static T? Find<T>(bool hidden = false) where T : class
+    public static T? Find<T>(bool includeHidden = false) where T : class
     {
-        for (int i = -1; i < Present.Count; i++)
-            foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
-                if (root.GetInChildren<T>(hidden) is { } found) return found;
+        for (int i = -1; i < LoadedScenes.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Persistent : LoadedScenes[i]).Roots)
+                if (root.GetInChildren<T>(includeHidden) is { } found) return found;
         return null;
     }
 
-    public static List<T> FindAll<T>(bool hidden = false) where T : class
+    public static List<T> FindAll<T>(bool includeHidden = false) where T : class
     {
         var found = new List<T>();
-        for (int i = -1; i < Present.Count; i++)
-            foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
-                root.GetAllInChildren(found, hidden);
+        for (int i = -1; i < LoadedScenes.Count; i++)
+            foreach (SceneObject root in (i < 0 ? Persistent : LoadedScenes[i]).Roots)
+                root.GetAllInChildren(found, includeHidden);
         return found;
     }
 
@@ -137,18 +137,18 @@ public static class Scenes
         return found;
     }
 
-    internal static List<Component> AllComponents() => FindAll<Component>(hidden: true);
+    internal static List<Component> AllComponents() => FindAll<Component>(includeHidden: true);
 
     internal static void Reset()
     {
-        Pending.Clear();
-        while (Present.Count > 0)
+        PendingLoads.Clear();
+        while (LoadedScenes.Count > 0)
         {
-            Present[^1].Unload();
-            Present.RemoveAt(Present.Count - 1);
+            LoadedScenes[^1].Unload();
+            LoadedScenes.RemoveAt(LoadedScenes.Count - 1);
         }
-        Kept.Unload();
-        Kept = new Scene("Persistent");
-        Active = Open("Start");
+        Persistent.Unload();
+        Persistent = new Scene("Persistent");
+        Active = CreateScene("Start");
     }
 }

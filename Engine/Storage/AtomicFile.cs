@@ -5,20 +5,21 @@ public static class AtomicFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        string folder = Path.GetDirectoryName(path)!, fresh = $"{path}.{Environment.ProcessId}.new"; // several programs may write at once
+        // several programs may write at once
+        string folder = Path.GetDirectoryName(path)!, temporaryPath = $"{path}.{Environment.ProcessId}.new";
         try
         {
             Directory.CreateDirectory(folder);
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(temporaryPath, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            LockedFiles.Try(() => File.Move(fresh, path, overwrite: true));
+            LockedFiles.Retry(() => File.Move(temporaryPath, path, overwrite: true));
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            WriteFaults.Drop(fresh);
+            WriteFaults.DeleteIncomplete(temporaryPath);
             WriteFaults.Report(folder);
             throw;
         }

@@ -10,18 +10,18 @@ public static class LockedFiles
 
     /// <summary>Repeats the access for a short time until it succeeds.</summary>
     /// <param name="access">Continues where it failed if its first part is already done.</param>
-    public static void Try(Action access)
+    public static void Retry(Action access)
     {
-        for (int wait = FirstDelay; ; wait *= 2)
+        for (int delay = FirstDelay; ; delay *= 2)
         {
             try
             {
                 access();
                 return;
             }
-            catch (Exception exception) when (WriteFaults.IsWriteFault(exception) && wait <= MaxDelay)
+            catch (Exception exception) when (WriteFaults.IsWriteFault(exception) && delay <= MaxDelay)
             {
-                Thread.Sleep(wait);
+                Thread.Sleep(delay);
             }
         }
     }

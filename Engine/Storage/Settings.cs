@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class Settings
 {
     /// <summary>How many seconds to wait after a failed write.</summary>
-    const double Pause = 5;
+    const double RetryDelaySeconds = 5;
 
     readonly string? path;
     readonly Dictionary<string, string> values;
@@ -18,15 +18,15 @@ public sealed class Settings
     /// <summary>Unsaved changes; null stands for a removed value.</summary>
     Dictionary<string, string?> changes = [];
 
-    Dictionary<string, string?> taken = [];
+    Dictionary<string, string?> changesBeingWritten = [];
     Task writing = Task.CompletedTask;
-    double next;
+    double nextWriteTime;
 
     /// <param name="path">Null keeps the settings in memory only.</param>
     public Settings(string? path)
     {
         this.path = path;
-        values = Find(path);
+        values = ReadOrDefault(path);
     }
 
     /// <summary>The program's settings; in memory until the program opens its own file.</summary>
@@ -35,18 +35,18 @@ public sealed class Settings
     /// <summary>
     /// If another program blocks the file, the game starts without these settings. The file stays unchanged and is used again next time.
     /// </summary>
-    static Dictionary<string, string> Find(string? path)
+    static Dictionary<string, string> ReadOrDefault(string? path)
     {
-        Dictionary<string, string> found = [];
+        Dictionary<string, string> stored = [];
         try
         {
-            LockedFiles.Try(() => found = Read(path));
+            LockedFiles.Retry(() => stored = Read(path));
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             Log.Warn($"The settings can't be read: {exception.Message}");
         }
-        return found;
+        return stored;
     }
 
     static Dictionary<string, string> Read(string? path)
@@ -66,15 +66,15 @@ public sealed class Settings
 
     public bool Has(string key) => values.ContainsKey(key);
 
-    public string GetString(string key, string missing = "") => values.GetValueOrDefault(key, missing);
+    public string GetString(string key, string defaultValue = "") => values.GetValueOrDefault(key, defaultValue);
 
-    public int GetInt(string key, int missing = 0) =>
+    public int GetInt(string key, int defaultValue = 0) =>
         int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
-            ? value : missing;
+            ? value : defaultValue;
 
-    public float GetFloat(string key, float missing = 0f) =>
+    public float GetFloat(string key, float defaultValue = 0f) =>
         float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
-            ? value : missing;
+            ? value : defaultValue;
 
     public void Set(string key, string value)
     {
@@ -103,10 +103,10 @@ public sealed class Settings
     public void SaveSoon()
     {
         if (writing.IsFaulted) Flush();
-        if (Clock.RealTime >= next) Begin();
+        if (Clock.RealTime >= nextWriteTime) StartWriting();
     }
 
-    void Begin()
+    void StartWriting()
     {
         if (changes.Count > 0 && path is not null && writing.IsCompletedSuccessfully) writing = Task.Run(Take(path));
     }
@@ -114,20 +114,20 @@ public sealed class Settings
     public void Save()
     {
         Flush();
-        Begin();
+        StartWriting();
         Flush();
     }
 
     /// <returns>An action that writes all changes up to now.</returns>
     Action Take(string file)
     {
-        (Dictionary<string, string?> fresh, changes) = (changes, []);
-        taken = fresh;
+        (Dictionary<string, string?> newChanges, changes) = (changes, []);
+        changesBeingWritten = newChanges;
         var all = new Dictionary<string, string>(values);
         return () =>
         {
-            using FileStream? turn = AcquireLock(file);
-            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Merge(Read(file), fresh, all)));
+            using FileStream? fileLock = AcquireLock(file);
+            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Merge(Read(file), newChanges, all)));
         };
     }
 
@@ -135,24 +135,24 @@ public sealed class Settings
     /// <returns>Null if locking isn't possible. The settings are still written, or the error is reported then.</returns>
     static FileStream? AcquireLock(string file)
     {
-        FileStream? turn = null;
+        FileStream? fileLock = null;
         try
         {
-            LockedFiles.Try(() => turn = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+            LockedFiles.Retry(() => fileLock = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             Log.Warn($"{file} is written without a lock: {exception.Message}");
         }
-        return turn;
+        return fileLock;
     }
 
     /// <param name="all">The complete settings, used if the file is missing.</param>
-    static Dictionary<string, string> Merge(Dictionary<string, string> stored, Dictionary<string, string?> fresh,
+    static Dictionary<string, string> Merge(Dictionary<string, string> stored, Dictionary<string, string?> newChanges,
         Dictionary<string, string> all)
     {
         if (stored.Count == 0) return all;
-        foreach ((string key, string? value) in fresh)
+        foreach ((string key, string? value) in newChanges)
         {
             if (value is null) stored.Remove(key);
             else stored[key] = value;
@@ -170,8 +170,8 @@ public sealed class Settings
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             Log.Warn($"The settings can't be saved: {exception.Message}");
-            foreach ((string key, string? value) in taken) changes.TryAdd(key, value);
-            next = Clock.RealTime + Pause;
+            foreach ((string key, string? value) in changesBeingWritten) changes.TryAdd(key, value);
+            nextWriteTime = Clock.RealTime + RetryDelaySeconds;
         }
         writing = Task.CompletedTask;
     }

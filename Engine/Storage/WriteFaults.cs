@@ -4,38 +4,38 @@ namespace Engine;
 public static class WriteFaults
 {
     /// <summary>The size of the test file. A game can't continue for long if this much can't be written.</summary>
-    const int Sample = 1 << 20;
+    const int TestFileSize = 1 << 20;
 
-    static string? folder;
+    static string? faultyFolder;
 
     /// <summary>Whether the disk is full or broken, or the program lacks access to a file.</summary>
     public static bool IsWriteFault(Exception exception) => exception is IOException or UnauthorizedAccessException;
 
-    public static void Report(string path) => folder = path;
+    public static void Report(string path) => faultyFolder = path;
 
     /// <summary>Deletes an incomplete file, which would use up the last space on a full disk.</summary>
-    public static void Drop(string half)
+    public static void DeleteIncomplete(string path)
     {
         try
         {
-            File.Delete(half);
+            File.Delete(path);
         }
         catch (Exception exception) when (IsWriteFault(exception))
         {
-            Log.Warn($"{half} can't be deleted: {exception.Message}");
+            Log.Warn($"{path} can't be deleted: {exception.Message}");
         }
     }
 
     /// <summary>Tests whether the program can write to a folder.</summary>
-    public static bool Look(string path)
+    public static bool CanWriteTo(string path)
     {
         try
         {
             Directory.CreateDirectory(path);
             string file = Path.Combine(path, $"{Environment.ProcessId}.try");
-            using var tried =
+            using var testFile =
                 new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
-            tried.Write(new byte[Sample]);
+            testFile.Write(new byte[TestFileSize]);
             return true;
         }
         catch (Exception exception) when (IsWriteFault(exception))
@@ -47,5 +47,5 @@ public static class WriteFaults
     }
 
     /// <returns>The last folder that hasn't been reported yet; null if there is none.</returns>
-    public static string? Take() => Interlocked.Exchange(ref folder, null);
+    public static string? TakeFaultyFolder() => Interlocked.Exchange(ref faultyFolder, null);
 }

@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>Finds the method that a template's event calls, and its argument.</summary>
 static class EventBinder
 {
-    /// <param name="passes">The type of the event's value, for methods that take it.</param>
+    /// <param name="eventValueType">The type of the event's value, for methods that take it.</param>
     /// <param name="arguments">Null if the method takes the event's value.</param>
-    public static MethodInfo? Find(Type type, EventCall call, Type? passes, out object?[]? arguments)
+    public static MethodInfo? Find(Type type, EventCall call, Type? eventValueType, out object?[]? arguments)
     {
         const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (MethodInfo method in type.GetMethods(Any))
@@ -19,7 +19,7 @@ static class EventBinder
                 arguments = [];
                 return method;
             }
-            if (call.Argument is null && parameters.Length == 1 && parameters[0].ParameterType == passes)
+            if (call.Argument is null && parameters.Length == 1 && parameters[0].ParameterType == eventValueType)
             {
                 arguments = null;
                 return method;

@@ -34,10 +34,10 @@ sealed class ObjectCopier
         foreach (Component component in source.Components)
         {
             if (component is Engine.Transform) continue;
-            var twin = (Component)Activator.CreateInstance(component.GetType())!;
-            twin.Enabled = component.Enabled;
-            copy.Attach(twin);
-            components[component] = twin;
+            var componentCopy = (Component)Activator.CreateInstance(component.GetType())!;
+            componentCopy.Enabled = component.Enabled;
+            copy.Attach(componentCopy);
+            components[component] = componentCopy;
         }
         foreach (Transform child in source.Transform.Children) CopyObjects(child.Object, copy.Transform);
         return copy;

@@ -27,69 +27,69 @@ public sealed partial class PartLibrary
     /// </summary>
     public void Add(string file, string xml, List<TemplateFault> faults)
     {
-        foreach (Markup entry in Markup.Read(file, xml).Children)
+        foreach (Markup child in Markup.Read(file, xml).Children)
         {
-            string name = entry.Attributes.GetValueOrDefault("name", "");
-            switch (entry.Tag)
+            string name = child.Attributes.GetValueOrDefault("name", "");
+            switch (child.Tag)
             {
-                case "color" when Color.TryParse(entry.Attributes.GetValueOrDefault("value"), out Color color):
+                case "color" when Color.TryParse(child.Attributes.GetValueOrDefault("value"), out Color color):
                     Colors[name] = color;
                     break;
-                case "part" when entry.Children.Count == 1 && entry.Children[0].IsNode:
-                    if (!parts.TryAdd(name, MakePart(entry.Children[0])))
-                        faults.Add(new TemplateFault(file, entry.Line, $"Part '{name}' exists already."));
+                case "part" when child.Children.Count == 1 && child.Children[0].IsNode:
+                    if (!parts.TryAdd(name, MakePart(child.Children[0])))
+                        faults.Add(new TemplateFault(file, child.Line, $"Part '{name}' exists already."));
                     break;
-                case { Length: > 0 } when !entry.IsNode && entry.Attributes.TryGetValue("Name", out string? record):
-                    Records[record] = entry;
+                case { Length: > 0 } when !child.IsNode && child.Attributes.TryGetValue("Name", out string? record):
+                    Records[record] = child;
                     break;
                 default:
                     faults.Add(
-                        new TemplateFault(file, entry.Line, $"Expected a colour with a value or a part with one root, not '{entry.Tag}'."));
+                        new TemplateFault(file, child.Line, $"Expected a colour with a value or a part with one root, not '{child.Tag}'."));
                     break;
             }
         }
     }
 
     /// <summary>Replaces a part by its content, repeatedly, until the top level consists of plain nodes.</summary>
-    internal Markup Expand(Markup use, List<TemplateFault> faults)
+    internal Markup Expand(Markup usage, List<TemplateFault> faults)
     {
-        for (int depth = 0; use.Tag is not ("node" or "object"); depth++)
+        for (int depth = 0; usage.Tag is not ("node" or "object"); depth++)
         {
-            if (!parts.TryGetValue(use.Tag, out Part? part) || depth > 20)
+            if (!parts.TryGetValue(usage.Tag, out Part? part) || depth > 20)
             {
-                faults.Add(new TemplateFault(use.File, use.Line, depth > 20
-                    ? $"Part '{use.Tag}' contains itself." : $"Unknown part '{use.Tag}'."));
-                return new Markup("node", use.File, use.Line);
+                faults.Add(new TemplateFault(usage.File, usage.Line, depth > 20
+                    ? $"Part '{usage.Tag}' contains itself." : $"Unknown part '{usage.Tag}'."));
+                return new Markup("node", usage.File, usage.Line);
             }
-            use = Expand(part, use, faults);
+            usage = Expand(part, usage, faults);
         }
-        return use;
+        return usage;
     }
 
     static Part MakePart(Markup root)
     {
         var ids = new HashSet<string>();
         CollectIds(root, ids);
-        return new Part(root, ids, RectPlacement.SizeOf(root));
+        return new Part(root, ids, RectPlacement.FindSize(root));
     }
 
-    Markup Expand(Part part, Markup use, List<TemplateFault> faults)
+    Markup Expand(Part part, Markup usage, List<TemplateFault> faults)
     {
-        if (use.Children.Count > 0 && RectPlacement.SizeOf(use) is { } size)
-            foreach (Markup guest in use.Children) guest.ParentDesignSize ??= size;
-        var fill = new Filling(use, part.Ids, Interlocked.Increment(ref expansions), faults);
-        Markup root = fill.Copy(part.Root, isRoot: true);
+        if (usage.Children.Count > 0 && RectPlacement.FindSize(usage) is { } size)
+            foreach (Markup child in usage.Children) child.ParentDesignSize ??= size;
+        var instance = new PartInstance(usage, part.Ids, Interlocked.Increment(ref expansions), faults);
+        Markup root = instance.Copy(part.Root, isRoot: true);
         foreach (Markup child in root.Children) child.ParentDesignSize ??= part.Size;
 
         bool rootIsPart = root.Tag is not ("node" or "object");
-        foreach ((string name, string value) in use.Attributes)
+        foreach ((string name, string value) in usage.Attributes)
         {
-            if (fill.Used.Contains(name) && !NodeAttributes.Known.Contains(name)) continue;
+            if (instance.UsedParameters.Contains(name) && !NodeAttributes.Known.Contains(name)) continue;
             if (NodeAttributes.Known.Contains(name) || rootIsPart) root.Attributes[name] = value;
-            else faults.Add(new TemplateFault(use.File, use.Line, $"Part '{use.Tag}' has no parameter '{name}'."));
+            else faults.Add(new TemplateFault(usage.File, usage.Line, $"Part '{usage.Tag}' has no parameter '{name}'."));
         }
-        if (!fill.SlotFilled) root.Children.AddRange(use.Children);
-        else root.Children.AddRange(use.Children.Where(child => !child.IsNode));
+        if (!instance.IsSlotFilled) root.Children.AddRange(usage.Children);
+        else root.Children.AddRange(usage.Children.Where(child => !child.IsNode));
         return root;
     }
 
@@ -103,15 +103,15 @@ public sealed partial class PartLibrary
     private static partial Regex Reference();
 
     /// <summary>One use of a part: fills the parameters in and keeps the ids of this copy apart from those of others.</summary>
-    sealed class Filling(Markup use, HashSet<string> ids, int number, List<TemplateFault> faults)
+    sealed class PartInstance(Markup usage, HashSet<string> ids, int number, List<TemplateFault> faults)
     {
-        public HashSet<string> Used { get; } = [];
+        public HashSet<string> UsedParameters { get; } = [];
 
-        public bool SlotFilled { get; private set; }
+        public bool IsSlotFilled { get; private set; }
 
         public Markup Copy(Markup source, bool isRoot = false)
         {
-            Markup origin = isRoot ? use : source;
+            Markup origin = isRoot ? usage : source;
             var copy = new Markup(source.Tag, origin.File, origin.Line) { ParentDesignSize = source.ParentDesignSize };
             foreach ((string name, string value) in source.Attributes)
                 if (Fill(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
@@ -119,8 +119,8 @@ public sealed partial class PartLibrary
             {
                 if (child.Tag == "slot")
                 {
-                    SlotFilled = true;
-                    copy.Children.AddRange(use.Children.Where(inner => inner.IsNode));
+                    IsSlotFilled = true;
+                    copy.Children.AddRange(usage.Children.Where(inner => inner.IsNode));
                 }
                 else
                 {
@@ -139,21 +139,22 @@ public sealed partial class PartLibrary
             if (!value.Contains('{')) return value;
             var filled = new StringBuilder();
             bool leaveOut = false;
-            int done = 0;
-            while (value.IndexOf('{', done) is >= 0 and var open && value.IndexOf('}', open) is >= 0 and var close)
+            int end = 0;
+            while (value.IndexOf('{', end) is >= 0 and var opening && value.IndexOf('}', opening) is >= 0 and var closing)
             {
-                filled.Append(value, done, open - done);
-                done = close + 1;
-                string parameter = value[(open + 1)..close];
-                int end = parameter.AsSpan().IndexOfAny('?', '|');
-                string name = end < 0 ? parameter : parameter[..end];
-                Used.Add(name);
-                if (use.Attributes.TryGetValue(name, out string? given)) filled.Append(given);
-                else if (end < 0) faults.Add(new TemplateFault(use.File, use.Line, $"Part '{use.Tag}' needs '{name}' ({source.File})."));
-                else if (parameter[end] == '?') leaveOut = true;
-                else filled.Append(parameter, end + 1, parameter.Length - end - 1);
+                filled.Append(value, end, opening - end);
+                end = closing + 1;
+                string parameter = value[(opening + 1)..closing];
+                int separator = parameter.AsSpan().IndexOfAny('?', '|');
+                string name = separator < 0 ? parameter : parameter[..separator];
+                UsedParameters.Add(name);
+                if (usage.Attributes.TryGetValue(name, out string? argument)) filled.Append(argument);
+                else if (separator < 0)
+                    faults.Add(new TemplateFault(usage.File, usage.Line, $"Part '{usage.Tag}' needs '{name}' ({source.File})."));
+                else if (parameter[separator] == '?') leaveOut = true;
+                else filled.Append(parameter, separator + 1, parameter.Length - separator - 1);
             }
-            return leaveOut ? null : filled.Append(value, done, value.Length - done).ToString();
+            return leaveOut ? null : filled.Append(value, end, value.Length - end).ToString();
         }
     }
 }

@@ -12,10 +12,10 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
     public static RectPlacement Read(Markup markup, Vector2 parent, Action<string> fault)
     {
         string anchor = markup.Attributes.GetValueOrDefault("anchor", "");
-        float[]? rect = Numbers(markup, "rect", 4, fault);
-        float[]? size = Numbers(markup, "size", 2, fault);
-        float[]? pivotNumbers = Numbers(markup, "pivot", 2, fault);
-        float margin = Numbers(markup, "fill", 1, fault)?[0] ?? 0f;
+        float[]? rect = ReadNumbers(markup, "rect", 4, fault);
+        float[]? size = ReadNumbers(markup, "size", 2, fault);
+        float[]? pivotNumbers = ReadNumbers(markup, "pivot", 2, fault);
+        float margin = ReadNumbers(markup, "fill", 1, fault)?[0] ?? 0f;
         if (rect is null && size is null) anchor = anchor == "" ? "fill" : anchor;
 
         (float minX, float maxX) = (0.5f, 0.5f);
@@ -50,10 +50,10 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
     }
 
     /// <summary>The size that a node says it has; null if it fills its parent.</summary>
-    public static Vector2? SizeOf(Markup markup)
+    public static Vector2? FindSize(Markup markup)
     {
-        if (Numbers(markup, "rect", 4, static _ => { }) is { } rect) return new Vector2(rect[2], rect[3]);
-        return Numbers(markup, "size", 2, static _ => { }) is { } size ? new Vector2(size[0], size[1]) : null;
+        if (ReadNumbers(markup, "rect", 4, static _ => { }) is { } rect) return new Vector2(rect[2], rect[3]);
+        return ReadNumbers(markup, "size", 2, static _ => { }) is { } size ? new Vector2(size[0], size[1]) : null;
     }
 
     /// <summary>A rectangle without a position touches the edge that it is anchored to, or is centred.</summary>
@@ -68,7 +68,7 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
         rect.OffsetMax = OffsetMax;
     }
 
-    static float[]? Numbers(Markup markup, string name, int count, Action<string> fault)
+    static float[]? ReadNumbers(Markup markup, string name, int count, Action<string> fault)
     {
         if (!markup.Attributes.TryGetValue(name, out string? text)) return null;
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -11,38 +11,39 @@ public sealed class StoredMember
 {
     static readonly ConcurrentDictionary<Type, StoredMember[]> ByType = new();
 
-    readonly FieldInfo? asField;
-    readonly PropertyInfo? asProperty;
+    readonly FieldInfo? fieldInfo;
+    readonly PropertyInfo? propertyInfo;
 
-    StoredMember(FieldInfo field) => (asField, Name, Type, ElementType) = (field, field.Name, field.FieldType, ElementOf(field.FieldType));
+    StoredMember(FieldInfo field) =>
+        (fieldInfo, Name, Type, ElementType) = (field, field.Name, field.FieldType, FindElementType(field.FieldType));
 
     StoredMember(PropertyInfo property) =>
-        (asProperty, Name, Type, ElementType) = (property, property.Name, property.PropertyType, ElementOf(property.PropertyType));
+        (propertyInfo, Name, Type, ElementType) = (property, property.Name, property.PropertyType, FindElementType(property.PropertyType));
 
     public string Name { get; }
 
     public Type Type { get; }
 
-    public bool Optional => Info.IsDefined(typeof(OptionalAttribute));
+    public bool IsOptional => Info.IsDefined(typeof(OptionalAttribute));
 
     public bool IsTextKey => Info.IsDefined(typeof(TextKeyAttribute));
 
-    MemberInfo Info => (MemberInfo?)asField ?? asProperty!;
+    MemberInfo Info => (MemberInfo?)fieldInfo ?? propertyInfo!;
 
     /// <summary>The type of the elements if this is an array or a list, else null.</summary>
     public Type? ElementType { get; }
 
-    static Type? ElementOf(Type type) =>
+    static Type? FindElementType(Type type) =>
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    public object? Get(object owner) => asField is null ? asProperty!.GetValue(owner) : asField.GetValue(owner);
+    public object? Get(object owner) => fieldInfo is null ? propertyInfo!.GetValue(owner) : fieldInfo.GetValue(owner);
 
     public void Set(object owner, object? value)
     {
-        if (asField is null) asProperty!.SetValue(owner, value);
-        else asField.SetValue(owner, value);
+        if (fieldInfo is null) propertyInfo!.SetValue(owner, value);
+        else fieldInfo.SetValue(owner, value);
     }
 
     public static IReadOnlyList<StoredMember> Of(Type type) => ByType.GetOrAdd(type, Collect);
@@ -57,13 +58,13 @@ public sealed class StoredMember
     static StoredMember[] Collect(Type type)
     {
         if (type == typeof(Component) || type == typeof(object)) return [];
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        const BindingFlags DeclaredMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
         var members =
-            new List<StoredMember>(type.GetFields(Own).Where(static field => !field.IsInitOnly)
+            new List<StoredMember>(type.GetFields(DeclaredMembers).Where(static field => !field.IsInitOnly)
                 .Select(static field => new StoredMember(field)));
         if (type.Assembly == typeof(Component).Assembly)
-            members.AddRange(type.GetProperties(Own).Where(IsWritable).Select(static property => new StoredMember(property)));
-        if (type.BaseType is { } above) members.AddRange(Of(above));
+            members.AddRange(type.GetProperties(DeclaredMembers).Where(IsWritable).Select(static property => new StoredMember(property)));
+        if (type.BaseType is { } baseType) members.AddRange(Of(baseType));
         return [.. members.DistinctBy(static member => member.Name)];
     }
 

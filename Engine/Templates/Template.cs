@@ -23,10 +23,10 @@ public sealed class Template
     }
 
     /// <summary>Reads the parts and colours from the packed content.</summary>
-    public static void OpenParts(string name)
+    public static void LoadParts(string name)
     {
         (Parts, partsFile) = (new PartLibrary(), name);
-        if (Assets.File(name) is not { } file) return;
+        if (Assets.FindFile(name) is not { } file) return;
         var faults = new List<TemplateFault>();
         Parts.Add(file.Name, file.ReadText(), faults);
         foreach (TemplateFault fault in faults) Log.Warn(fault.ToString());
@@ -38,7 +38,7 @@ public sealed class Template
     internal static bool ReloadParts(IReadOnlySet<string> replaced)
     {
         if (!replaced.Contains(Path.ChangeExtension(partsFile, null))) return false;
-        OpenParts(partsFile);
+        LoadParts(partsFile);
         return true;
     }
 
@@ -52,7 +52,7 @@ public sealed class Template
     }
 
     /// <summary>Every text key and asset path that the template names, with its place, for the content checker.</summary>
-    public IEnumerable<TemplateName> Names() => TemplateName.Collect(root);
+    public IEnumerable<ContentReference> GetContentReferences() => ContentReference.Collect(root);
 
     /// <summary>Every button that has a method's name but doesn't call it, for the content checker.</summary>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
@@ -61,5 +61,5 @@ public sealed class Template
 
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
     /// <param name="active">False leaves the new object hidden; its creation hooks then wait until it is shown.</param>
-    public SceneObject Make(Transform? parent = null, bool active = true) => TemplateMaker.Make(root, parent, active);
+    public SceneObject Create(Transform? parent = null, bool active = true) => TemplateMaker.Create(root, parent, active);
 }

@@ -19,18 +19,20 @@ sealed class TemplateChecks
     }
 
     /// <summary>Buttons that are named like a method of a component around them but call nothing.</summary>
-    /// <param name="around">The components in whose objects the node lies.</param>
+    /// <param name="enclosing">The components in whose objects the node lies.</param>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
-    public static IEnumerable<TemplateFault> FindUnboundButtons(TemplateNode node, ImmutableList<Type> around,
+    public static IEnumerable<TemplateFault> FindUnboundButtons(TemplateNode node, ImmutableList<Type> enclosing,
         Func<Type, string, bool> isBound)
     {
-        around = around.AddRange(node.Components.Select(static plan => plan.Type));
-        if (node.Plan(typeof(Button)) is { } button && !button.Fields.Exists(static field => field.Member.Name == nameof(Button.Clicked))
-            && around.Exists(type => type.GetMember(node.Name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance).Length > 0)
-            && !around.Exists(type => isBound(type, node.Name)))
+        enclosing = enclosing.AddRange(node.Components.Select(static plan => plan.Type));
+        if (node.FindPlan(typeof(Button)) is { } button
+            && !button.Fields.Exists(static field => field.Member.Name == nameof(Button.Clicked))
+            && enclosing.Exists(type => type.GetMember(node.Name, MemberTypes.Method,
+                BindingFlags.Public | BindingFlags.Instance).Length > 0)
+            && !enclosing.Exists(type => isBound(type, node.Name)))
             yield return new TemplateFault(node.File, node.Line, $"the button '{node.Name}' calls nothing.");
         foreach (TemplateNode child in node.Children)
-            foreach (TemplateFault fault in FindUnboundButtons(child, around, isBound)) yield return fault;
+            foreach (TemplateFault fault in FindUnboundButtons(child, enclosing, isBound)) yield return fault;
     }
 
     void CollectIds(TemplateNode node)
@@ -47,7 +49,7 @@ sealed class TemplateChecks
             foreach (FieldPlan field in plan.Fields) Check(node, path, $"{plan.Type.Name}.{field.Member.Name}", field.Value, field.Line);
             foreach (StoredMember member in StoredMember.Of(plan.Type))
                 if (plan.Type.Assembly != typeof(Component).Assembly && TemplateReader.IsReference(member.ElementType ?? member.Type)
-                    && !member.Optional && plan.Field(member) is null)
+                    && !member.IsOptional && plan.FindField(member) is null)
                     Fault(node, plan.Line, $"{plan.Type.Name}.{member.Name} isn't set.");
         }
         foreach (TemplateNode child in node.Children) Check(child, path);
@@ -64,14 +66,14 @@ sealed class TemplateChecks
             case FieldValue.Reference reference when !Fits(reference.Node ?? ids[reference.Id!], reference.Type):
                 Fault(node, line, $"{name} needs an object with a {reference.Type.Name}.");
                 break;
-            case FieldValue.Many many:
-                foreach (FieldValue item in many.Values) Check(node, path, name, item, line);
+            case FieldValue.ValueList list:
+                foreach (FieldValue item in list.Values) Check(node, path, name, item, line);
                 break;
             case FieldValue.Record record:
                 foreach (FieldPlan field in record.Fields) Check(node, path, $"{name}.{field.Member.Name}", field.Value, field.Line);
                 break;
             case FieldValue.Binding binding:
-                foreach (EventCall call in binding.Calls) Check(node, path, name, call, UIEvent.ArgumentType(binding.Event), line);
+                foreach (EventCall call in binding.Calls) Check(node, path, name, call, UIEvent.GetArgumentType(binding.Event), line);
                 break;
         }
     }
@@ -80,7 +82,7 @@ sealed class TemplateChecks
     {
         Type? target = call.Id is { } id
             ? ids.GetValueOrDefault(id)?.Components.Find(plan => plan.Type.Name == call.Class)?.Type
-            : path.AsEnumerable().Reverse().SelectMany(holder => holder.Components)
+            : path.AsEnumerable().Reverse().SelectMany(ancestor => ancestor.Components)
                 .FirstOrDefault(plan => plan.Type.Name == call.Class)?.Type;
         if (target is null) Fault(node, line, $"{name}: there is no {call.Class} here or above.");
         else if (EventBinder.Find(target, call, argument, out _) is null)
@@ -89,7 +91,7 @@ sealed class TemplateChecks
 
     static bool Fits(TemplateNode node, Type type) =>
         type == typeof(SceneObject) || type == typeof(Transform) || type == typeof(UIRect) && node.Rect is not null
-            || node.Plan(type) is not null;
+            || node.FindPlan(type) is not null;
 
     void Fault(TemplateNode node, int line, string message) => faults.Add(new TemplateFault(node.File, line, message));
 }

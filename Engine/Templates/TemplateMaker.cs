@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>Makes the objects of a template: first all objects, then all fields, and only then do their hooks run.</summary>
 sealed class TemplateMaker
 {
-    readonly Dictionary<TemplateNode, SceneObject> made = [];
+    readonly Dictionary<TemplateNode, SceneObject> createdObjects = [];
     readonly Dictionary<string, SceneObject> ids = [];
 
-    public static SceneObject Make(TemplateNode root, Transform? parent, bool active)
+    public static SceneObject Create(TemplateNode root, Transform? parent, bool active)
     {
         var maker = new TemplateMaker();
         SceneObject top = maker.MakeObjects(root, parent);
@@ -30,7 +30,7 @@ sealed class TemplateMaker
         created.Transform.LocalScale = node.Scale;
         foreach (ComponentPlan plan in node.Components) created.Attach((Component)Activator.CreateInstance(plan.Type)!);
 
-        made[node] = created;
+        createdObjects[node] = created;
         if (node.Id is not null) ids[node.Id] = created;
         foreach (TemplateNode child in node.Children) MakeObjects(child, created.Transform);
         return created;
@@ -38,72 +38,73 @@ sealed class TemplateMaker
 
     void FillFields(TemplateNode node)
     {
-        SceneObject owner = made[node];
+        SceneObject owner = createdObjects[node];
         for (int i = 0; i < node.Components.Count; i++)
         {
             Component component = owner.Components[i + 1]; // the transform comes first
             foreach (FieldPlan field in node.Components[i].Fields)
-                field.Member.Set(component, Value(field.Value, field.Member.Type, component));
+                field.Member.Set(component, CreateValue(field.Value, field.Member.Type, component));
         }
         foreach (TemplateNode child in node.Children) FillFields(child);
     }
 
-    object? Value(FieldValue value, Type type, Component owner) => value switch
+    object? CreateValue(FieldValue value, Type type, Component owner) => value switch
     {
         FieldValue.Constant constant => constant.Value,
         FieldValue.Asset asset => Assets.Load(asset.Type, asset.Path),
-        FieldValue.Reference reference => Part(reference),
-        FieldValue.Many many => Many(many, type, owner),
-        FieldValue.Record record => Record(record, owner),
-        FieldValue.Binding binding => Bind(binding, owner),
+        FieldValue.Reference reference => FindReferencedPart(reference),
+        FieldValue.ValueList list => CreateList(list, type, owner),
+        FieldValue.Record record => CreateRecord(record, owner),
+        FieldValue.Binding binding => CreateEvent(binding, owner),
         _ => null,
     };
 
-    object? Part(FieldValue.Reference reference)
+    object? FindReferencedPart(FieldValue.Reference reference)
     {
-        SceneObject? target = reference.Node is { } node ? made.GetValueOrDefault(node) : ids.GetValueOrDefault(reference.Id!);
+        SceneObject? target = reference.Node is { } node ? createdObjects.GetValueOrDefault(node) : ids.GetValueOrDefault(reference.Id!);
         return reference.Type == typeof(SceneObject) ? target : target?.Get(reference.Type);
     }
 
-    object Many(FieldValue.Many many, Type type, Component owner)
+    object CreateList(FieldValue.ValueList list, Type type, Component owner)
     {
-        var values = (IList)(type.IsArray ? Array.CreateInstance(many.ElementType, many.Values.Count) : Activator.CreateInstance(type)!);
-        for (int i = 0; i < many.Values.Count; i++)
+        var values = (IList)(type.IsArray ? Array.CreateInstance(list.ElementType, list.Values.Count) : Activator.CreateInstance(type)!);
+        for (int i = 0; i < list.Values.Count; i++)
         {
-            object? value = Value(many.Values[i], many.ElementType, owner);
+            object? value = CreateValue(list.Values[i], list.ElementType, owner);
             if (type.IsArray) values[i] = value;
             else values.Add(value);
         }
         return values;
     }
 
-    object Record(FieldValue.Record record, Component owner)
+    object CreateRecord(FieldValue.Record record, Component owner)
     {
-        object made = Activator.CreateInstance(record.Type)!;
-        foreach (FieldPlan field in record.Fields) field.Member.Set(made, Value(field.Value, field.Member.Type, owner));
-        return made;
+        object created = Activator.CreateInstance(record.Type)!;
+        foreach (FieldPlan field in record.Fields) field.Member.Set(created, CreateValue(field.Value, field.Member.Type, owner));
+        return created;
     }
 
-    UIEvent Bind(FieldValue.Binding binding, Component owner)
+    UIEvent CreateEvent(FieldValue.Binding binding, Component owner)
     {
-        var bound = (UIEvent)Activator.CreateInstance(binding.Event)!;
+        var uiEvent = (UIEvent)Activator.CreateInstance(binding.Event)!;
         foreach (EventCall call in binding.Calls)
         {
-            Component? target = call.Id is { } id ? Named(ids.GetValueOrDefault(id), call.Class) : Above(owner.Object, call.Class);
+            Component? target = call.Id is { } id ? FindComponent(ids.GetValueOrDefault(id), call.Class)
+                : FindComponentAbove(owner.Object, call.Class);
             if (target is not null
-                && EventBinder.Find(target.GetType(), call, UIEvent.ArgumentType(binding.Event), out object?[]? arguments) is { } method)
-                bound.Bind(target, method, arguments);
+                && EventBinder.Find(target.GetType(), call, UIEvent.GetArgumentType(binding.Event), out object?[]? arguments) is { } method)
+                uiEvent.Bind(target, method, arguments);
         }
-        return bound;
+        return uiEvent;
     }
 
-    static Component? Named(SceneObject? holder, string name) =>
-        holder?.Components.FirstOrDefault(component => component.GetType().Name == name);
+    static Component? FindComponent(SceneObject? target, string name) =>
+        target?.Components.FirstOrDefault(component => component.GetType().Name == name);
 
-    static Component? Above(SceneObject from, string name)
+    static Component? FindComponentAbove(SceneObject from, string name)
     {
         for (Transform? node = from.Transform; node is not null; node = node.Parent)
-            if (Named(node.Object, name) is { } found) return found;
+            if (FindComponent(node.Object, name) is { } found) return found;
         return null;
     }
 }

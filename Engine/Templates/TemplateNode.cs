@@ -22,7 +22,7 @@ sealed class TemplateNode
     public readonly List<ComponentPlan> Components = [];
     public readonly List<TemplateNode> Children = [];
 
-    public ComponentPlan? Plan(Type type) => Components.Find(plan => type.IsAssignableFrom(plan.Type));
+    public ComponentPlan? FindPlan(Type type) => Components.Find(plan => type.IsAssignableFrom(plan.Type));
 }
 
 /// <summary>A component of a template node and the values that its fields get.</summary>
@@ -34,7 +34,7 @@ sealed class ComponentPlan(Type type, int line)
 
     public List<FieldPlan> Fields { get; init; } = [];
 
-    public FieldPlan? Field(StoredMember member) => Fields.Find(field => field.Member.Name == member.Name);
+    public FieldPlan? FindField(StoredMember member) => Fields.Find(field => field.Member.Name == member.Name);
 
     public void Set(StoredMember member, FieldValue value, int line)
     {
@@ -57,7 +57,7 @@ abstract record FieldValue
     /// <summary>Another object of the template, or a component on it.</summary>
     public sealed record Reference(Type Type, string? Id, TemplateNode? Node) : FieldValue;
 
-    public sealed record Many(Type ElementType, List<FieldValue> Values) : FieldValue;
+    public sealed record ValueList(Type ElementType, List<FieldValue> Values) : FieldValue;
 
     public sealed record Record(Type Type, List<FieldPlan> Fields) : FieldValue;
 

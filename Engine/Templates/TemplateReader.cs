@@ -12,14 +12,14 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
 {
     public static readonly Vector2 DesignSize = new(1138, 640);
 
-    readonly Stack<TemplateNode> above = new();
+    readonly Stack<TemplateNode> ancestors = new();
 
     public TemplateNode Read(string file, string xml) => ReadNode(Markup.Read(file, xml), DesignSize);
 
-    TemplateNode ReadNode(Markup use, Vector2 parentSize)
+    TemplateNode ReadNode(Markup usage, Vector2 parentSize)
     {
-        parentSize = use.ParentDesignSize ?? parentSize;
-        Markup markup = parts.Expand(use, faults);
+        parentSize = usage.ParentDesignSize ?? parentSize;
+        Markup markup = parts.Expand(usage, faults);
         var node = new TemplateNode { File = markup.File, Line = markup.Line };
         void Fault(string message) => faults.Add(new TemplateFault(markup.File, markup.Line, message));
 
@@ -38,14 +38,14 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         if (markup.Tag == "node")
         {
             node.Rect = RectPlacement.Read(markup, parentSize, Fault);
-            node.Euler = new Vector3(0f, 0f, (float)Value(markup, "turn", 0f));
-            node.Scale = new Vector3(Vector2.One * (float)Value(markup, "scale", 1f), 1f);
+            node.Euler = new Vector3(0f, 0f, (float)ReadAttribute(markup, "turn", 0f));
+            node.Scale = new Vector3(Vector2.One * (float)ReadAttribute(markup, "scale", 1f), 1f);
         }
         else
         {
-            node.Position = (Vector3)Value(markup, "position", Vector3.Zero);
-            node.Euler = (Vector3)Value(markup, "euler", Vector3.Zero);
-            node.Scale = (Vector3)Value(markup, "scale", Vector3.One);
+            node.Position = (Vector3)ReadAttribute(markup, "position", Vector3.Zero);
+            node.Euler = (Vector3)ReadAttribute(markup, "euler", Vector3.Zero);
+            node.Scale = (Vector3)ReadAttribute(markup, "scale", Vector3.One);
         }
 
         foreach (string name in Words(markup, "class")) AddComponent(node, new Markup(name, markup.File, markup.Line));
@@ -53,22 +53,22 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             if (!child.IsNode) AddComponent(node, child);
         foreach (string field in Words(markup, "field")) FillFieldAbove(node, field);
 
-        above.Push(node);
+        ancestors.Push(node);
         foreach (Markup child in markup.Children)
             if (child.IsNode) node.Children.Add(ReadNode(child, node.Rect?.DesignSize ?? DesignSize));
-        above.Pop();
+        ancestors.Pop();
         return node;
     }
 
     static string[] Words(Markup markup, string attribute) =>
         markup.Attributes.GetValueOrDefault(attribute, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    object Value(Markup markup, string attribute, object missing)
+    object ReadAttribute(Markup markup, string attribute, object defaultValue)
     {
-        if (!markup.Attributes.TryGetValue(attribute, out string? text)) return missing;
-        if (ValueReader.TryRead(text, missing.GetType(), parts, out object? value)) return value!;
+        if (!markup.Attributes.TryGetValue(attribute, out string? text)) return defaultValue;
+        if (ValueReader.TryRead(text, defaultValue.GetType(), parts, out object? value)) return value!;
         faults.Add(new TemplateFault(markup.File, markup.Line, $"'{attribute}' can't be '{text}'."));
-        return missing;
+        return defaultValue;
     }
 
     /// <summary>The same component named twice is one: a screen adds to what its part has set.</summary>
@@ -90,19 +90,19 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         var fields = new List<FieldPlan>();
         foreach ((string name, string text) in markup.Attributes)
         {
-            if (Member(type, name, markup) is not { } member) continue;
+            if (FindMember(type, name, markup) is not { } member) continue;
             if (ReadValue(member.Type, member.ElementType, text) is { } value) fields.Add(new FieldPlan(member, value, markup.Line));
             else faults.Add(new TemplateFault(markup.File, markup.Line, $"{type.Name}.{name} ({member.Type.Name}) can't be '{text}'."));
         }
         foreach (Markup child in markup.Children)
         {
-            if (Member(type, child.Tag, child) is not { } member) continue;
+            if (FindMember(type, child.Tag, child) is not { } member) continue;
             fields.Add(new FieldPlan(member, ReadRecords(member, child), child.Line));
         }
         return fields;
     }
 
-    StoredMember? Member(Type type, string name, Markup markup)
+    StoredMember? FindMember(Type type, string name, Markup markup)
     {
         StoredMember? member = StoredMember.Find(type, name);
         if (member is null) faults.Add(new TemplateFault(markup.File, markup.Line, $"{type.Name} has no field '{name}'."));
@@ -112,7 +112,8 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
     FieldValue ReadRecords(StoredMember member, Markup markup)
     {
         if (member.ElementType is not { } element) return new FieldValue.Record(member.Type, ReadFields(member.Type, markup));
-        return new FieldValue.Many(element, [.. markup.Children.Select(item => new FieldValue.Record(element, ReadFields(element, item)))]);
+        return new FieldValue.ValueList(element,
+            [.. markup.Children.Select(item => new FieldValue.Record(element, ReadFields(element, item)))]);
     }
 
     FieldValue? ReadValue(Type type, Type? elementType, string text)
@@ -128,7 +129,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         return Constant(type, text);
     }
 
-    FieldValue.Many? ReadList(Type elementType, string text)
+    FieldValue.ValueList? ReadList(Type elementType, string text)
     {
         char separator = text.Contains(';') ? ';' : ' ';
         var values = new List<FieldValue>();
@@ -137,7 +138,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             if (ReadValue(elementType, null, part) is not { } value) return null;
             values.Add(value);
         }
-        return new FieldValue.Many(elementType, values);
+        return new FieldValue.ValueList(elementType, values);
     }
 
     FieldValue.Constant? Constant(Type type, string text) =>
@@ -149,19 +150,19 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
     /// <summary>Puts this object into a field of the nearest component above that has one of that name.</summary>
     void FillFieldAbove(TemplateNode node, string name)
     {
-        foreach (TemplateNode holder in above)
+        foreach (TemplateNode ancestor in ancestors)
         {
-            foreach (ComponentPlan plan in holder.Components)
+            foreach (ComponentPlan plan in ancestor.Components)
             {
                 if (StoredMember.Find(plan.Type, name) is not { } member) continue;
-                Type wanted = member.ElementType ?? member.Type;
-                if (!IsReference(wanted)) continue;
-                var reference = new FieldValue.Reference(wanted, null, node);
-                if (member.ElementType is null && plan.Field(member)?.Value is FieldValue.Reference)
+                Type referenceType = member.ElementType ?? member.Type;
+                if (!IsReference(referenceType)) continue;
+                var reference = new FieldValue.Reference(referenceType, null, node);
+                if (member.ElementType is null && plan.FindField(member)?.Value is FieldValue.Reference)
                     faults.Add(new TemplateFault(node.File, node.Line, $"{plan.Type.Name}.{name} already has an object."));
                 if (member.ElementType is null) plan.Set(member, reference, node.Line);
-                else if (plan.Field(member)?.Value is FieldValue.Many many) many.Values.Add(reference);
-                else plan.Set(member, new FieldValue.Many(wanted, [reference]), node.Line);
+                else if (plan.FindField(member)?.Value is FieldValue.ValueList list) list.Values.Add(reference);
+                else plan.Set(member, new FieldValue.ValueList(referenceType, [reference]), node.Line);
                 return;
             }
         }

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public class UIEvent
 {
-    readonly List<Call> bound = [];
+    readonly List<Call> boundCalls = [];
 
     event Action? Listeners;
 
@@ -15,10 +15,11 @@ public class UIEvent
     sealed record Call(Component Target, MethodInfo Method, object?[]? Arguments);
 
     /// <summary>Whether anything listens.</summary>
-    public bool HasListeners => bound.Count > 0 || Listeners is not null;
+    public bool HasListeners => boundCalls.Count > 0 || Listeners is not null;
 
     /// <summary>Whether a template has bound it to this method of this component.</summary>
-    public bool Calls(Component target, string method) => bound.Exists(call => call.Target == target && call.Method.Name == method);
+    public bool IsBoundTo(Component target, string method) =>
+        boundCalls.Exists(call => call.Target == target && call.Method.Name == method);
 
     public void Add(Action listener) => Listeners += listener;
 
@@ -27,26 +28,26 @@ public class UIEvent
     /// <summary>Forgets the listeners that code added; those of the template stay.</summary>
     public virtual void Clear() => Listeners = null;
 
-    internal void Bind(Component target, MethodInfo method, object?[]? arguments) => bound.Add(new Call(target, method, arguments));
+    internal void Bind(Component target, MethodInfo method, object?[]? arguments) => boundCalls.Add(new Call(target, method, arguments));
 
-    public void Raise() => Raise(passed: null);
+    public void Raise() => Raise(eventValues: null);
 
-    private protected void Raise(object?[]? passed)
+    private protected void Raise(object?[]? eventValues)
     {
-        foreach (Call call in bound)
+        foreach (Call call in boundCalls)
             if (call.Target != null)
-                call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments ?? passed, null);
+                call.Method.Invoke(call.Target, BindingFlags.DoNotWrapExceptions, null, call.Arguments ?? eventValues, null);
         Listeners?.Invoke();
     }
 
     /// <summary>The type of the event's value; null if it has none.</summary>
-    internal static Type? ArgumentType(Type type) => type.IsGenericType ? type.GetGenericArguments()[0] : null;
+    internal static Type? GetArgumentType(Type type) => type.IsGenericType ? type.GetGenericArguments()[0] : null;
 
     /// <summary>The same bindings on the parts of a copied template.</summary>
     internal UIEvent CopyFor(Func<Component, Component> counterpart)
     {
         var copy = (UIEvent)Activator.CreateInstance(GetType())!;
-        foreach (Call call in bound) copy.bound.Add(call with { Target = counterpart(call.Target) });
+        foreach (Call call in boundCalls) copy.boundCalls.Add(call with { Target = counterpart(call.Target) });
         return copy;
     }
 }

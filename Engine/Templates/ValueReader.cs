@@ -14,18 +14,18 @@ static class ValueReader
         if (type == typeof(string)) value = text;
         else if (type == typeof(bool)) value = text switch { "true" => true, "false" => false, _ => null };
         else if (type == typeof(Color))
-            value = parts.Colors.TryGetValue(text, out Color known) ? known : Color.TryParse(text, out Color color) ? color : null;
-        else if (type == typeof(Vector2)) value = Numbers(text, 2) is { } v ? new Vector2(v[0], v[1]) : null;
-        else if (type == typeof(Vector3)) value = Numbers(text, 3) is { } v ? new Vector3(v[0], v[1], v[2]) : null;
-        else if (type == typeof(Vector4)) value = Numbers(text, 4) is { } v ? new Vector4(v[0], v[1], v[2], v[3]) : null;
+            value = parts.Colors.TryGetValue(text, out Color named) ? named : Color.TryParse(text, out Color color) ? color : null;
+        else if (type == typeof(Vector2)) value = ReadNumbers(text, 2) is { } v ? new Vector2(v[0], v[1]) : null;
+        else if (type == typeof(Vector3)) value = ReadNumbers(text, 3) is { } v ? new Vector3(v[0], v[1], v[2]) : null;
+        else if (type == typeof(Vector4)) value = ReadNumbers(text, 4) is { } v ? new Vector4(v[0], v[1], v[2], v[3]) : null;
         else if (type == typeof(Curve)) value = Curve.TryParse(text, out Curve? curve) ? curve : null;
-        else if (type == typeof(Borders)) value = Numbers(text, 4) is { } v ? new Borders(v[0], v[1], v[2], v[3]) : null;
+        else if (type == typeof(Borders)) value = ReadNumbers(text, 4) is { } v ? new Borders(v[0], v[1], v[2], v[3]) : null;
         else if (type.IsEnum) value = Enum.IsDefined(type, text) ? Enum.Parse(type, text) : null;
-        else if (type.IsPrimitive) value = Number(text, type);
+        else if (type.IsPrimitive) value = ReadNumber(text, type);
         return value is not null;
     }
 
-    static object? Number(string text, Type type)
+    static object? ReadNumber(string text, Type type)
     {
         if (!double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)) return null;
         try
@@ -39,7 +39,7 @@ static class ValueReader
         }
     }
 
-    static float[]? Numbers(string text, int count)
+    static float[]? ReadNumbers(string text, int count)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length != count) return null;

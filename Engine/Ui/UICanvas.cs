@@ -54,15 +54,15 @@ public sealed class UICanvas : Component
 
     void Paint(UIRect rect, UIPainter painter)
     {
-        (float alpha, Color? muted, float pressDepth, UIClip clip) =
+        (float alpha, Color? disabledTextColor, float pressDepth, UIClip clip) =
             (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip);
-        painter.ToPixels = UISpace.PixelsOf(rect);
+        painter.ToPixels = UISpace.GetPixelTransform(rect);
         IReadOnlyList<Component> components = rect.Object.Components;
         for (int i = 1; i < components.Count; i++)
             if (components[i] is UIGroup { Running: true } group)
                 painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha;
         if (painter.Alpha > 0.001f) PaintVisible(rect, components, painter);
-        (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip) = (alpha, muted, pressDepth, clip);
+        (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip) = (alpha, disabledTextColor, pressDepth, clip);
     }
 
     void PaintVisible(UIRect rect, IReadOnlyList<Component> components, UIPainter painter)
@@ -70,21 +70,21 @@ public sealed class UICanvas : Component
         UIMask? mask = null;
         for (int i = 1; i < components.Count; i++)
         {
-            if (components[i] is UIMask { Running: true } found) mask = found;
+            if (components[i] is UIMask { Running: true } foundMask) mask = foundMask;
             if (components[i] is not Graphic { Running: true } graphic) continue;
             graphic.Draw(painter);
             if (graphic is not Leaf leaf) continue;
-            painter.PressDepth += leaf.Sunk;
-            if (leaf.Disabled) painter.DisabledTextColor = MutedInk;
+            painter.PressDepth += leaf.PressDepth;
+            if (leaf.Disabled) painter.DisabledTextColor = DisabledTextColor;
         }
-        if (mask is not null) painter.Clip = mask.ClipTo(painter, painter.Clip);
-        if (painter.Clip.Empty) return;
+        if (mask is not null) painter.Clip = mask.Apply(painter, painter.Clip);
+        if (painter.Clip.IsEmpty) return;
         for (int i = 0; i < rect.ChildCount; i++)
             if (rect.Child(i) is UIRect child && child.Object.Active && !HasOwnCanvas(child)) Paint(child, painter);
     }
 
     /// <summary>The colour of all text in a disabled element.</summary>
-    static readonly Color MutedInk = Color.Parse("879392");
+    static readonly Color DisabledTextColor = Color.Parse("879392");
 
     internal static bool HasOwnCanvas(UIRect rect) => rect.Object.Get<UICanvas>() is { Running: true };
 }

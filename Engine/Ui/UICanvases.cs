@@ -9,7 +9,7 @@ public static class UICanvases
     static UICanvases()
     {
         Loop.InputRead += Pointers.Update;
-        Loop.Presenting += Layouts.Settle;
+        Loop.Presenting += Layouts.UpdateAll;
         Screen.Resized += FitScreen;
         Painters.Add(Painters.Ui, Draw);
     }
@@ -32,8 +32,8 @@ public static class UICanvases
     static void Draw()
     {
         Order();
-        Layouts.Settle();
-        UIAtlas.Tidy();
+        Layouts.UpdateAll();
+        UIAtlas.DropOutdated();
         Painter.Begin();
         for (int i = 0; i < Shown.Count; i++) Shown[i].Paint(Painter);
         Painter.End();

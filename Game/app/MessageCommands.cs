@@ -8,17 +8,17 @@ static class MessageCommands
     static readonly Dictionary<string, Action<MessageParam[]>> Commands = new()
     {
         ["ToMainMenu"] = static _ => CEngine.Instance?.EndGame(),
-        ["ToEndGame"] = static parameters => EndGame(playsAgain: bool.TryParse(Text(parameters), out bool again) && again),
+        ["ToEndGame"] = static parameters => EndGame(playsAgain: bool.TryParse(GetText(parameters), out bool playAgain) && playAgain),
         ["GotoDemo"] = static _ => CEngine.Instance?.EndGame(),
         ["GotoStoryMode"] = GoToStory,
         ["GotoFirst"] = static _ => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.D01, CTerrain.Instance.mCurStage.mID, startinghole: 1),
-        ["SetGuestPlayStartingHole"] = static parameters => startingHole = (byte)Math.Max(Number(parameters), 1),
+        ["SetGuestPlayStartingHole"] = static parameters => startingHole = (byte)Math.Max(GetNumber(parameters), 1),
         ["StartGuestPlay"] = static parameters =>
-            CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, Number(parameters), startingHole),
-        ["StartActPlay"] = static parameters => CEngine.Instance?.StartActPlay(Number(parameters)),
+            CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GetNumber(parameters), startingHole),
+        ["StartActPlay"] = static parameters => CEngine.Instance?.StartActPlay(GetNumber(parameters)),
         ["EndDrama"] = static _ => CInGameDramaStarter.Instance?.EndDrama(),
-        ["LoadScene"] = static parameters => CSceneMgr.Instance.LoadScene(Text(parameters)),
-        ["ShowPopup"] = static parameters => UIWindowManager.Instance?.ShowMessagePopup(Text(parameters)),
+        ["LoadScene"] = static parameters => CSceneMgr.Instance.LoadScene(GetText(parameters)),
+        ["ShowPopup"] = static parameters => UIWindowManager.Instance?.ShowMessagePopup(GetText(parameters)),
         ["StartMatch"] = static _ => Network.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => Network.Send(new sGAME_REQ_ROOM_LEAVE()),
         ["ResetFashion"] = static _ => UIWindowManager.Instance?.CurrentMenuBase?.Object.GetInChildren<UI_Costume>()?.OnClickResetFashion(),
@@ -26,9 +26,9 @@ static class MessageCommands
         ["GoToLogout"] = static _ => Vexa.Instance?.Logout(),
         ["GoToProfile"] = static _ => ShowProfile(),
         ["GoToFriend"] = static _ => MenuRoutes.Enter(new MenuChange(eMENU_MODE.FRIEND)),
-        ["ClubWindowButton"] = static parameters => SelectClub((int)Number(parameters) - 1),
-        ["SkillWindowButton"] = static parameters => SelectSkill(Text(parameters)),
-        ["ShotButtonLock"] = static parameters => OverrideShotButton(() => ShowLesson(Text(parameters))),
+        ["ClubWindowButton"] = static parameters => SelectClub((int)GetNumber(parameters) - 1),
+        ["SkillWindowButton"] = static parameters => SelectSkill(GetText(parameters)),
+        ["ShotButtonLock"] = static parameters => OverrideShotButton(() => ShowLesson(GetText(parameters))),
         ["ShotButtonUnLock"] = static _ => OverrideShotButton(null),
     };
 
@@ -42,23 +42,23 @@ static class MessageCommands
         if (Commands.TryGetValue(id, out Action<MessageParam[]>? command)) command(parameters);
     }
 
-    static string Text(MessageParam[] parameters) => parameters.Length > 0 ? parameters[0].m_ParamText : "";
+    static string GetText(MessageParam[] parameters) => parameters.Length > 0 ? parameters[0].m_ParamText : "";
 
     /// <summary>0 if the parameter isn't a number.</summary>
-    static uint Number(MessageParam[] parameters) =>
-        uint.TryParse(Text(parameters), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
+    static uint GetNumber(MessageParam[] parameters) =>
+        uint.TryParse(GetText(parameters), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
 
     /// <summary>Only a daily task can be played again immediately.</summary>
     static void EndGame(bool playsAgain)
     {
-        if (playsAgain && Room.IsSingleLeaguePlayQuest) Tasks.Restart();
+        if (playsAgain && Room.IsSingleLeaguePlayQuest) PlayQuests.Restart();
         else CEngine.Instance?.EndGame();
     }
 
     /// <summary>Leaves a round for the story. A button that names an act also leads to its chapter.</summary>
     static void GoToStory(MessageParam[] parameters)
     {
-        if (parameters.Length > 0) Story.ChosenAct = Story.GetActAt((int)Number(parameters));
+        if (parameters.Length > 0) Story.ChosenAct = Story.GetActAt((int)GetNumber(parameters));
         if (!CSceneMgr.Instance.IsSceneDemo()) CEngine.Instance?.EndGame();
         else if (parameters.Length > 0) MenuRoutes.Enter(new MenuChange(eMENU_MODE.STORY_MODE_CHAPTER_INFO));
     }

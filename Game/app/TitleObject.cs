@@ -18,7 +18,7 @@ public sealed class TitleObject : Component
         scenes.LoadScene(nameof(SceneGameTitle));
         while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
         DataLoadManager.Instance.LoadData();
-        if (BuiltInContentController.IsWanted) CEngine.Instance!.StartBuiltInTutorialPlay();
+        if (BuiltInContentController.ShouldPlay) CEngine.Instance!.StartBuiltInTutorialPlay();
         else EnterGame();
         Object.Destroy();
     }
@@ -27,7 +27,7 @@ public sealed class TitleObject : Component
     public static void EnterGame()
     {
         if (WebDefine.URL_FROM_FTP == "") SceneLogin.EnterLobby();
-        else if (SceneOpening.IsWanted) SceneOpening.Enter();
+        else if (SceneOpening.ShouldPlay) SceneOpening.Enter();
         else SceneLogin.Enter();
     }
 }

@@ -11,10 +11,11 @@ public sealed partial class AssetBundleDownloader
     /// <summary>The bundles of all courses, in the order in which they are fetched.</summary>
     readonly List<string> courseDownloadList = [];
 
-    HashSet<string> ignored = [];
+    HashSet<string> ignoredBundles = [];
 
     /// <summary>If a file can't be downloaded or read, the update attempt fails.</summary>
-    IEnumerator Fetch<T>(Task<T> transfer, Action<T> read) => DeliveryClient.Read(transfer, read, _ => isDownloadError = true);
+    IEnumerator Fetch<T>(Task<T> transfer, Action<T> onReceived) =>
+        DeliveryClient.WaitForResult(transfer, onReceived, _ => isDownloadError = true);
 
     static string ListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";
 
@@ -25,8 +26,8 @@ public sealed partial class AssetBundleDownloader
         var info = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision());
         if (Uri.TryCreate(info.WebServer, UriKind.Absolute, out Uri? server)) WebDefine.InitAutoURL(server.ToString());
         UpdateVersionInfo();
-        dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tables ? tables : DefaultLink;
-        assetLink = info.AssetLink is { Length: > 0 } others ? others : DefaultLink;
+        dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tablesUrl ? tablesUrl : DefaultLink;
+        assetLink = info.AssetLink is { Length: > 0 } assetsUrl ? assetsUrl : DefaultLink;
     }
 
     /// <summary>An empty text is an empty list.</summary>
@@ -45,5 +46,6 @@ public sealed partial class AssetBundleDownloader
         courseDownloadList.AddRange(ImportPreDownloadingServerData<List<string>>(text).Values.SelectMany(static bundles => bundles));
     }
 
-    void ParseManageFileInfoDownloadIgnoreAssetBundleInfo(string text) => ignored = [.. ImportPreDownloadingServerData<string>(text).Keys];
+    void ParseManageFileInfoDownloadIgnoreAssetBundleInfo(string text) =>
+        ignoredBundles = [.. ImportPreDownloadingServerData<string>(text).Keys];
 }

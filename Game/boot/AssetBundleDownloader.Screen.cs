@@ -53,9 +53,9 @@ public sealed partial class AssetBundleDownloader
     public Q4Text cancelBtnTxt;
 
     /// <summary>The player's last answer.</summary>
-    bool agreed;
+    bool hasAgreed;
 
-    bool backCancels;
+    bool canCancelWithBackKey;
     bool isConfirmed;
     KeyInputGate keys;
     double lastAnswerTime;
@@ -64,41 +64,42 @@ public sealed partial class AssetBundleDownloader
 
     protected override void OnFrame()
     {
-        bool hearsKeys = keys.IsOpen(); // no keys while the player is asked whether to close the window
+        bool canUseKeys = keys.IsOpen(); // no keys while the player is asked whether to close the window
         if (!errorMessage.Active)
         {
             if (!isPlaying && Clock.RealTime - lastAnswerTime > ProgressInfoDelay) patchModeInfoObject.Active = true;
             return;
         }
         lastAnswerTime = Clock.RealTime;
-        if (!hearsKeys) return;
+        if (!canUseKeys) return;
         if (Input.Pressed(Key.Enter)) OnClickConfirm();
-        else if (backCancels && Input.Pressed(Key.Back)) OnClickCancel();
+        else if (canCancelWithBackKey && Input.Pressed(Key.Back)) OnClickCancel();
     }
 
-    public void OnClickConfirm() => Answer(true);
+    public void OnClickConfirm() => CloseQuestion(true);
 
-    public void OnClickCancel() => Answer(false);
+    public void OnClickCancel() => CloseQuestion(false);
 
-    void Answer(bool answer)
+    void CloseQuestion(bool answer)
     {
-        agreed = answer;
+        hasAgreed = answer;
         errorMessage.Active = false;
     }
 
     /// <summary>Shows a question until it is answered.</summary>
     /// <param name="cancel">Empty if there is only one answer.</param>
-    /// <param name="needless">If it returns true, the question disappears as if the player had agreed.</param>
-    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "", bool back = true,
-        Func<bool>? needless = null)
+    /// <param name="isObsolete">If it returns true, the question disappears as if the player had agreed.</param>
+    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "",
+        bool canUseBackKey = true,
+        Func<bool>? isObsolete = null)
     {
         (titleText.TextKey, errorText.text, errorBtnTxt.TextKey, cancelBtnTxt.TextKey) = (title, message, confirm, cancel);
         cancelBtn.Active = cancel != "";
-        backCancels = back;
+        canCancelWithBackKey = canUseBackKey;
         errorMessage.Active = true;
         while (errorMessage.Active)
         {
-            if (needless?.Invoke() == true) Answer(true);
+            if (isObsolete?.Invoke() == true) CloseQuestion(true);
             yield return null;
         }
     }
@@ -107,8 +108,8 @@ public sealed partial class AssetBundleDownloader
     {
         if (Settings.Current.GetString(AGE_CHECK) != "") yield break;
         string notice = CTextData.GetText("POPUP_CHECK_AGE_12");
-        yield return AskPlayer("POPUP_TITLE_01", notice, "PATCH_OLD_ENOUGH", "PATCH_TOO_YOUNG", back: false);
-        if (agreed) Settings.Current.Set(AGE_CHECK, notice);
+        yield return AskPlayer("POPUP_TITLE_01", notice, "PATCH_OLD_ENOUGH", "PATCH_TOO_YOUNG", canUseBackKey: false);
+        if (hasAgreed) Settings.Current.Set(AGE_CHECK, notice);
         else yield return ShowExitPopup("POPUP_TITLE_01", "POPUP_UNDER_AGE_12");
     }
 
@@ -138,18 +139,18 @@ public sealed partial class AssetBundleDownloader
     {
         if (isConfirmed || totalDownloadBytes == 0) yield break;
         ulong playable = playableDownloadBytes;
-        string total = SizeText(totalDownloadBytes);
+        string total = FormatSize(totalDownloadBytes);
         string message = playable > 0
-            ? CTextData.GetTextFormat("PATCH_04", SizeText(playable), SizeText(totalDownloadBytes - playable), total)
+            ? CTextData.GetTextFormat("PATCH_04", FormatSize(playable), FormatSize(totalDownloadBytes - playable), total)
             : Step == eDownloadStep.playableAssetBundleCachingComplete ? CTextData.GetTextFormat("PATCH_05", total)
             : CTextData.GetTextFormat("PATCH_DL_TEXT_02", total);
         yield return AskPlayer("PATCH_DL_TEXT_01", message, "BUTTON_TEXT_01", "BUTTON_TEXT_02");
-        if (!agreed) yield return ShowExitPopup("PATCH_DL_TEXT_01", "PATCH_DL_TEXT_03");
+        if (!hasAgreed) yield return ShowExitPopup("PATCH_DL_TEXT_01", "PATCH_DL_TEXT_03");
         isConfirmed = true;
     }
 
     /// <returns>The size in mebibytes.</returns>
-    public static string SizeText(ulong bytes) => $"{bytes / Mebibyte:0.00}";
+    public static string FormatSize(ulong bytes) => $"{bytes / Mebibyte:0.00}";
 
     void ShowCount(int number, int count)
     {
@@ -174,13 +175,13 @@ public sealed partial class AssetBundleDownloader
     /// <summary>Empty at the beginning, and without a fraction at the end.</summary>
     public static string FormatPercent(float fraction) => fraction <= 0f ? "" : fraction < 1f ? $"{fraction * 100f:0.0}%" : "100%";
 
-    /// <param name="arriving">The received part of the current bundle, in bytes.</param>
+    /// <param name="receivedBytes">The received part of the current bundle, in bytes.</param>
     /// <param name="size">All of that bundle.</param>
-    void ShowProgress(long arriving = 0, ulong size = 0)
+    void ShowProgress(long receivedBytes = 0, ulong size = 0)
     {
         if (totalDownloadBytes == 0) return;
-        (isPlaying ? gameModeFileDownloadSlider : bundleDownloadSlider).SetQuietly(size == 0 ? 1f : arriving / (float)size);
-        ulong bytes = currentDownloadedBytes + (ulong)arriving;
+        (isPlaying ? gameModeFileDownloadSlider : bundleDownloadSlider).SetQuietly(size == 0 ? 1f : receivedBytes / (float)size);
+        ulong bytes = currentDownloadedBytes + (ulong)receivedBytes;
         float fraction = bytes / (float)totalDownloadBytes;
         downloadInfoTxt.TextKey = $"PATCH_TEXT_0{bytes / BytesPerTip % TipCount + 1}";
         (isPlaying ? gameModeTotalDownloadSlider : totalDownloadSlider).SetQuietly(fraction);
@@ -200,11 +201,11 @@ public sealed partial class AssetBundleDownloader
     /// <summary>Tells the player that all courses are open now. Busy players aren't told; they will find the courses open.</summary>
     static void NotifyInLobby()
     {
-        if (DeferredNotifications.IsFree && UIWindowManager.Instance is { CurrentMenuBase: UIMainMenu } windows)
+        if (DeferredNotifications.IsIdle && UIWindowManager.Instance is { CurrentMenuBase: UIMainMenu } windows)
             windows.ShowPlayableDownloadCompletePopup();
     }
 
-    void ShowBesideGame()
+    void ShowDuringGame()
     {
         patchModeObject.Active = false;
         gameModeObject.Active = true;

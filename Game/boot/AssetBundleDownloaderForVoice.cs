@@ -20,27 +20,27 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     public Action? OnDownloadFinishCallback { get; private set; }
 
     /// <summary>Starts the download, unless it is already running.</summary>
-    public static void Fetch(eVoiceLanguage language, Action finished)
+    public static void Fetch(eVoiceLanguage language, Action onFinished)
     {
         if (Instance is null)
         {
-            UIRect home = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.instantPopup);
-            CEngine.ShowPrefabUI(home, "AssetBundleDownloaderForVoices", PathData.UI_PREFAB_PATH, setactive: true);
+            UIRect parent = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.instantPopup);
+            CEngine.ShowPrefabUI(parent, "AssetBundleDownloaderForVoices", PathData.UI_PREFAB_PATH, setactive: true);
             Instance!.DownloadingVoiceLanguage = language;
         }
-        Instance.OnDownloadFinishCallback = finished;
+        Instance.OnDownloadFinishCallback = onFinished;
         SetVoiceDownloadState(language, eVoiceDownloadState.downloading);
     }
 
     /// <summary>
     /// Called when the player has chosen another voice pack. A running download may finish, but only the current choice is activated.
     /// </summary>
-    public static void Forget(eVoiceLanguage chosen)
+    public static void Forget(eVoiceLanguage chosenLanguage)
     {
         Instance?.OnDownloadFinishCallback = null;
-        for (eVoiceLanguage other = 0; other < eVoiceLanguage.max; other++)
-            if (other != chosen && GetVoiceDownloadState(other) == eVoiceDownloadState.downloading)
-                SetVoiceDownloadState(other, eVoiceDownloadState.none);
+        for (eVoiceLanguage otherLanguage = 0; otherLanguage < eVoiceLanguage.max; otherLanguage++)
+            if (otherLanguage != chosenLanguage && GetVoiceDownloadState(otherLanguage) == eVoiceDownloadState.downloading)
+                SetVoiceDownloadState(otherLanguage, eVoiceDownloadState.none);
     }
 
     protected override void OnStarted() => StartRoutine(StartAssetbundleDownloadRoutine());
@@ -52,8 +52,8 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
             yield return Downloading(missing);
             if (!missing.Exists(AssetBundleManager.IsErrorMessage)) continue;
             yield return Wait.RealSeconds(RetryDelay);
-            yield return DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch: false),
-                static newer => AssetBundleManager.AssetBundleManifestObject = newer); // the list may have changed
+            yield return DeliveryClient.WaitForResult(AssetBundleManager.Initialize(dataPatch: false),
+                static newManifest => AssetBundleManager.AssetBundleManifestObject = newManifest); // the list may have changed
         }
         SetVoiceDownloadState(DownloadingVoiceLanguage, eVoiceDownloadState.downloadComplete);
         OnDownloadFinishCallback?.Invoke();
@@ -62,17 +62,17 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
 
     IEnumerator Downloading(List<string> bundles)
     {
-        float total = AssetBundleDownloader.GetBundleSize(bundles), done = 0f;
+        float totalBytes = AssetBundleDownloader.GetBundleSize(bundles), doneBytes = 0f;
         foreach (string name in bundles)
         {
             AssetBundleManager.LoadAssetBundle(name);
             while (AssetBundleManager.GetDownloadInfo(name) is { } request)
             {
-                Show((done + request.DownloadedBytes) / total);
+                Show((doneBytes + request.DownloadedBytes) / totalBytes);
                 yield return null;
             }
             if (AssetBundleManager.IsErrorMessage(name)) yield break;
-            done += AssetBundleManager.GetBundleSize(name);
+            doneBytes += AssetBundleManager.GetBundleSize(name);
         }
         Show(1f);
     }

@@ -9,7 +9,7 @@ public sealed partial class AssetBundleManager
             .Select(static bundle => new AssetBundleResourcesInfo
             {
                 m_fileName = bundle.Name, m_fileSize = bundle.Size, m_Hash = bundle.Hash,
-                m_URL = known.ContainsKey(bundle.Name) ? BaseDownloadingURL + bundle.Name : "",
+                m_URL = manifestBundles.ContainsKey(bundle.Name) ? BaseDownloadingURL + bundle.Name : "",
             })],
     };
 

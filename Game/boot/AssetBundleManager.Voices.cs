@@ -24,11 +24,11 @@ public sealed partial class AssetBundleManager
     {
         for (eVoiceLanguage language = 0; language < eVoiceLanguage.max; language++)
         {
-            eVoiceDownloadState before = GetVoiceDownloadState(language);
-            bool isHere = GetVoicesBundleList(language).Count == 0;
-            if (isHere && before == eVoiceDownloadState.downloading) Options.VoiceLanguage = language;
-            if (isHere) SetVoiceDownloadState(language, eVoiceDownloadState.downloadComplete);
-            else if (before == eVoiceDownloadState.downloadComplete) SetVoiceDownloadState(language, eVoiceDownloadState.none);
+            eVoiceDownloadState previousState = GetVoiceDownloadState(language);
+            bool isComplete = GetVoicesBundleList(language).Count == 0;
+            if (isComplete && previousState == eVoiceDownloadState.downloading) Options.VoiceLanguage = language;
+            if (isComplete) SetVoiceDownloadState(language, eVoiceDownloadState.downloadComplete);
+            else if (previousState == eVoiceDownloadState.downloadComplete) SetVoiceDownloadState(language, eVoiceDownloadState.none);
         }
     }
 }

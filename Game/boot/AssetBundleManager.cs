@@ -12,19 +12,19 @@ public sealed partial class AssetBundleManager : Component
     /// <summary>Each bundle in the version that the game uses now.</summary>
     static readonly Dictionary<string, AssetBundle> m_LoadedAssetBundles = [];
 
-    static Dictionary<string, AssetBundle> known = [];
+    static Dictionary<string, AssetBundle> manifestBundles = [];
     static BundleStore store = new("");
 
-    readonly List<BundleRequest> finished = [];
+    readonly List<BundleRequest> finishedRequests = [];
 
     /// <summary>New versions of the course that is being played. It doesn't change until the round is over.</summary>
-    readonly List<AssetBundle> held = [];
+    readonly List<AssetBundle> postponedBundles = [];
 
     /// <summary>The list of bundles at the current address.</summary>
     public static AssetBundleManifest AssetBundleManifestObject
     {
         get;
-        set => (field, known) = (value, value.Bundles.ToDictionary(static bundle => bundle.Name));
+        set => (field, manifestBundles) = (value, value.Bundles.ToDictionary(static bundle => bundle.Name));
     } = new([]);
 
     public static IReadOnlyList<AssetBundle> AllAssetFiles => AssetBundleManifestObject.Bundles;
@@ -36,8 +36,8 @@ public sealed partial class AssetBundleManager : Component
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
         // one store for each server, because at home the bundles from a friend's server would be deleted
         store = new BundleStore(Path.Combine(ServerFolder.Current, "bundles"));
-        if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
-        var manifest = AssetBundleManifest.Read(packaged.ReadBytes());
+        if (Assets.FindFile(AssetBundleManifest.FileName) is not { } manifestFile) return;
+        var manifest = AssetBundleManifest.Read(manifestFile.ReadBytes());
         TablesRevision = manifest.TablesRevision;
         foreach (AssetBundle bundle in manifest.Bundles) m_LoadedAssetBundles[bundle.Name] = bundle;
     }
@@ -48,7 +48,7 @@ public sealed partial class AssetBundleManager : Component
         m_DownloadingWWWs.Clear();
         m_DownloadingErrors.Clear();
         m_LoadedAssetBundles.Clear();
-        awaited.Clear();
+        awaitedBundles.Clear();
         AssetBundleManifestObject = new([]);
     }
 
@@ -57,17 +57,17 @@ public sealed partial class AssetBundleManager : Component
         await DeliveryClient.GetBytes(BaseDownloadingURL + Utility.GetPlatformName() + (dataPatch ? DeliveryPaths.TablesSuffix : "")));
 
     public static bool IsLoadedAssetBundle(string name) =>
-        known.TryGetValue(name, out AssetBundle? bundle) && m_LoadedAssetBundles.GetValueOrDefault(name)?.Hash == bundle.Hash;
+        manifestBundles.TryGetValue(name, out AssetBundle? bundle) && m_LoadedAssetBundles.GetValueOrDefault(name)?.Hash == bundle.Hash;
 
     /// <summary>Whether the newest version has been fetched before.</summary>
-    public static bool IsVersionCached(string name) => known.TryGetValue(name, out AssetBundle? bundle) && store.Holds(bundle);
+    public static bool IsVersionCached(string name) => manifestBundles.TryGetValue(name, out AssetBundle? bundle) && store.Contains(bundle);
 
     /// <summary>Returns whether the bundle is already loaded or being downloaded; otherwise it starts the download.</summary>
     public static bool LoadAssetBundle(string name)
     {
         if (IsLoadedAssetBundle(name) || m_DownloadingWWWs.ContainsKey(name)) return true;
         m_DownloadingErrors.Remove(name);
-        if (known.TryGetValue(name, out AssetBundle? bundle))
+        if (manifestBundles.TryGetValue(name, out AssetBundle? bundle))
             m_DownloadingWWWs[name] = new BundleRequest(bundle, BaseDownloadingURL + name, store);
         else m_DownloadingErrors[name] = "The delivery network doesn't have it.";
         return false;
@@ -86,17 +86,17 @@ public sealed partial class AssetBundleManager : Component
         + string.Concat(m_DownloadingErrors.Select(static error => $"[{error.Key}] {error.Value}\n"));
 
     /// <summary>Deletes older versions, except those that the running game still uses.</summary>
-    public static void DeleteUnused() => store.Sweep(AllAssetFiles.Concat(m_LoadedAssetBundles.Values));
+    public static void DeleteUnused() => store.DeleteUnneeded(AllAssetFiles.Concat(m_LoadedAssetBundles.Values));
 
     protected override void OnFrame()
     {
         foreach (BundleRequest request in m_DownloadingWWWs.Values)
-            if (request.IsDone) finished.Add(request);
-        foreach (BundleRequest request in finished) Finish(request);
-        finished.Clear();
-        if (held.Count == 0 || CEngine.Instance?.IsInGamePacketState() == true) return;
-        foreach (AssetBundle bundle in held) Use(bundle);
-        held.Clear();
+            if (request.IsDone) finishedRequests.Add(request);
+        foreach (BundleRequest request in finishedRequests) Finish(request);
+        finishedRequests.Clear();
+        if (postponedBundles.Count == 0 || CEngine.Instance?.IsInGamePacketState() == true) return;
+        foreach (AssetBundle bundle in postponedBundles) Activate(bundle);
+        postponedBundles.Clear();
     }
 
     void Finish(BundleRequest request)
@@ -108,17 +108,17 @@ public sealed partial class AssetBundleManager : Component
             m_DownloadingErrors[bundle.Name] = $"Failed downloading bundle {bundle.Name} from {request.Url}: {error}";
             return;
         }
-        if (IsCourseInPlay(bundle)) held.Add(bundle);
-        else Use(bundle);
+        if (IsCourseInPlay(bundle)) postponedBundles.Add(bundle);
+        else Activate(bundle);
     }
 
     static bool IsCourseInPlay(AssetBundle bundle) => CUtil.GetCourseMatchName(bundle.Name) is { Length: > 0 } course
         && CEngine.Instance is { } engine && engine.IsInGamePacketState()
         && engine.m_tSceneName.StartsWith(course, StringComparison.OrdinalIgnoreCase);
 
-    static void Use(AssetBundle bundle)
+    static void Activate(AssetBundle bundle)
     {
-        Assets.Replace(store.FilesOf(bundle));
+        Assets.Replace(store.GetFiles(bundle));
         ManagedUpdateAssetsManager.Delete(); // there may be new pictures
         CourseCollisionDataManager.Delete();
         m_LoadedAssetBundles[bundle.Name] = bundle;

@@ -26,15 +26,16 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     /// game.</param>
     public void CheckCDNAfterLogin(Action<bool>? onComplete = null)
     {
-        bool looks = AssetBundleManager.DataPatchURL != "" && CGlobalData.Instance.globalDataValue is { DataPatch_Check: true };
-        if (looks) CEngine.Instance?.StartRoutine(CheckAssetbundleDownloadAfterLogin(onComplete));
+        bool shouldCheck = AssetBundleManager.DataPatchURL != "" && CGlobalData.Instance.globalDataValue is { DataPatch_Check: true };
+        if (shouldCheck) CEngine.Instance?.StartRoutine(CheckAssetbundleDownloadAfterLogin(onComplete));
         else onComplete?.Invoke(true);
     }
 
     IEnumerator CheckAssetbundleDownloadAfterLogin(Action<bool>? onComplete)
     {
         bool isCurrent = true;
-        yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text),
+        yield return DeliveryClient.WaitForResult(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl),
+            text => isCurrent = IsCurrent(text),
             ReportFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
         while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer was slow, and rounds aren't interrupted
@@ -54,7 +55,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     static bool IsCurrent(string text)
     {
         if (text == "") return true;
-        string newest = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).DataLink(WebDefine.cur_type);
-        return newest == "" || AssetBundleManager.GetRevision(newest) == AssetBundleManager.TablesRevision;
+        string newestTablesUrl = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).DataLink(WebDefine.cur_type);
+        return newestTablesUrl == "" || AssetBundleManager.GetRevision(newestTablesUrl) == AssetBundleManager.TablesRevision;
     }
 }

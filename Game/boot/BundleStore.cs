@@ -13,26 +13,26 @@ public sealed class BundleStore(string folder) : IDisposable
     const int ChunkSize = 1 << 16;
 
     /// <summary>The lock file, open while this game may read from the store.</summary>
-    FileStream? claim;
+    FileStream? lockFile;
 
     string LockFilePath => Path.Combine(folder, "claim");
 
-    string PathOf(BundledFile file) => Path.Combine(folder, file.Digest);
+    string GetPath(BundledFile file) => Path.Combine(folder, file.Digest);
 
     /// <summary>The files of a bundle that the game uses from now on.</summary>
-    public IEnumerable<AssetFile> FilesOf(AssetBundle bundle)
+    public IEnumerable<AssetFile> GetFiles(AssetBundle bundle)
     {
-        claim ??= Claim(FileShare.Read);
-        return bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
+        lockFile ??= TryLock(FileShare.Read);
+        return bundle.Files.Select(file => new AssetFile(file.Name, GetPath(file)));
     }
 
     /// <summary>Locks the store: several games may read at the same time, but none may delete meanwhile.</summary>
     /// <returns>Null if another game holds a conflicting lock.</returns>
-    FileStream? Claim(FileShare others)
+    FileStream? TryLock(FileShare sharing)
     {
         try
         {
-            return new FileStream(LockFilePath, FileMode.OpenOrCreate, FileAccess.Read, others);
+            return new FileStream(LockFilePath, FileMode.OpenOrCreate, FileAccess.Read, sharing);
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
@@ -40,48 +40,48 @@ public sealed class BundleStore(string folder) : IDisposable
         }
     }
 
-    public void Dispose() => claim?.Dispose();
+    public void Dispose() => lockFile?.Dispose();
 
     /// <summary>Whether all files seem to be there, without reading them.</summary>
-    public bool Holds(AssetBundle bundle) =>
-        bundle.Files.All(file => new FileInfo(PathOf(file)) is { Exists: true } known && known.Length == file.Size);
+    public bool Contains(AssetBundle bundle) =>
+        bundle.Files.All(file => new FileInfo(GetPath(file)) is { Exists: true } fileInfo && fileInfo.Length == file.Size);
 
     /// <summary>Reads all files; what has been damaged is deleted.</summary>
     public bool IsIntact(AssetBundle bundle)
     {
-        if (!Holds(bundle)) return false;
+        if (!Contains(bundle)) return false;
         foreach (BundledFile file in bundle.Files)
         {
-            using (FileStream bytes = File.OpenRead(PathOf(file)))
+            using (FileStream bytes = File.OpenRead(GetPath(file)))
                 if (Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.Digest) continue;
             Log.Warn($"{file.Name} was damaged on this device and will be downloaded again.");
-            File.Delete(PathOf(file));
+            File.Delete(GetPath(file));
             return false;
         }
         return true;
     }
 
     /// <summary>Downloads a bundle. Files that don't match the manifest aren't kept.</summary>
-    /// <param name="progress">Receives the size of each block that arrives.</param>
-    public async Task Receive(AssetBundle bundle, Stream source, Action<int> progress)
+    /// <param name="onProgress">Receives the size of each block that arrives.</param>
+    public async Task Receive(AssetBundle bundle, Stream source, Action<int> onProgress)
     {
         Directory.CreateDirectory(folder);
         byte[] chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
-        string fresh = "";
+        string temporaryPath = "";
         try
         {
             foreach (BundledFile file in bundle.Files)
             {
-                fresh = $"{PathOf(file)}.{Environment.ProcessId}{UnfinishedSuffix}"; // another game may fetch the same
-                if (await Copy(file, source, fresh, chunk, progress).ConfigureAwait(false) != file.Digest)
+                temporaryPath = $"{GetPath(file)}.{Environment.ProcessId}{UnfinishedSuffix}"; // another game may fetch the same
+                if (await Copy(file, source, temporaryPath, chunk, onProgress).ConfigureAwait(false) != file.Digest)
                     throw new InvalidDataException($"{file.Name} doesn't match its checksum.");
-                LockedFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
+                LockedFiles.Retry(() => File.Move(temporaryPath, GetPath(file), overwrite: true));
             }
         }
         catch (Exception exception)
         {
-            WriteFaults.Drop(fresh);
-            if (WriteFaults.IsWriteFault(exception)) WriteFaults.Look(folder); // the error may also come from the network
+            WriteFaults.DeleteIncomplete(temporaryPath);
+            if (WriteFaults.IsWriteFault(exception)) WriteFaults.CanWriteTo(folder); // the error may also come from the network
             throw;
         }
         finally
@@ -91,19 +91,20 @@ public sealed class BundleStore(string folder) : IDisposable
     }
 
     /// <summary>Returns the digest of what came.</summary>
-    static async Task<string> Copy(BundledFile file, Stream source, string path, byte[] chunk, Action<int> progress)
+    static async Task<string> Copy(BundledFile file, Stream source, string path, byte[] chunk, Action<int> onProgress)
     {
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         await using FileStream target = File.Create(path);
-        for (long left = file.Size; left > 0;)
+        for (long remainingBytes = file.Size; remainingBytes > 0;)
         {
-            using var stall = new CancellationTokenSource(DeliveryClient.StallTimeout);
-            int read = await source.ReadAsync(chunk.AsMemory(0, (int)Math.Min(left, chunk.Length)), stall.Token).ConfigureAwait(false);
+            using var timeout = new CancellationTokenSource(DeliveryClient.StallTimeout);
+            int read = await source.ReadAsync(chunk.AsMemory(0, (int)Math.Min(remainingBytes, chunk.Length)),
+                timeout.Token).ConfigureAwait(false);
             if (read == 0) throw new InvalidDataException($"{file.Name} ends too early.");
             digest.AppendData(chunk, 0, read);
             await target.WriteAsync(chunk.AsMemory(0, read)).ConfigureAwait(false);
-            left -= read;
-            progress(read);
+            remainingBytes -= read;
+            onProgress(read);
         }
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
@@ -111,18 +112,19 @@ public sealed class BundleStore(string folder) : IDisposable
     /// <summary>
     /// Deletes what no bundle needs any more. What is still open somewhere, or may be in use by another game, stays until the next time.
     /// </summary>
-    public void Sweep(IEnumerable<AssetBundle> needed)
+    public void DeleteUnneeded(IEnumerable<AssetBundle> neededBundles)
     {
         if (!Directory.Exists(folder)) return;
-        claim?.Dispose();
-        using (FileStream? alone = Claim(FileShare.None))
-            if (alone is not null) DeleteAllBut([LockFilePath, .. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)]);
-        claim = Claim(FileShare.Read);
+        lockFile?.Dispose();
+        using (FileStream? exclusiveLock = TryLock(FileShare.None))
+            if (exclusiveLock is not null)
+                DeleteAllBut([LockFilePath, .. neededBundles.SelectMany(static bundle => bundle.Files).Select(GetPath)]);
+        lockFile = TryLock(FileShare.Read);
     }
 
-    void DeleteAllBut(HashSet<string> kept)
+    void DeleteAllBut(HashSet<string> neededPaths)
     {
-        foreach (string path in Directory.EnumerateFiles(folder).Where(path => !kept.Contains(path)).ToList())
+        foreach (string path in Directory.EnumerateFiles(folder).Where(path => !neededPaths.Contains(path)).ToList())
         {
             try
             {

@@ -25,55 +25,56 @@ static class DeliveryClient
     /// Downloads medium-sized files such as the list of all bundles, which may take long on a slow connection. It only fails if the data
     /// stops or never ends.
     /// </summary>
-    public static Task<byte[]> GetBytes(string url) => WithTimeout(TransferTimeout, async stop =>
+    public static Task<byte[]> GetBytes(string url) => WithTimeout(TransferTimeout, async cancellation =>
     {
-        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        silence.CancelAfter(ResponseTimeout);
-        using HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token)
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        timeout.CancelAfter(ResponseTimeout);
+        using HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, timeout.Token)
             .ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
-        await using Stream source = await response.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
+        await using Stream source = await response.Content.ReadAsStreamAsync(timeout.Token).ConfigureAwait(false);
         var received = new MemoryStream();
         byte[] chunk = new byte[1 << 14];
-        for (int read; (read = await source.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0;
-            silence.CancelAfter(ResponseTimeout))
+        for (int onReceived; (onReceived = await source.ReadAsync(chunk, timeout.Token).ConfigureAwait(false)) > 0;
+            timeout.CancelAfter(ResponseTimeout))
         {
-            received.Write(chunk, 0, read);
+            received.Write(chunk, 0, onReceived);
             if (received.Length > MaxTextBytes) throw new InvalidDataException($"{url} is too long.");
         }
         return received.ToArray();
     });
 
-    public static Task<string> GetText(string url) => WithTimeout(ResponseTimeout, stop => Client.GetStringAsync(url, stop));
+    public static Task<string> GetText(string url) =>
+        WithTimeout(ResponseTimeout, cancellation => Client.GetStringAsync(url, cancellation));
 
     /// <summary>Asks a small question, and gets the answer's text.</summary>
-    public static Task<string> Ask(string url, string json) => WithTimeout(ResponseTimeout, async stop =>
+    public static Task<string> Ask(string url, string json) => WithTimeout(ResponseTimeout, async cancellation =>
     {
-        using var question = new StringContent(json, Encoding.UTF8, "application/json");
-        using HttpResponseMessage response = await Client.PostAsync(url, question, stop).ConfigureAwait(false);
+        using var content = new StringContent(json, Encoding.UTF8, "application/json");
+        using HttpResponseMessage response = await Client.PostAsync(url, content, cancellation).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
-        return await response.Content.ReadAsStringAsync(stop).ConfigureAwait(false);
+        return await response.Content.ReadAsStringAsync(cancellation).ConfigureAwait(false);
     });
 
-    static Task<T> WithTimeout<T>(TimeSpan limit, Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
+    static Task<T> WithTimeout<T>(TimeSpan limit, Func<CancellationToken, Task<T>> send) => Task.Run(async () =>
     {
-        using var late = new CancellationTokenSource(limit);
-        return await ask(late.Token).ConfigureAwait(false);
+        using var timeout = new CancellationTokenSource(limit);
+        return await send(timeout.Token).ConfigureAwait(false);
     });
 
     /// <summary>Waits for a download and passes on its result.</summary>
-    /// <param name="failed">Receives the error if the download fails or can't be read.</param>
-    public static IEnumerator Read<T>(Task<T> transfer, Action<T> read, Action<Exception>? failed = null)
+    /// <param name="onFailed">Receives the error if the download fails or can't be read.</param>
+    public static IEnumerator WaitForResult<T>(Task<T> transfer, Action<T> onReceived, Action<Exception>? onFailed = null)
     {
         while (!transfer.IsCompleted) yield return null;
         try
         {
-            read(transfer.GetAwaiter().GetResult());
+            onReceived(transfer.GetAwaiter().GetResult());
         }
         catch (Exception exception) // whatever is wrong with the address or the file, the game must be able to start
         {
             Log.Warn($"The delivery network failed: {exception.Message}");
-            failed?.Invoke(exception);
+            onFailed?.Invoke(exception);
         }
     }
 
@@ -81,7 +82,7 @@ static class DeliveryClient
     public static async Task<Stream> Open(string url, long size)
     {
         HttpResponseMessage response =
-            await WithTimeout(StallTimeout, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop))
+            await WithTimeout(StallTimeout, cancellation => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, cancellation))
                 .ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)

@@ -42,16 +42,17 @@ public sealed class InspectionManager : Singleton<InspectionManager>
         while (platform.m_bCheckingVexaMaintenance && Clock.RealTime < end) yield return null;
     }
 
-    void BindProgressInfo(Dictionary<string, bool> closed)
+    void BindProgressInfo(Dictionary<string, bool> worldStates)
     {
-        foreach ((string world, bool inProgress) in closed)
-            if (_inspectionMap.TryGetValue(world, out DataInspection? known))
-                _inspectionMap[world] = known with { inProgress = inProgress };
+        foreach ((string world, bool inProgress) in worldStates)
+            if (_inspectionMap.TryGetValue(world, out DataInspection? inspection))
+                _inspectionMap[world] = inspection with { inProgress = inProgress };
     }
 
     /// <summary>The random number at the end prevents cached answers.</summary>
     static IEnumerator DownloadJsonInfo<T>(string file, Action<Dictionary<string, T>> onResponse) =>
-        DeliveryClient.Read(DeliveryClient.GetText($"{AssetBundleDownloader.CDN_PATCH_URL}{file}?p={Random.Shared.Next(1000000, 9000000)}"),
+        DeliveryClient.WaitForResult(
+            DeliveryClient.GetText($"{AssetBundleDownloader.CDN_PATCH_URL}{file}?p={Random.Shared.Next(1000000, 9000000)}"),
             text => onResponse(JsonSerializer.Deserialize<Dictionary<string, T>>(text) ?? []));
 
     /// <summary>Tells the player why the servers are closed. The game then ends.</summary>

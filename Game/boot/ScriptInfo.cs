@@ -26,8 +26,8 @@ public sealed class ScriptInfo(XDocument document, string revision)
         Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type
             && (type == DeliveryPaths.AllServers || type == server.ToString()));
 
-    string Find(string kind, string attribute, Func<XElement, bool> fits) =>
-        document.Elements("db").Elements(kind).Elements("URLs")
-            .Where(entry => (string?)entry.Attribute("REV") == revision && fits(entry))
+    string Find(string elementName, string attribute, Func<XElement, bool> condition) =>
+        document.Elements("db").Elements(elementName).Elements("URLs")
+            .Where(entry => (string?)entry.Attribute("REV") == revision && condition(entry))
             .Select(entry => (string?)entry.Attribute(attribute)).FirstOrDefault(static value => !string.IsNullOrEmpty(value)) ?? "";
 }

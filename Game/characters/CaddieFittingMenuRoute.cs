@@ -4,7 +4,7 @@ sealed class CaddieFittingMenuRoute() : MenuRoute("UI_CostumeCaddie")
 {
     protected override void Open(MenuChange change)
     {
-        if (Golfers.CurrentCaddieType < eCADDIE_TYPE.MAX) change.Tell("SelectedCaddie", Golfers.CurrentCaddieType);
+        if (Golfers.CurrentCaddieType < eCADDIE_TYPE.MAX) change.AddParameter("SelectedCaddie", Golfers.CurrentCaddieType);
         base.Open(change);
     }
 }

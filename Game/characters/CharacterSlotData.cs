@@ -55,20 +55,21 @@ public sealed class CharacterSlotData
     ];
 
     /// <summary>The key of the special gear that the golfer wears; 0 for none.</summary>
-    public ulong WornSpecialGear => Bag.GetEquipItems(mCharType).Values.FirstOrDefault(key => Bag.GetHaveItem(key).itemInfo is var item
+    public ulong WornSpecialGear =>
+        Inventory.GetEquipItems(mCharType).Values.FirstOrDefault(key => Inventory.GetHaveItem(key).itemInfo is var item
         && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
 
     /// <summary>The key of the special gear that stands in for a piece of the chosen set; 0 for none.</summary>
     public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : WornSpecialGear;
 
     /// <summary>The player's own golfer with the data from the server.</summary>
-    public CharacterSlotData Own(CHARACTER_INFO info)
+    public CharacterSlotData CreateOwned(CHARACTER_INFO info)
     {
-        var own = (CharacterSlotData)MemberwiseClone();
-        (own.level, own.exp) = (Math.Max(info.level, FirstLevel), info.exp);
-        (own.skillPoint, own.naturePoint) = (info.skillPoint, info.naturePoint);
-        own.rewardCntUntilNow = info.rewardCnt;
-        own.specialGearGroupId = info.specialGearGroupId;
-        return own;
+        var ownGolfer = (CharacterSlotData)MemberwiseClone();
+        (ownGolfer.level, ownGolfer.exp) = (Math.Max(info.level, FirstLevel), info.exp);
+        (ownGolfer.skillPoint, ownGolfer.naturePoint) = (info.skillPoint, info.naturePoint);
+        ownGolfer.rewardCntUntilNow = info.rewardCnt;
+        ownGolfer.specialGearGroupId = info.specialGearGroupId;
+        return ownGolfer;
     }
 }

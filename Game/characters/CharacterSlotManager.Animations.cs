@@ -15,12 +15,12 @@ public sealed partial class CharacterSlotManager
     /// <summary>Rows are named after their clips, as "D01_APPEAR01_THEME03".</summary>
     public void CharacterThemeAnimationParse(string path)
     {
-        const int TailLength = 10;
+        const int ThemeSuffixLength = 10;
         foreach (CharacterThemeAnimation row in BinaryParser.StartLoadData<CharacterThemeAnimation>(path))
         {
-            if (row.name.Length <= TailLength + 4 || !int.TryParse(row.name.AsSpan(row.name.Length - 2), out row.themeno)) continue;
-            row.chartype = GolferOf(row.name);
-            row.ani = XMLUtil.StringToEnum("PA_" + row.name[4..^TailLength], PLAYERANIMATION.PA_COUNT);
+            if (row.name.Length <= ThemeSuffixLength + 4 || !int.TryParse(row.name.AsSpan(row.name.Length - 2), out row.themeno)) continue;
+            row.chartype = ParseGolfer(row.name);
+            row.ani = XMLUtil.StringToEnum("PA_" + row.name[4..^ThemeSuffixLength], PLAYERANIMATION.PA_COUNT);
             if (IsComplete(row) && row.themeno > 0)
                 m_sDicCharacterThemeAnimation.TryAdd((row.chartype, row.ani, row.themeno), row);
         }
@@ -31,7 +31,7 @@ public sealed partial class CharacterSlotManager
         foreach (CharacterNormalAnimation row in BinaryParser.StartLoadData<CharacterNormalAnimation>(path))
         {
             if (row.animation.Length <= 4) continue;
-            row.chartype = GolferOf(row.animation);
+            row.chartype = ParseGolfer(row.animation);
             row.ani = XMLUtil.StringToEnum(CUtil.GetAnimationStrFromClipName(row.animation[4..]), PLAYERANIMATION.PA_COUNT);
             if (IsComplete(row)) m_sDicCharacterNormalAnimation.TryAdd((row.chartype, row.ani), row);
         }
@@ -39,7 +39,7 @@ public sealed partial class CharacterSlotManager
 
     static bool IsComplete(CharacterNormalAnimation row) => row.chartype != eCHAR_TYPE.NONE && row.ani != PLAYERANIMATION.PA_COUNT;
 
-    static eCHAR_TYPE GolferOf(string clip) => XMLUtil.StringToEnum(clip[..3], eCHAR_TYPE.NONE);
+    static eCHAR_TYPE ParseGolfer(string clip) => XMLUtil.StringToEnum(clip[..3], eCHAR_TYPE.NONE);
 
     public CharacterThemeAnimation GetCharacterThemeAnimation(eCHAR_TYPE chartype, PLAYERANIMATION ani, int themeno) =>
         m_sDicCharacterThemeAnimation.GetValueOrDefault((chartype, ani, themeno), CharacterThemeAnimation.NULL);

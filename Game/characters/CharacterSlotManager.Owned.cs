@@ -42,7 +42,7 @@ public sealed partial class CharacterSlotManager
     public void SetServerCreateCharInfo(CHARACTER_INFO golfer)
     {
         if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is not { } slot) return;
-        mdicHaveCharacters.TryAdd(slot.mCharType, slot.Own(golfer));
+        mdicHaveCharacters.TryAdd(slot.mCharType, slot.CreateOwned(golfer));
         CCostumeData.Instance.SetServerCostumeBookCharacterLevel(slot.mCharType, golfer.costumeBookLevel);
         Changes.Mark();
     }
@@ -52,10 +52,10 @@ public sealed partial class CharacterSlotManager
     public (int SkillPoints, int NaturePoints) ApplyLevelFromServer(eCHAR_TYPE type, int level, int exp, int skillPoints, int naturePoints)
     {
         if (GetHaveCharacterSlot(type) is not { } golfer) return (skillPoints, naturePoints);
-        (int, int) gained = (Math.Max(skillPoints - golfer.skillPoint, 0), Math.Max(naturePoints - golfer.naturePoint, 0));
+        (int, int) newPoints = (Math.Max(skillPoints - golfer.skillPoint, 0), Math.Max(naturePoints - golfer.naturePoint, 0));
         (golfer.level, golfer.exp) = (level, exp);
         ApplyPointsFromServer(type, skillPoints, naturePoints);
-        return gained;
+        return newPoints;
     }
 
     public void ApplyPointsFromServer(eCHAR_TYPE type, int skillPoints, int naturePoints)
@@ -64,9 +64,9 @@ public sealed partial class CharacterSlotManager
         Changes.Mark();
     }
 
-    public void ApplyRewardCountFromServer(eCHAR_TYPE type, int received)
+    public void ApplyRewardCountFromServer(eCHAR_TYPE type, int rewardCount)
     {
-        if (GetHaveCharacterSlot(type) is { } golfer) golfer.rewardCntUntilNow = received;
+        if (GetHaveCharacterSlot(type) is { } golfer) golfer.rewardCntUntilNow = rewardCount;
         Changes.Mark();
     }
 }

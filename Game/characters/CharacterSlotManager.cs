@@ -71,9 +71,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     /// <summary>The data with which one of the player's golfers enters a round.</summary>
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
-        InventoryManager inventory = Bag;
+        InventoryManager inventory = Inventory;
         var deck = new PLAY_DECK_INFO { charType = type, level = 1, caddie = GetCaddieMatch(type) };
-        if (GetHaveCharacterSlot(type) is { } own) (deck.level, deck.specialGearGroupId) = (own.level, own.specialGearGroupId);
+        if (GetHaveCharacterSlot(type) is { } ownGolfer)
+            (deck.level, deck.specialGearGroupId) = (ownGolfer.level, ownGolfer.specialGearGroupId);
         for (int i = 0; i < deck.eqGearsInfo.Length; i++)
         {
             deck.eqGearsInfo[i].itemId = inventory.GetEquipItemTableID(type, ITEM_TYPE.WOOD + i);

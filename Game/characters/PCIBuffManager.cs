@@ -26,7 +26,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     public void AddServerBuffData(ITEM_INFO reward) => m_dicServerBuffData[reward.itemId] = reward.expirationTime;
 
     public bool IsBuffActive(int itemId) =>
-        m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !ServerClock.IsTimePast(end);
+        m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? expirationTime) && !ServerClock.IsTimePast(expirationTime);
 
     public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
 
@@ -39,9 +39,9 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     /// <summary>
     /// Restores the treats of an interrupted round, which the other players still count. The server only lists those that haven't expired.
     /// </summary>
-    public void RestoreBuffs(IEnumerable<BuffSimpleInfo> eaten)
+    public void RestoreBuffs(IEnumerable<BuffSimpleInfo> buffs)
     {
-        foreach (BuffSimpleInfo buff in eaten) m_dicServerBuffData.TryAdd((int)buff.id, buff.expirationTime);
+        foreach (BuffSimpleInfo buff in buffs) m_dicServerBuffData.TryAdd((int)buff.id, buff.expirationTime);
     }
 
     /// <summary>Treats that expire during a round still count until its end.</summary>

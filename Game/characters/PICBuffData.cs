@@ -9,5 +9,5 @@ public sealed class PICBuffData : AbilityData
     public bool AffectsStats => effect is not (eABILITY_EFFECT.BIRDPOINT or eABILITY_EFFECT.EXP);
 
     /// <summary>The server only applies it until it expires.</summary>
-    public override bool IsOver => !PCIBuffManager.Instance.IsBuffActive(m_itemID);
+    public override bool HasEnded => !PCIBuffManager.Instance.IsBuffActive(m_itemID);
 }

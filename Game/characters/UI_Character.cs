@@ -4,9 +4,9 @@ namespace Plumefrolic;
 public sealed class UI_Character : UIMenuBase
 {
     /// <summary>How far to the right of the golfer the camera looks, in metres, to leave space for the wide panel.</summary>
-    const float Aside = 1.02f;
+    const float CameraSideOffset = 1.02f;
 
-    static readonly (string Button, eMENU_MODE Menu)[] Ways =
+    static readonly (string Button, eMENU_MODE Menu)[] MenuButtons =
     [
         (nameof(OnClickCharGear), eMENU_MODE.GEAR), (nameof(OnClickCharFittingRoom), eMENU_MODE.FITTINGROOM_CHARACTER),
         (nameof(OnClickToCaddieSelect), eMENU_MODE.CADDIE),
@@ -44,16 +44,16 @@ public sealed class UI_Character : UIMenuBase
     {
         base.OnEnter(metadata);
         stage = LobbyStage.Open(CurrentShowingCharacter, besideCard: true);
-        stage.LookAside(Aside);
+        stage.LookAside(CameraSideOffset);
         Object.GetAllInChildren(slots);
         foreach (CharacterTypeSetter slot in slots)
         {
             slot.Object.Active = Golfers.hasCharacterSlotFormal(slot.charType);
             slot.LeaderSelectCallback = SelectCharacter;
         }
-        List<Q4Button> ways = m_Growth.GetAllInChildren<Q4Button>(hidden: true);
-        foreach ((string button, eMENU_MODE menu) in Ways)
-            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
+        List<Q4Button> buttons = m_Growth.GetAllInChildren<Q4Button>(includeHidden: true);
+        foreach ((string buttonName, eMENU_MODE menu) in MenuButtons)
+            buttons.Find(button => button.Object.Name == buttonName)!.Object.Active = UIWindowManager.HasMenu(menu);
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
         if (Golfers.GetHaveCharacterSlot(CurrentShowingCharacter)?.level > CharacterSlotData.FirstLevel)
@@ -87,44 +87,45 @@ public sealed class UI_Character : UIMenuBase
             slot.m_Level?.text = $"{Golfers.GetHaveCharacterSlot(slot.charType)?.level ?? CharacterSlotData.FirstLevel}";
         }
         m_Card.Show(type);
-        CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
-        ShowLevel(own);
+        CharacterSlotData? ownGolfer = Golfers.GetHaveCharacterSlot(type);
+        ShowLevel(ownGolfer);
         m_OwnSkills.Show(type);
         m_DetailWindow.Show(type);
         m_CharacterProfilePanel.Show(type);
-        m_Growth.Active = own is not null;
+        m_Growth.Active = ownGolfer is not null;
         m_SkillAlarm.SetPath($"{type}_Skill", $"{type}_Nature");
         m_OwnSkillAlarm.SetPath($"{type}_LevelUpSkill");
         m_EmoticonAlarm.SetPath($"{type}_Emoticon");
-        m_rewardButton.SetLevelupRewardButton(own);
+        m_rewardButton.SetLevelupRewardButton(ownGolfer);
         LeaderButtonStatus();
     }
 
-    void ShowLevel(CharacterSlotData? own)
+    void ShowLevel(CharacterSlotData? ownGolfer)
     {
-        (int level, long exp) = own is not null ? (own.level, own.exp) : (1, 0);
-        int need = CCharacterLevelData.Instance.GetCharacterMaximunExpAmountPerLevel(level);
-        bool isLast = level >= CCharacterLevelData.Instance.GetCharacterMaxLevel();
+        (int level, long exp) = ownGolfer is not null ? (ownGolfer.level, ownGolfer.exp) : (1, 0);
+        int neededExp = CCharacterLevelData.Instance.GetCharacterMaximunExpAmountPerLevel(level);
+        bool isMaxLevel = level >= CCharacterLevelData.Instance.GetCharacterMaxLevel();
         mLevel.Content = $"{level}";
-        mLevelExpSlider.SetQuietly(isLast || need == 0 ? 1f : Math.Clamp((float)exp / need, 0f, 1f));
-        mLevelExpRatioText.text = isLast ? CTextData.GetText("GOLFER_HIGHEST_LEVEL")
-            : $"{CUtil.GetMoneyCommaString(exp)} / {CUtil.GetMoneyCommaString(need)}";
-        mLevelExpPercent.text = isLast || need == 0 ? "" : $"{exp * 1000 / need / 10f:0.0}%"; // rounded down: 100% would be a new level
+        mLevelExpSlider.SetQuietly(isMaxLevel || neededExp == 0 ? 1f : Math.Clamp((float)exp / neededExp, 0f, 1f));
+        mLevelExpRatioText.text = isMaxLevel ? CTextData.GetText("GOLFER_HIGHEST_LEVEL")
+            : $"{CUtil.GetMoneyCommaString(exp)} / {CUtil.GetMoneyCommaString(neededExp)}";
+        // rounded down: 100% would be a new level
+        mLevelExpPercent.text = isMaxLevel || neededExp == 0 ? "" : $"{exp * 1000 / neededExp / 10f:0.0}%";
     }
 
     /// <summary>Tells whether the golfer leads already.</summary>
     public void LeaderButtonStatus()
     {
-        bool leads = CurrentShowingCharacter == Golfers.m_leaderCharacter;
-        mLeaderImage.Active = leads;
-        mLeaderButton.Object.Active = !leads;
+        bool isLeader = CurrentShowingCharacter == Golfers.m_leaderCharacter;
+        mLeaderImage.Active = isLeader;
+        mLeaderButton.Object.Active = !isLeader;
     }
 
     public void OnClickLeaderButton()
     {
-        eCHAR_TYPE next = CurrentShowingCharacter;
+        eCHAR_TYPE golfer = CurrentShowingCharacter;
         Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "CHANGE_LEADER_CHARACTER", "800040",
-            () => Network.GAME_REQ_LEADER_CHAR_CHANGE(next).Await(), "820103"); // the lobby must get the new leader
+            () => Network.GAME_REQ_LEADER_CHAR_CHANGE(golfer).Await(), "820103"); // the lobby must get the new leader
     }
 
     public void OnClickCharSKILL() => Windows.ShowCharacterSkillPopup(CurrentShowingCharacter);

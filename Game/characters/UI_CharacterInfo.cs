@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A golfer's profile page. Golfers who haven't joined yet have one, too; it tells when they will join.</summary>
 public sealed class UI_CharacterInfo : UIMenuBase
 {
-    const float Aside = 1.1f;
+    const float CameraSideOffset = 1.1f;
 
     public Image m_Home;
     public Q4Text m_HomeName;
@@ -18,10 +18,10 @@ public sealed class UI_CharacterInfo : UIMenuBase
     /// <summary>Opens the golfer's story chapters.</summary>
     public SceneObject m_Stages;
 
-    eCHAR_TYPE shown;
+    eCHAR_TYPE shownGolfer;
 
     /// <summary>The act that brings the golfer into the team, if there is one.</summary>
-    Act? joining;
+    Act? joiningAct;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -32,28 +32,28 @@ public sealed class UI_CharacterInfo : UIMenuBase
 
     void Show(eCHAR_TYPE golfer)
     {
-        LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
+        LobbyStage.Open(golfer, besideCard: true).LookAside(CameraSideOffset);
         m_Switch.Show(golfer);
-        m_Switch.Turned = way => Show(GolferSwitch.GetNeighbour(golfer, way));
-        string home = Skills.GetCharacterData(golfer)?.home ?? "";
-        UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", home, m_Home);
-        m_HomeName.TextKey = $"COURSE_TABLE_{home}_NAME";
+        m_Switch.NeighborRequested = direction => Show(GolferSwitch.GetNeighborInGame(golfer, direction));
+        string homeCourse = Skills.GetCharacterData(golfer)?.home ?? "";
+        UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", homeCourse, m_Home);
+        m_HomeName.TextKey = $"COURSE_TABLE_{homeCourse}_NAME";
         m_Name.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         m_Kind.TextKey = $"GOLFER_KIND_{golfer}";
         description.TextKey = $"GOLFER_STORY_{golfer}";
         m_Saying.TextKey = $"VOICE_{golfer}_BOGEY";
         m_Lock.Active = !Golfers.hasCharacterSlotFormal(golfer);
-        (shown, joining) = (golfer, Story.GetCharacterGetAct(golfer));
-        m_Joins.text = joining is not null ? CTextData.GetTextFormat("GOLFER_JOINS_IN", Story.GetChapter(joining.mChapterID).Number)
+        (shownGolfer, joiningAct) = (golfer, Story.GetCharacterGetAct(golfer));
+        m_Joins.text = joiningAct is not null ? CTextData.GetTextFormat("GOLFER_JOINS_IN", Story.GetChapter(joiningAct.mChapterID).Number)
             : CTextData.GetText("CADDIE_NOT_MET");
-        m_Stages.Active = !m_Lock.Active || joining is not null;
+        m_Stages.Active = !m_Lock.Active || joiningAct is not null;
     }
 
     /// <summary>A golfer who hasn't joined yet has only one chapter: the one in which it joins the team.</summary>
     public void OnClickStages()
     {
-        if (m_Lock.Active) UIWindowManager.Instance?.ShowStageDialog(joining!.mID);
-        else UIWindowManager.Instance?.ShowCharacterStage(shown);
+        if (m_Lock.Active) UIWindowManager.Instance?.ShowStageDialog(joiningAct!.mID);
+        else UIWindowManager.Instance?.ShowCharacterStage(shownGolfer);
     }
 
     public override void StartMenuFadeIn()

@@ -22,8 +22,8 @@ public sealed class UI_CharacterProfilePanel : Component
     {
         for (int i = 0; i < m_Costume.Length; i++)
         {
-            ServerItemData worn = WornBy(golfer, ITEM_TYPE.CLOTHES + i);
-            m_Costume[i].ShowCostume(golfer, ITEM_TYPE.CLOTHES + i, worn.table_idx, worn.rank);
+            ServerItemData wornItem = GetWornItem(golfer, ITEM_TYPE.CLOTHES + i);
+            m_Costume[i].ShowCostume(golfer, ITEM_TYPE.CLOTHES + i, wornItem.table_idx, wornItem.rank);
         }
     }
 
@@ -31,13 +31,13 @@ public sealed class UI_CharacterProfilePanel : Component
     {
         for (int i = 0; i < m_Gear.Length; i++)
         {
-            ServerItemData gear = WornBy(golfer, ITEM_TYPE.WOOD + i);
+            ServerItemData gear = GetWornItem(golfer, ITEM_TYPE.WOOD + i);
             m_Gear[i].SetTabPlayerEquipImage(golfer, ITEM_TYPE.WOOD + i);
             m_Ready[i].Active = Items.IsReadyForUpgrade(gear);
             m_Best[i].Active = gear != ServerItemData.NULL && gear.IsMaxEnchant() && !m_Ready[i].Active;
         }
     }
 
-    static ServerItemData WornBy(eCHAR_TYPE golfer, ITEM_TYPE place) =>
-        Bag.GetHaveItem(Bag.GetEquipServerIdx(golfer, place));
+    static ServerItemData GetWornItem(eCHAR_TYPE golfer, ITEM_TYPE itemType) =>
+        Inventory.GetHaveItem(Inventory.GetEquipServerIdx(golfer, itemType));
 }

@@ -17,17 +17,17 @@ public sealed class UI_CharacterSkillSlot : Component
     CharacterSkillData skill;
     Action<CharacterSkillData>? picked;
 
-    public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onPicked)
+    public void Init(eCHAR_TYPE golfer, CharacterSkillData shownSkill, bool isSelected, Action<CharacterSkillData> onPicked)
     {
-        (skill, picked, Object.Name) = (shown, onPicked, $"Skill{shown.group_idx}");
-        bool isOpen = Golfers.GetSkillLevel(golfer, shown.group_idx) > 0;
-        bool isReady = !isOpen && Skills.CanLearn(golfer, shown);
+        (skill, picked, Object.Name) = (shownSkill, onPicked, $"Skill{shownSkill.group_idx}");
+        bool isOpen = Golfers.GetSkillLevel(golfer, shownSkill.group_idx) > 0;
+        bool isReady = !isOpen && Skills.CanLearn(golfer, shownSkill);
         m_Open.Active = isOpen;
-        UIIngameAbilitySlot.ShowIcon(shown, iconImage);
-        m_Name.text = shown.GetNameStr();
+        UIIngameAbilitySlot.ShowIcon(shownSkill, iconImage);
+        m_Name.text = shownSkill.GetNameStr();
         iconImage_unlock_ready.Active = m_Waits.Active = isReady;
         lockObject.Active = !isOpen && !isReady;
-        locklevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", Skills.GetLevelLock(golfer, shown));
+        locklevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", Skills.GetLevelLock(golfer, shownSkill));
         iconImage_select.Active = isSelected;
     }
 

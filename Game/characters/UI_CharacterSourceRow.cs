@@ -11,7 +11,7 @@ public sealed class UI_CharacterSourceRow : Component
     /// <param name="points">In tenths of points.</param>
     public void Show(eABILITY_TYPE stat, int[] points)
     {
-        m_Name.TextKey = CharacterStats.NameOf(stat);
+        m_Name.TextKey = CharacterStats.GetNameKey(stat);
         for (int i = 0; i < points.Length; i++) m_Values[i].text = GearText.WholePoints(points[i]);
     }
 }

@@ -4,11 +4,11 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <summary>The used clothes of each request. Answers don't include them, but arrive in the same order.</summary>
-    readonly Queue<List<COSTUME_SIMPLE_INFO>> combined = [];
+    readonly Queue<List<COSTUME_SIMPLE_INFO>> pendingCombinations = [];
 
     public SentRequest GAME_REQ_COSTUME_COMBINE(List<COSTUME_SIMPLE_INFO> costumes, List<COSTUME_PIECE> pieces, eCOSTUME_COMBINE_TYPE type)
     {
-        combined.Enqueue(costumes);
+        pendingCombinations.Enqueue(costumes);
         return Send(new sGAME_REQ_COSTUME_COMBINE { combineCostumeList = costumes, combineCostumePieceList = pieces, combineType = type });
     }
 
@@ -24,14 +24,14 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(int machine) =>
         Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = machine });
 
-    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(int machine, int spins) =>
-        Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA { slotMachineId = machine, spinCount = spins });
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(int machine, int spinCount) =>
+        Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA { slotMachineId = machine, spinCount = spinCount });
 
-    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO drawn) =>
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO draw) =>
         Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD
         {
-            slotMachineId = drawn.slotMachineId, spinCount = drawn.spinCount, clothesCostumeId = drawn.clothesCostumeID,
-            hairCostumeId = drawn.hairCostumeID, faceCostumeId = drawn.faceCostumeId, bagCostumeId = drawn.bagCostumeId,
+            slotMachineId = draw.slotMachineId, spinCount = draw.spinCount, clothesCostumeId = draw.clothesCostumeID,
+            hairCostumeId = draw.hairCostumeID, faceCostumeId = draw.faceCostumeId, bagCostumeId = draw.bagCostumeId,
         });
 
     public SentRequest GAME_REQ_SNS_REWARD() => Send(new sGAME_REQ_SNS_REWARD());
@@ -39,28 +39,28 @@ public sealed partial class CNetwork
     /// <summary>Removes the used pieces before adding the result, because both may be of the same kind.</summary>
     void OnGameAnsCostumeCombine(sGAME_ANS_COSTUME_COMBINE msg)
     {
-        if (!combined.TryDequeue(out List<COSTUME_SIMPLE_INFO>? used) || !Accept(msg)) return;
-        foreach (COSTUME_SIMPLE_INFO part in used)
-            if (Bag.GetCostumeFromServerInfoByUniqueId(part.itemUniqueId) is { } costume)
-                Bag.SetServerCostumeCount(part.itemUniqueId, costume.costumeCount - part.itemCount);
-        Bag.AddServerCostume(msg.combineResultCostume);
+        if (!pendingCombinations.TryDequeue(out List<COSTUME_SIMPLE_INFO>? usedCostumes) || !Accept(msg)) return;
+        foreach (COSTUME_SIMPLE_INFO usedCostume in usedCostumes)
+            if (Inventory.GetCostumeFromServerInfoByUniqueId(usedCostume.itemUniqueId) is { } costume)
+                Inventory.SetServerCostumeCount(usedCostume.itemUniqueId, costume.costumeCount - usedCostume.itemCount);
+        Inventory.AddServerCostume(msg.combineResultCostume);
         Costumes.SetServerCostumePieceInfo(msg.remainPieceMaterials);
-        if (Bag.GetHaveItemTicket(msg.ticketItemUniqueId) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainTicketCount);
+        if (Inventory.GetHaveItemTicket(msg.ticketItemUniqueId) is { } ticket) Inventory.SetCount(ticket.server_idx, msg.remainTicketCount);
         UIWindowManager.Instance?.ShowCostumeCombineResult(msg.combineResultCostume.costumeId, COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
         NotifyOffers(msg.combineResultCostume);
     }
 
-    static void NotifyOffers(COSTUME gained) => Offers.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
-        new Metadata { { "Rank", (eITEM_RANK)gained.costumeRank } });
+    static void NotifyOffers(COSTUME costume) => Offers.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
+        new Metadata { { "Rank", (eITEM_RANK)costume.costumeRank } });
 
     void OnGameAnsCostumeLock(sGAME_ANS_COSTUME_LOCK msg)
     {
         if (!Accept(msg)) return;
         foreach (COSTUME_LOCK_STATUS status in msg.costumeLockStatusList)
         {
-            if (Bag.GetCostumeFromServerInfoByUniqueId(status.itemUniqueId) is not { } costume) continue;
+            if (Inventory.GetCostumeFromServerInfoByUniqueId(status.itemUniqueId) is not { } costume) continue;
             costume.isLock = status.isLock;
-            Bag.SetServerCostumeInfo(costume);
+            Inventory.SetServerCostumeInfo(costume);
         }
     }
 
@@ -113,7 +113,7 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeSlotMachineSelect(sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT msg)
     {
         if (!Accept(msg)) return;
-        Bag.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
+        Inventory.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
         SlotMachine.COSTUME_SLOT_MACHINE_INFO =
             new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
     }

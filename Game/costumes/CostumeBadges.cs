@@ -6,30 +6,33 @@ static class CostumeBadges
     static readonly (string Part, ITEM_TYPE Type)[] Parts =
         [("FT_BODY", ITEM_TYPE.CLOTHES), ("FT_HAIR", ITEM_TYPE.HAIR), ("FT_GLASS", ITEM_TYPE.FACE), ("FT_BACK", ITEM_TYPE.BAG)];
 
-    static eCHAR_TYPE Shown => Golfers.CurrentCharacter;
+    static eCHAR_TYPE CurrentGolfer => Golfers.CurrentCharacter;
 
-    static IEnumerable<eCHAR_TYPE> Others => Golfers.GetAllHaveCharacter().Keys.Where(static other => other != Shown);
+    static IEnumerable<eCHAR_TYPE> OtherGolfers => Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != CurrentGolfer);
 
     /// <summary>
     /// Each part of a golfer's wardrobe has a badge, and the button for the other golfers has a single one for all of them. The book's
     /// badge only concerns books. A full wardrobe shows one for golfers and one for caddies.
     /// </summary>
-    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+    public static IEnumerable<(string Key, Func<bool> HasNews)> NewsChecks =>
     [
         ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
-        ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(Shown)),
-        ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(Shown)),
-        ("Costume_Book_Others", static () => Others.Any(CCostumeData.Instance.IsReadyReward)),
+        ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(CurrentGolfer)),
+        ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(CurrentGolfer)),
+        ("Costume_Book_Others", static () => OtherGolfers.Any(CCostumeData.Instance.IsReadyReward)),
         ("Costume_New_Checker",
-            static () => Others.Any(static other => CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item)))),
-        ("Costume_Full", static () => Bag.IsFullCostumeInventory()), ("Caddie_Costume_Full", static () => Bag.IsFullCostumeInventory()),
+            static () => OtherGolfers.Any(static golfer => CCostumeData.Instance.IsReadyReward(golfer)
+                || Inventory.HasNew(item => IsForGolfer(golfer, item)))),
+        ("Costume_Full", static () => Inventory.IsFullCostumeInventory()),
+        ("Caddie_Costume_Full", static () => Inventory.IsFullCostumeInventory()),
         .. from golfer in GolferRoster.All
            from part in Parts
-           select ($"{golfer}_{part.Part}", (Func<bool>)(() => Bag.HasNew(item => item.type == part.Type && IsFor(golfer, item)))),
+           select ($"{golfer}_{part.Part}",
+               (Func<bool>)(() => Inventory.HasNew(item => item.type == part.Type && IsForGolfer(golfer, item)))),
     ];
 
     /// <summary>Clothes of golfers who haven't joined yet don't count, because the player can't see them.</summary>
-    static bool IsFor(eCHAR_TYPE golfer, ItemData item) =>
+    static bool IsForGolfer(eCHAR_TYPE golfer, ItemData item) =>
         item.IsCharacterCostume() && item.characterlimit == golfer && Golfers.hasCharacterSlot(golfer);
 
     /// <summary>Marks all of the golfer's clothes as seen.</summary>
@@ -41,7 +44,7 @@ static class CostumeBadges
 
     static void ClearNewMarks(Func<ItemData, bool> isSeen)
     {
-        foreach (ServerItemData item in Bag.GetHaveItemDic().Values)
-            if (item.is_new && isSeen(item.itemInfo)) Bag.RemoveNewMarkItem(item.server_idx);
+        foreach (ServerItemData item in Inventory.GetHaveItemDic().Values)
+            if (item.is_new && isSeen(item.itemInfo)) Inventory.RemoveNewMarkItem(item.server_idx);
     }
 }

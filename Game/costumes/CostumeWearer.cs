@@ -7,18 +7,19 @@ public abstract class CostumeWearer
     public abstract IReadOnlyList<ITEM_TYPE> Parts { get; }
 
     /// <summary>The key of the piece that it wears according to the server; 0 for its own.</summary>
-    public abstract ulong Worn(int part);
+    public abstract ulong GetWornKey(int part);
 
     /// <summary>Its own piece, which it wears by default.</summary>
-    public abstract ItemData Own(int part);
+    public abstract ItemData GetOwnItem(int part);
 
-    public ItemData WornItem(int part) => Worn(part) is var key && key == 0 ? Own(part) : Bag.GetHaveItem(key).itemInfo;
+    public ItemData GetWornItem(int part) =>
+        GetWornKey(part) is var key && key == 0 ? GetOwnItem(part) : Inventory.GetHaveItem(key).itemInfo;
 
     /// <summary>All clothes for this part, owned or not.</summary>
     public abstract IEnumerable<ItemData> GetClothes(int part);
 
-    /// <param name="plays">Whether it plays an animation to show the new piece.</param>
-    public abstract void Show(int part, ItemData item, bool plays);
+    /// <param name="playsAnimation">Whether it plays an animation to show the new piece.</param>
+    public abstract void Show(int part, ItemData item, bool playsAnimation);
 
     /// <summary>Whether it belongs to the player's team. Others can be dressed for a look, but nothing is bought for them.</summary>
     public virtual bool IsOwned => true;
@@ -30,10 +31,10 @@ public abstract class CostumeWearer
 
     public abstract SentRequest Equip(long[] costumes);
 
-    public int PartOf(ItemData item) => PartOf(item.type);
+    public int GetPart(ItemData item) => GetPart(item.type);
 
     /// <returns>-1 for items that aren't clothes for this wearer.</returns>
-    public int PartOf(ITEM_TYPE type)
+    public int GetPart(ITEM_TYPE type)
     {
         for (int part = 0; part < Parts.Count; part++)
             if (Parts[part] == type) return part;

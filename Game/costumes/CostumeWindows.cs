@@ -8,13 +8,13 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
             new Metadata { { "costumes", costumes }, { "cost", cost }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy } });
 
-    /// <param name="spares">New pieces of which the player already had one.</param>
-    public static UIPopupBase? ShowCostumeBuyFinish(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> spares,
+    /// <param name="duplicates">New pieces of which the player already had one.</param>
+    public static UIPopupBase? ShowCostumeBuyFinish(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> duplicates,
         IReadOnlyList<ItemData> costumes) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
-            new Metadata { { "buy_finish", true }, { "pciCardRewardList", spares }, { "costumes", costumes } });
+            new Metadata { { "buy_finish", true }, { "pciCardRewardList", duplicates }, { "costumes", costumes } });
 
-    public static UIPopupBase? ShowPopupStatCardReward(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> spares) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupStatReward", new Metadata { { "STATCARD_REWARD_LIST", spares } });
+    public static UIPopupBase? ShowPopupStatCardReward(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> duplicates) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupStatReward", new Metadata { { "STATCARD_REWARD_LIST", duplicates } });
 
     /// <summary>The caller sets the result.</summary>
     public static UIPopupBase? ShowCostumeMakeResult(this UIWindowManager windows) =>
@@ -47,17 +47,17 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_PACKAGE_COSTUME_CHARACTER",
             new Metadata { { "shopData", shopData }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, () => shopData.Buy(1) } });
 
-    public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort,
-        Action<bool, eCOSTUME_SORT> chosen) =>
+    public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDescending, eCOSTUME_SORT sort,
+        Action<bool, eCOSTUME_SORT> onChosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup",
-            new Metadata { { "isDesc", isDesc }, { "sort", sort }, { "chosen", chosen } });
+            new Metadata { { "isDesc", isDescending }, { "sort", sort }, { "chosen", onChosen } });
 
-    public static UIPopupBase? ShowCostumeBookSort(this UIWindowManager windows, bool isDesc, Action<bool> chosen) =>
+    public static UIPopupBase? ShowCostumeBookSort(this UIWindowManager windows, bool isDescending, Action<bool> onChosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeBookSortPopup",
-            new Metadata { { "isDesc", isDesc }, { "chosen", chosen } });
+            new Metadata { { "isDesc", isDescending }, { "chosen", onChosen } });
 
-    public static UIPopupBase? ShowCostumeGradeSetInfo(this UIWindowManager windows, CostumeGradeSet? reached) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_COSTUME_SET", new Metadata { { "costumeSetLevelAbility", reached } });
+    public static UIPopupBase? ShowCostumeGradeSetInfo(this UIWindowManager windows, CostumeGradeSet? reachedSet) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_COSTUME_SET", new Metadata { { "costumeSetLevelAbility", reachedSet } });
 
     public static UIPopupBase? ShowCostumeCombineResult(this UIWindowManager windows, int costume, COSTUME_RESULT_POPUP_TYPE type) =>
         windows.ShowCostumeUpgradeResult(costume, 0, type);
@@ -81,16 +81,18 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_BOOK_POPUP",
             new Metadata { { "currentChar", golfer }, { "curCostumeCount", count } });
 
-    public static UIPopupBase? ShowPopupCostumeSlotMachineGet(this UIWindowManager windows, COSTUME_SLOT_MACHINE_INFO drawn, Action take) =>
+    public static UIPopupBase? ShowPopupCostumeSlotMachineGet(this UIWindowManager windows, COSTUME_SLOT_MACHINE_INFO draw,
+        Action onConfirmed) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SLOTMACHINE_ITEMSELECT",
-            new Metadata { { nameof(COSTUME_SLOT_MACHINE_INFO), drawn }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, take } });
+            new Metadata { { nameof(COSTUME_SLOT_MACHINE_INFO), draw }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, onConfirmed } });
 
-    /// <param name="chosen">Gets the order and a bit for each golfer whose clothes are shown.</param>
-    public static UIPopupBase? ShowCostumeShopSort(this UIWindowManager windows, bool isDesc, byte golfers, Action<bool, byte> chosen) =>
+    /// <param name="onChosen">Gets the order and a bit for each golfer whose clothes are shown.</param>
+    public static UIPopupBase? ShowCostumeShopSort(this UIWindowManager windows, bool isDescending, byte golfers,
+        Action<bool, byte> onChosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeShopSortPopup",
-            new Metadata { { "isDesc", isDesc }, { nameof(eCHAR_TYPE), golfers }, { "chosen", chosen } });
+            new Metadata { { "isDesc", isDescending }, { nameof(eCHAR_TYPE), golfers }, { "chosen", onChosen } });
 
-    public static UIPopupBase? ShowCostumeCombineSort(this UIWindowManager windows, CombineFilter filter, Action<CombineFilter> chosen) =>
+    public static UIPopupBase? ShowCostumeCombineSort(this UIWindowManager windows, CombineFilter filter, Action<CombineFilter> onChosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeCombineSortPopup",
-            new Metadata { { nameof(CombineFilter), filter }, { "chosen", chosen } });
+            new Metadata { { nameof(CombineFilter), filter }, { "chosen", onChosen } });
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 sealed class GolferWearer(eCHAR_TYPE golfer) : CostumeWearer
 {
     /// <summary>What the golfer in the lobby wears on each part; null for its usual clothes.</summary>
-    readonly ItemData?[] shown = new ItemData?[4];
+    readonly ItemData?[] shownItems = new ItemData?[4];
 
     public eCHAR_TYPE Golfer => golfer;
 
@@ -11,20 +11,20 @@ sealed class GolferWearer(eCHAR_TYPE golfer) : CostumeWearer
 
     public override bool IsOwned => Golfers.hasCharacterSlotFormal(golfer);
 
-    public override ulong Worn(int part) => Bag.GetEquipServerIdx(golfer, Parts[part]);
+    public override ulong GetWornKey(int part) => Inventory.GetEquipServerIdx(golfer, Parts[part]);
 
-    public override ItemData Own(int part) => GetClothes(part).FirstOrDefault(static item => item.IsTakeOffItem(), ItemData.NULL);
+    public override ItemData GetOwnItem(int part) => GetClothes(part).FirstOrDefault(static item => item.IsTakeOffItem(), ItemData.NULL);
 
     public override IEnumerable<ItemData> GetClothes(int part) => Items.GetCostumeItemList(golfer, Parts[part])!;
 
     /// <summary>Some whole sets change the eyes and the movements, too.</summary>
-    public override void Show(int part, ItemData item, bool plays)
+    public override void Show(int part, ItemData item, bool playsAnimation)
     {
-        shown[part] = item;
+        shownItems[part] = item;
         if (CPlayerManager.PlayerOutGameInstance() is not { } model) return;
-        model.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, plays);
-        Span<int> pieces = stackalloc int[shown.Length];
-        for (int i = 0; i < pieces.Length; i++) pieces[i] = (shown[i] ?? WornItem(i)).table_idx;
+        model.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, playsAnimation);
+        Span<int> pieces = stackalloc int[shownItems.Length];
+        for (int i = 0; i < pieces.Length; i++) pieces[i] = (shownItems[i] ?? GetWornItem(i)).table_idx;
         model.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(pieces));
     }
 

@@ -9,7 +9,7 @@ public sealed class TrialOutfit(CostumeWearer wearer)
     /// <summary>For each part, a piece that is tried on without being owned; null for none.</summary>
     readonly ItemData?[] checkingFashion = new ItemData?[wearer.Parts.Count];
 
-    public int Parts => curFashion.Length;
+    public int PartCount => curFashion.Length;
 
     /// <summary>The pieces that are tried on and have to be bought first.</summary>
     public IEnumerable<ItemData> UnboughtItems => checkingFashion.OfType<ItemData>();
@@ -21,8 +21,8 @@ public sealed class TrialOutfit(CostumeWearer wearer)
     {
         get
         {
-            for (int part = 0; part < Parts; part++)
-                if (checkingFashion[part] is null && curFashion[part] != wearer.Worn(part)) return true;
+            for (int part = 0; part < PartCount; part++)
+                if (checkingFashion[part] is null && curFashion[part] != wearer.GetWornKey(part)) return true;
             return false;
         }
     }
@@ -38,48 +38,49 @@ public sealed class TrialOutfit(CostumeWearer wearer)
     /// <summary>Resets the outfit to the clothes that are worn.</summary>
     public void Reset()
     {
-        for (int part = 0; part < Parts; part++) Reset(part);
+        for (int part = 0; part < PartCount; part++) Reset(part);
     }
 
-    public void Reset(int part) => (curFashion[part], checkingFashion[part]) = (wearer.Worn(part), null);
+    public void Reset(int part) => (curFashion[part], checkingFashion[part]) = (wearer.GetWornKey(part), null);
 
     /// <param name="key">0 for the wearer's own.</param>
     public void Wear(int part, ulong key) => (curFashion[part], checkingFashion[part], IsDiscardConfirmed) = (key, null, false);
 
     public void Try(int part, ItemData item) => (checkingFashion[part], IsDiscardConfirmed) = (item, false);
 
-    public ItemData Seen(int part) =>
-        checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.Own(part) : Bag.GetHaveItem(curFashion[part]).itemInfo);
+    public ItemData GetVisibleItem(int part) =>
+        checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.GetOwnItem(part) : Inventory.GetHaveItem(curFashion[part]).itemInfo);
 
     /// <summary>The rank of a part. Owned pieces may have been upgraded.</summary>
-    public int RankOf(int part) =>
-        checkingFashion[part] is null && curFashion[part] != 0 ? Bag.GetHaveItem(curFashion[part]).rank : (int)Seen(part).rank;
+    public int GetRank(int part) =>
+        checkingFashion[part] is null && curFashion[part] != 0 ? Inventory.GetHaveItem(curFashion[part]).rank
+        : (int)GetVisibleItem(part).rank;
 
-    public bool Shows(int part, ItemData item, ServerItemData? owned) =>
-        checkingFashion[part] is { } tried ? tried == item && owned is null
-            : curFashion[part] == (owned?.server_idx ?? 0) && Seen(part) == item;
+    public bool IsShowing(int part, ItemData item, ServerItemData? ownedItem) =>
+        checkingFashion[part] is { } triedItem ? triedItem == item && ownedItem is null
+            : curFashion[part] == (ownedItem?.server_idx ?? 0) && GetVisibleItem(part) == item;
 
-    public COSTUME_SLOT_STATE StateOf(int part) => checkingFashion[part] is not null ? COSTUME_SLOT_STATE.LOCK
-        : curFashion[part] != wearer.Worn(part) ? COSTUME_SLOT_STATE.WEAR_TRY
+    public COSTUME_SLOT_STATE GetState(int part) => checkingFashion[part] is not null ? COSTUME_SLOT_STATE.LOCK
+        : curFashion[part] != wearer.GetWornKey(part) ? COSTUME_SLOT_STATE.WEAR_TRY
         : curFashion[part] == 0 ? COSTUME_SLOT_STATE.NONE : COSTUME_SLOT_STATE.CUR_EQUIP;
 
     /// <summary>Treats newly bought pieces as owned.</summary>
     public void ApplyPurchases()
     {
-        for (int part = 0; part < Parts; part++)
-            if (checkingFashion[part] is { } tried && Bag.GetHaveItemToScriptIdx(tried.table_idx) is [var bought, ..])
-                Wear(part, bought.server_idx);
+        for (int part = 0; part < PartCount; part++)
+            if (checkingFashion[part] is { } triedItem && Inventory.GetHaveItemToScriptIdx(triedItem.table_idx) is [var boughtItem, ..])
+                Wear(part, boughtItem.server_idx);
     }
 
     /// <summary>The pieces to put on, and those to take off without a replacement.</summary>
     public (long[] Equip, long[] Release) GetChanges()
     {
-        (long[] equip, long[] release) = (new long[Parts], new long[Parts]);
-        for (int part = 0; part < Parts; part++)
+        (long[] equip, long[] release) = (new long[PartCount], new long[PartCount]);
+        for (int part = 0; part < PartCount; part++)
         {
-            if (checkingFashion[part] is not null || curFashion[part] == wearer.Worn(part)) continue;
-            if (curFashion[part] == 0) release[part] = Bag.GetServerUniqueId(wearer.Worn(part));
-            else equip[part] = Bag.GetServerUniqueId(curFashion[part]);
+            if (checkingFashion[part] is not null || curFashion[part] == wearer.GetWornKey(part)) continue;
+            if (curFashion[part] == 0) release[part] = Inventory.GetServerUniqueId(wearer.GetWornKey(part));
+            else equip[part] = Inventory.GetServerUniqueId(curFashion[part]);
         }
         return (equip, release);
     }

@@ -11,11 +11,11 @@ public sealed class UI_CharacterCostumeTab : Component
     [Optional] public Q4Text[]? m_Counts;
     [Optional] public SceneObject? tabNewIcon;
 
-    public Action<ITEM_TYPE>? Chosen { get; set; }
+    public Action<ITEM_TYPE>? TabChosen { get; set; }
 
     protected override void OnCreated() => tabToggle.Changed.Add(isOn =>
     {
-        if (isOn) Chosen?.Invoke(costumeType);
+        if (isOn) TabChosen?.Invoke(costumeType);
     });
 
     public void Show(int count, bool isNew)

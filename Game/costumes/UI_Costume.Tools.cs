@@ -10,42 +10,42 @@ public sealed partial class UI_Costume
     const float PanelGap = 22f;
 
     /// <summary>Pieces whose lock the player has changed. The server gets all changes at once.</summary>
-    readonly HashSet<long> turned = [];
+    readonly HashSet<long> changedLocks = [];
 
     public bool LockMode { get; private set; }
 
     public bool UpgradeMode { get; private set; }
 
     public bool IsLocked(UI_EquipCostumeData entry) =>
-        entry.Owned is { } owned && owned.is_lock != 0 != turned.Contains(Bag.GetServerUniqueId(owned.server_idx));
+        entry.Owned is { } ownedItem && ownedItem.is_lock != 0 != changedLocks.Contains(Inventory.GetServerUniqueId(ownedItem.server_idx));
 
     /// <returns>Whether the touch was meant for a tool instead of wearing the piece.</returns>
     bool UseTool(UI_EquipCostumeData entry)
     {
-        if (LockMode && Bag.GetServerUniqueId(entry.Owned!.server_idx) is var id && !turned.Remove(id)) turned.Add(id);
+        if (LockMode && Inventory.GetServerUniqueId(entry.Owned!.server_idx) is var id && !changedLocks.Remove(id)) changedLocks.Add(id);
         if (UpgradeMode) m_costumeUpgradePanel?.SetUI(entry);
         if (LockMode || UpgradeMode) ShowOutfit();
         return LockMode || UpgradeMode;
     }
 
-    public void OnClickLockPanelOpen() => OpenTool(locks: true);
+    public void OnClickLockPanelOpen() => OpenTool(isLockTool: true);
 
-    public void OnClickUpgradePanelOpen() => OpenTool(locks: false);
+    public void OnClickUpgradePanelOpen() => OpenTool(isLockTool: false);
 
     /// <summary>Opens a tool, or closes it if it is already open. Pieces that are only tried on are taken off first.</summary>
-    void OpenTool(bool locks)
+    void OpenTool(bool isLockTool)
     {
-        if (locks ? LockMode : UpgradeMode)
+        if (isLockTool ? LockMode : UpgradeMode)
         {
-            if (locks) OnClickLockPanelClose();
+            if (isLockTool) OnClickLockPanelClose();
             else OnClickUpgradePanelClose();
             return;
         }
         if (LockMode) SendLocks();
         OnClickRevertFashion();
-        (LockMode, UpgradeMode) = (locks, !locks);
+        (LockMode, UpgradeMode) = (isLockTool, !isLockTool);
         ShowTools();
-        Show(fromTop: true);
+        Show(resetPosition: true);
     }
 
     public void OnClickLockPanelClose()
@@ -53,24 +53,24 @@ public sealed partial class UI_Costume
         if (!LockMode) return;
         SendLocks();
         CloseTools();
-        Show(fromTop: true);
+        Show(resetPosition: true);
     }
 
     /// <returns>Whether a tool was open.</returns>
-    public bool PutToolAway()
+    public bool CloseOpenTool()
     {
-        bool uses = LockMode || UpgradeMode;
+        bool wasOpen = LockMode || UpgradeMode;
         OnClickLockPanelClose();
         OnClickUpgradePanelClose();
-        return uses;
+        return wasOpen;
     }
 
     void SendLocks()
     {
-        if (turned.Count == 0) return;
-        List<long> asked = [.. turned];
-        turned.Clear(); // each request toggles the locks, so none may be sent twice
-        Network.GAME_REQ_COSTUME_LOCK(asked).Await(Refresh, Refresh);
+        if (changedLocks.Count == 0) return;
+        List<long> lockIds = [.. changedLocks];
+        changedLocks.Clear(); // each request toggles the locks, so none may be sent twice
+        Network.GAME_REQ_COSTUME_LOCK(lockIds).Await(Refresh, Refresh);
     }
 
     public void OnClickUpgradePanelClose()
@@ -78,7 +78,7 @@ public sealed partial class UI_Costume
         if (!UpgradeMode) return;
         CloseTools();
         Outfit.Reset();
-        Show(fromTop: true);
+        Show(resetPosition: true);
     }
 
     void CloseTools()
@@ -92,14 +92,14 @@ public sealed partial class UI_Costume
         m_bottomBuyPanel.Active = !LockMode && !UpgradeMode && !IsPreview;
         m_LockPanel?.Active = LockMode;
         m_costumeUpgradePanel?.Object.Active = UpgradeMode;
-        float panel = IsPreview ? -PanelGap : (UpgradeMode ? m_costumeUpgradePanel!.Rect : m_bottomBuyPanel.Rect).Size.Y;
-        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + PanelGap }; // so that its last row isn't hidden behind them
+        float panelHeight = IsPreview ? -PanelGap : (UpgradeMode ? m_costumeUpgradePanel!.Rect : m_bottomBuyPanel.Rect).Size.Y;
+        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panelHeight + PanelGap }; // so that its last row isn't hidden behind them
     }
 
     /// <summary>Sends the changed locks when the menu closes.</summary>
     protected override void OnDisabled()
     {
-        if (turned.Count > 0) Network.GAME_REQ_COSTUME_LOCK([.. turned]);
-        turned.Clear();
+        if (changedLocks.Count > 0) Network.GAME_REQ_COSTUME_LOCK([.. changedLocks]);
+        changedLocks.Clear();
     }
 }

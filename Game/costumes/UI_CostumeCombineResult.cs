@@ -41,11 +41,12 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         m_EpicBurst.Active = false;
         m_Book.Active = type == COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT;
         itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
-        m_Spare.Object.Active = type == COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT && Bag.CountCostume(metadata.Get("table_idx", 0)) > 1;
+        m_Spare.Object.Active = type == COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT
+            && Inventory.CountCostume(metadata.Get("table_idx", 0)) > 1;
         if (m_Spare.Object.Active)
         {
             m_Title.TextKey = "COSTUME_ONE_MORE";
-            m_Spare.SetData(Items.GetItem(metadata.Get("table_idx", 0)).path, Bag.SpareCostumes, received: 1,
+            m_Spare.SetData(Items.GetItem(metadata.Get("table_idx", 0)).path, Inventory.SpareCostumeCount, newCount: 1,
                 SIZE_DEFINE.MAX_COSTUME_COMBINE);
         }
         if (metadata?.Get<CostumeBookAbilityTable>(nameof(CostumeBookAbilityTable)) is { } level) ShowBook(level);
@@ -54,7 +55,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
 
     void ShowCostume(ItemData item, long uniqueId)
     {
-        int rank = Bag.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
+        int rank = Inventory.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
         itemBGImage.Show(rank);
         m_EpicBurst.Active = uniqueId > 0 && rank == (int)eITEM_RANK.EPIC;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
@@ -85,7 +86,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     {
         if (m_aniPlay.Playing)
         {
-            if (!isSkipped && m_aniPlay["COSTUME_RESULT_OPEN"] is { } play && play.NormalizedTime < 0.5f) play.NormalizedTime = 0.5f;
+            if (!isSkipped && m_aniPlay["COSTUME_RESULT_OPEN"] is { } clip && clip.NormalizedTime < 0.5f) clip.NormalizedTime = 0.5f;
             isSkipped = true;
             return;
         }

@@ -17,7 +17,7 @@ public sealed class UI_CostumeInfo : Component
     public Q4Text m_TextSetRewardCount;
 
     /// <summary>Uses the rank of the owned piece, which may have been upgraded.</summary>
-    public void SetData(ServerItemData owned) => SetData(owned.itemInfo, owned.rank);
+    public void SetData(ServerItemData ownedItem) => SetData(ownedItem.itemInfo, ownedItem.rank);
 
     public void SetData(ItemData item, int rank)
     {
@@ -39,7 +39,7 @@ public sealed class UI_CostumeInfo : Component
         for (int i = 0; i < m_SetPieces.Length; i++)
         {
             m_SetPieces[i].Object.Active = i < pieces.Length;
-            if (i < pieces.Length) m_SetPieces[i].Init(Items.GetItem(pieces[i]).path, Bag.IsExistItemToScriptIdx(pieces[i]));
+            if (i < pieces.Length) m_SetPieces[i].Init(Items.GetItem(pieces[i]).path, Inventory.IsExistItemToScriptIdx(pieces[i]));
         }
         m_TextSetItemName.text = set.GetOwnedText();
         UIUtil.ShowItemIcon(set.reward_type, set.reward_id, m_ImageSetRewardIcon);

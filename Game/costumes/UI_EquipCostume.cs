@@ -42,8 +42,8 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
         m_StarRow.Active = !entry.IsFree;
         UIUtil.ShowFirst(m_Stars, entry.Rank);
         m_Name.text = entry.IsFree ? CTextData.GetText(entry.Item.name) : "";
-        bool sold = entry.Owned is null && !entry.IsFree && entry.Item.buyCan;
-        itemBuyCostObj.Active = sold && !Panel.IsPreview;
+        bool isForSale = entry.Owned is null && !entry.IsFree && entry.Item.buyCan;
+        itemBuyCostObj.Active = isForSale && !Panel.IsPreview;
         if (itemBuyCostObj.Active) itemCostText.text = CUtil.GetMoneyCommaString(entry.Item.buyCostumeCost);
         preview_characterLimitImg.Object.Active = Panel.IsPreview;
         if (Panel.IsPreview) UIUtil.ShowGolferIcon(entry.Item.characterlimit, preview_characterLimitImg);
@@ -53,12 +53,12 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     /// <summary>Updates everything that can change without a new list.</summary>
     public void ShowMarks()
     {
-        bool worn = Panel.IsWorn(Data);
-        itemEquipImage.Active = worn;
-        string pile = Data.Count > 1 ? $"x{Data.Count}" : "";
-        m_WornCount.Object.Active = pile != "";
-        m_WornCount.text = pile;
-        itemCountText.text = Data.Owned is null || worn ? "" : pile != "" ? pile : CTextData.GetText("GOODS_OWNED");
+        bool isWorn = Panel.IsWorn(Data);
+        itemEquipImage.Active = isWorn;
+        string countText = Data.Count > 1 ? $"x{Data.Count}" : "";
+        m_WornCount.Object.Active = countText != "";
+        m_WornCount.text = countText;
+        itemCountText.text = Data.Owned is null || isWorn ? "" : countText != "" ? countText : CTextData.GetText("GOODS_OWNED");
         itemSelectImage.Active = Panel.IsChosen(Data);
         itemNewImage.Active = Data.Owned?.is_new == true;
         itemLockObj.Active = Panel.IsLocked(Data);

@@ -13,6 +13,7 @@ public sealed class UI_PopupStatReward : UIPopupBase
         UI_RewardItem.ShowAll(m_Spares, spares);
         m_Gauge.Object.Active = spares.Count > 0;
         if (spares.Count > 0)
-            m_Gauge.SetData(Items.GetItem(spares[0].itemId).path, Bag.SpareCostumes, spares.Count, SIZE_DEFINE.MAX_COSTUME_COMBINE);
+            m_Gauge.SetData(Items.GetItem(spares[0].itemId).path, Inventory.SpareCostumeCount, spares.Count,
+                SIZE_DEFINE.MAX_COSTUME_COMBINE);
     }
 }

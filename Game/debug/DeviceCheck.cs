@@ -6,7 +6,7 @@ public sealed class DeviceCheck : Component
     public Q4Text label;
 
     [CheatMenu("Cheat/Screen/Device", Help = "Shows or hides this machine's memory and processor")]
-    static void Switch() => Cheat.Switch("UI_DeviceCheck");
+    static void Switch() => Cheat.Toggle("UI_DeviceCheck");
 
     protected override void OnStarted()
     {

@@ -16,17 +16,17 @@ public sealed class HoleInfoExporter : Component
     /// <summary>The file is named after the scene and is written to the working directory.</summary>
     public void Save()
     {
-        var marks = new XElement("HoleInfo", Marks("T", CConst.MAX_TEE_COUNT), Marks("H", CConst.MAX_HOLECUP_COUNT));
-        new XDocument(new XDeclaration("1.0", "UTF-8", null), marks).Save(Scenes.Active.Name + ".xml", SaveOptions.DisableFormatting);
+        var document = new XElement("HoleInfo", Marks("T", CConst.MAX_TEE_COUNT), Marks("H", CConst.MAX_HOLECUP_COUNT));
+        new XDocument(new XDeclaration("1.0", "UTF-8", null), document).Save(Scenes.Active.Name + ".xml", SaveOptions.DisableFormatting);
     }
 
     static IEnumerable<XElement> Marks(string kind, int max)
     {
         for (int id = 1; id <= max; id++)
         {
-            if (SceneObject.Find(kind + id) is not { } mark) continue;
-            string place = XMLUtil.Vector3ToString(mark.Transform.Position);
-            yield return new XElement(kind, new XAttribute("id", id), new XAttribute("pos", place));
+            if (SceneObject.Find(kind + id) is not { } marker) continue;
+            string position = XMLUtil.Vector3ToString(marker.Transform.Position);
+            yield return new XElement(kind, new XAttribute("id", id), new XAttribute("pos", position));
         }
     }
 }

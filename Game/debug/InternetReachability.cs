@@ -14,16 +14,16 @@ public sealed class InternetReachability : Component
     {
         while (true)
         {
-            reachabilityText.text = Connection();
+            reachabilityText.text = GetConnectionType();
             yield return Wait.RealSeconds(1f);
         }
     }
 
-    static string Connection()
+    static string GetConnectionType()
     {
-        NetworkInterface[] open = [.. NetworkInterface.GetAllNetworkInterfaces().Where(link =>
+        NetworkInterface[] links = [.. NetworkInterface.GetAllNetworkInterfaces().Where(link =>
             link.OperationalStatus == OperationalStatus.Up && link.NetworkInterfaceType != NetworkInterfaceType.Loopback)];
-        bool mobile = open.All(link => link.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
-        return open.Length == 0 ? "disconnect" : mobile ? "3G or LTE" : "Wi-Fi";
+        bool isMobile = links.All(link => link.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+        return links.Length == 0 ? "disconnect" : isMobile ? "3G or LTE" : "Wi-Fi";
     }
 }

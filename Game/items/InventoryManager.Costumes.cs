@@ -20,8 +20,9 @@ public sealed partial class InventoryManager
     public void SetServerCostumeInfo(COSTUME costume, bool isNew = false, bool isAdd = false)
     {
         if (costume.itemUniqueId < 1) return;
-        if (isAdd && haveCostumeServerInfo.TryGetValue(costume.itemUniqueId, out COSTUME? owned))
-            (costume.costumeCount, costume.isLock) = (costume.costumeCount + owned.costumeCount, costume.isLock || owned.isLock);
+        if (isAdd && haveCostumeServerInfo.TryGetValue(costume.itemUniqueId, out COSTUME? ownedCostume))
+            (costume.costumeCount, costume.isLock) = (costume.costumeCount + ownedCostume.costumeCount, costume.isLock
+                || ownedCostume.isLock);
         ulong key = GetServerIndex(costume.itemUniqueId, CostumeToITEMTYPE((eCOSTUME_TYPE)costume.costumeType));
         if (costume.costumeCount < 1)
         {
@@ -31,13 +32,13 @@ public sealed partial class InventoryManager
         }
         haveCostumeServerInfo[costume.itemUniqueId] = costume;
         if (!haveItems.TryGetValue(key, out ServerItemData? item))
-            Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
+            StoreItem(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
         (item.rank, item.is_lock, item.Count) = (costume.costumeRank, costume.isLock ? (byte)1 : (byte)0, costume.costumeCount);
         if (costume.costumeEquipCharSlot != ServerItemData.NOBODY) EquipItem(key, (eCHAR_TYPE)costume.costumeEquipCharSlot);
     }
 
     /// <summary>Adds the result of combining or improving: one more of an existing costume, or the first one.</summary>
-    public void AddServerCostume(COSTUME made) => SetServerCostumeInfo(made, isNew: true, isAdd: true);
+    public void AddServerCostume(COSTUME newCostume) => SetServerCostumeInfo(newCostume, isNew: true, isAdd: true);
 
     public void SetServerCostumeCount(long uniqueId, int count)
     {
@@ -55,8 +56,8 @@ public sealed partial class InventoryManager
         haveCostumeServerInfo.Values.Where(costume => costume.costumeId == tableIdx).Sum(static costume => costume.costumeCount);
 
     /// <summary>How many pieces the player could give away and still have one of each.</summary>
-    public int SpareCostumes => haveCostumeServerInfo.Values.GroupBy(static costume => costume.costumeId)
-        .Sum(static same => same.Sum(static costume => costume.costumeCount) - 1);
+    public int SpareCostumeCount => haveCostumeServerInfo.Values.GroupBy(static costume => costume.costumeId)
+        .Sum(static copies => copies.Sum(static costume => costume.costumeCount) - 1);
 
     /// <summary>The costume on a part of a golfer's body; null for the golfer's own clothes.</summary>
     public COSTUME? GetEquipCostume(eCHAR_TYPE golfer, eCOSTUME_TYPE part) =>
@@ -80,7 +81,7 @@ public sealed partial class InventoryManager
         ulong key = GetServerIndex(costume.itemUniqueId, CaddieCostumeToITEMTYPE(part));
         if (costume.itemUniqueId < 1) return;
         if (!haveItems.TryGetValue(key, out ServerItemData? item))
-            Keep(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
+            StoreItem(item = new ServerItemData { server_idx = key, table_idx = costume.costumeId, is_new = isNew });
         item.rank = costume.costumeRank;
         EquipCaddieCostume(costume.itemUniqueId, (eCADDIE_TYPE)costume.costumeEquipCaddieSlot, part);
     }
@@ -94,8 +95,8 @@ public sealed partial class InventoryManager
         if (GetCaddieCostumeFromServerData(wearer, part) == item.server_idx) curCaddieEquipCostume.Remove((wearer, part));
         item.equip_caddie_slot = (byte)caddie;
         if (caddie == eCADDIE_TYPE.NONE) return;
-        if (haveItems.TryGetValue(GetCaddieCostumeFromServerData(caddie, part), out ServerItemData? before))
-            before.equip_caddie_slot = ServerItemData.NOBODY;
+        if (haveItems.TryGetValue(GetCaddieCostumeFromServerData(caddie, part), out ServerItemData? previousItem))
+            previousItem.equip_caddie_slot = ServerItemData.NOBODY;
         curCaddieEquipCostume[(caddie, part)] = item.server_idx;
     }
 

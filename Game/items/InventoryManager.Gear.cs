@@ -13,7 +13,7 @@ public sealed partial class InventoryManager
         }
         ulong key = GetServerIndex(gear.itemUniqueId, info.type);
         if (key == 0) return;
-        if (haveItems.TryGetValue(key, out ServerItemData? owned)) Read(gear, owned);
+        if (haveItems.TryGetValue(key, out ServerItemData? ownedItem)) CopyGearData(gear, ownedItem);
         else AddGearItem(gear, key, isNew);
         CheckInventoryNotification();
     }
@@ -25,22 +25,22 @@ public sealed partial class InventoryManager
         CheckInventoryNotification();
     }
 
-    static void Read(GEARITEM gear, ServerItemData owned)
+    static void CopyGearData(GEARITEM gear, ServerItemData ownedItem)
     {
-        (owned.rank, owned.enchant_count, owned.is_lock) = (gear.itemRank, gear.enchantCount, gear.isLock);
-        (owned.gear_abt, owned.gear_rank_abt) = (gear.totalAbt, gear.abtBonus);
-        (owned.gear_enchant_abt, owned.gear_fitting_abt) = (gear.abtEnchant, gear.abtFitting);
-        (owned.fitting_count, owned.fitting_char_slot) = (gear.fittingLevel, gear.fittingCharSlot);
+        (ownedItem.rank, ownedItem.enchant_count, ownedItem.is_lock) = (gear.itemRank, gear.enchantCount, gear.isLock);
+        (ownedItem.gear_abt, ownedItem.gear_rank_abt) = (gear.totalAbt, gear.abtBonus);
+        (ownedItem.gear_enchant_abt, ownedItem.gear_fitting_abt) = (gear.abtEnchant, gear.abtFitting);
+        (ownedItem.fitting_count, ownedItem.fitting_char_slot) = (gear.fittingLevel, gear.fittingCharSlot);
     }
 
     /// <summary>Gear that only one golfer can wear is put on at once if there is nothing in its place.</summary>
     public void AddGearItem(GEARITEM gear, ulong serverIndex, bool isNew)
     {
         if (serverIndex == 0 || haveItems.ContainsKey(serverIndex)) return;
-        var owned = new ServerItemData { server_idx = serverIndex, table_idx = gear.itemId, is_new = isNew };
-        Read(gear, owned);
-        Keep(owned);
-        ItemData info = owned.itemInfo;
+        var ownedItem = new ServerItemData { server_idx = serverIndex, table_idx = gear.itemId, is_new = isNew };
+        CopyGearData(gear, ownedItem);
+        StoreItem(ownedItem);
+        ItemData info = ownedItem.itemInfo;
         if (gear.equipCharSlot != ServerItemData.NOBODY) EquipItem(serverIndex, (eCHAR_TYPE)gear.equipCharSlot);
         else if (info.characterlimit.IsGolfer() && GetEquipServerIdx(info.characterlimit, info.type) == 0)
             EquipItem(serverIndex, info.characterlimit);
@@ -50,9 +50,9 @@ public sealed partial class InventoryManager
     {
         ulong key = GetServerIndex(card.itemUniqueId, ITEM_TYPE.SKILL_CARD);
         if (key == 0) return;
-        if (!haveItems.TryGetValue(key, out ServerItemData? owned))
-            Keep(owned = new ServerItemData { server_idx = key, table_idx = card.itemId, is_new = isNew });
-        (owned.rank, owned.enchant_count, owned.is_lock) = (card.itemRank, card.itemLevel, card.isLock ? (byte)1 : (byte)0);
+        if (!haveItems.TryGetValue(key, out ServerItemData? ownedItem))
+            StoreItem(ownedItem = new ServerItemData { server_idx = key, table_idx = card.itemId, is_new = isNew });
+        (ownedItem.rank, ownedItem.enchant_count, ownedItem.is_lock) = (card.itemRank, card.itemLevel, card.isLock ? (byte)1 : (byte)0);
         SetServerSkillCard(key, card.equipGearUniqueId < 1 ? 0
             : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
     }
@@ -65,11 +65,11 @@ public sealed partial class InventoryManager
     {
         if (!haveItems.TryGetValue(serverIndex, out ServerItemData? card)) return;
         CheckInventoryNotification();
-        if (haveItems.TryGetValue(card.equip_gear_slot, out ServerItemData? left)) left.equip_skillcard_slot = 0;
+        if (haveItems.TryGetValue(card.equip_gear_slot, out ServerItemData? previousGear)) previousGear.equip_skillcard_slot = 0;
         card.equip_gear_slot = gearServerIndex;
         if (!haveItems.TryGetValue(gearServerIndex, out ServerItemData? gear)) return;
-        if (gear.equip_skillcard_slot != serverIndex && haveItems.TryGetValue(gear.equip_skillcard_slot, out ServerItemData? other))
-            other.equip_gear_slot = 0;
+        if (gear.equip_skillcard_slot != serverIndex && haveItems.TryGetValue(gear.equip_skillcard_slot, out ServerItemData? previousCard))
+            previousCard.equip_gear_slot = 0;
         gear.equip_skillcard_slot = serverIndex;
     }
 

@@ -7,17 +7,17 @@ public sealed partial class InventoryManager
     /// <param name="originStat">Whether to use the player's own gear even if a rule of the round replaces it.</param>
     public GearSetBonuses GetGearSetAbility(eCHAR_TYPE golfer, bool originStat)
     {
-        if (!originStat && ClanWarManager.GetClanWarGearRegisterInfo(golfer) is { } signed)
+        if (!originStat && ClanWarManager.GetClanWarGearRegisterInfo(golfer) is { } registration)
             return GearSetBonuses.Of(
-                golfer, Items.GetSetPieces(signed.eqGearsInfo.Select(static gear => gear.itemId), signed.specialGearGroupId));
+                golfer, Items.GetSetPieces(registration.eqGearsInfo.Select(static gear => gear.itemId), registration.specialGearGroupId));
         List<SetItemSubData> pieces = [];
         for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
         {
-            if (!originStat && RuleItem(golfer, type) is { } rule
-                && Items.GetItem(rule).gearInfo.setGroupID is not 0 and var ruled)
-                pieces.Add(new SetItemSubData(ruled, 0));
-            else if (GetWorn(golfer, type) is var worn && worn.GetMySetGroupId(golfer) is > 0 and var group)
-                pieces.Add(new SetItemSubData(group, worn.itemInfo.gearInfo.setSubGroupID));
+            if (!originStat && GetRuleItemId(golfer, type) is { } ruleItemId
+                && Items.GetItem(ruleItemId).gearInfo.setGroupID is not 0 and var ruleSetId)
+                pieces.Add(new SetItemSubData(ruleSetId, 0));
+            else if (GetWornItem(golfer, type) is var wornItem && wornItem.GetMySetGroupId(golfer) is > 0 and var setId)
+                pieces.Add(new SetItemSubData(setId, wornItem.itemInfo.gearInfo.setSubGroupID));
         }
         return GearSetBonuses.Of(golfer, pieces);
     }
@@ -29,22 +29,22 @@ public sealed partial class InventoryManager
 
     /// <summary>The sets that a piece of special gear would complete beside what a golfer wears.</summary>
     public List<SingleGearSetItem> GetSetItems(eCHAR_TYPE golfer, ItemData gear) => Items.GetSingleGearSetList(
-        [gear, .. GetEquipItems(golfer).Where(worn => worn.Key != gear.type).OrderBy(worn => worn.Key)
-            .Select(worn => GetHaveItem(worn.Value).itemInfo)],
+        [gear, .. GetEquipItems(golfer).Where(entry => entry.Key != gear.type).OrderBy(entry => entry.Key)
+            .Select(entry => GetHaveItem(entry.Value).itemInfo)],
         GetGearSetAbility(golfer, originStat: true));
 
     /// <summary>How far the player has come with one kind of gear of a set.</summary>
     public eGEAR_SETITEM_STATE GetGearSetItemState(ITEM_TYPE itemType, int setGroupID, eCHAR_TYPE golfer, int setSubGroupId)
     {
-        ServerItemData worn = GetWorn(golfer, itemType);
-        if (Counts(worn)) return eGEAR_SETITEM_STATE.EQUIP;
-        if (setSubGroupId > 0 && worn.GetMySetGroupId(golfer) == setSubGroupId) return eGEAR_SETITEM_STATE.EQUIP_SUB;
-        if (First(item => item.itemInfo.type == itemType
-            && (Counts(item) || setSubGroupId > 0 && item.GetMySetGroupId(golfer) == setSubGroupId)) is not null)
+        ServerItemData wornItem = GetWornItem(golfer, itemType);
+        if (BelongsToSet(wornItem)) return eGEAR_SETITEM_STATE.EQUIP;
+        if (setSubGroupId > 0 && wornItem.GetMySetGroupId(golfer) == setSubGroupId) return eGEAR_SETITEM_STATE.EQUIP_SUB;
+        if (FindFirst(item => item.itemInfo.type == itemType
+            && (BelongsToSet(item) || setSubGroupId > 0 && item.GetMySetGroupId(golfer) == setSubGroupId)) is not null)
             return eGEAR_SETITEM_STATE.HAVE;
         return Items.GetGearSetItems(setGroupID).ContainsKey(itemType) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID;
 
-        bool Counts(ServerItemData gear) =>
+        bool BelongsToSet(ServerItemData gear) =>
             setGroupID > 0 && (gear.GetMySetGroupId(golfer) == setGroupID || gear.itemInfo.gearInfo.setSubGroupID == setGroupID);
     }
 }

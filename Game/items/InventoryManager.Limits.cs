@@ -8,11 +8,11 @@ public sealed partial class InventoryManager
     const int MaxSpendItemsForPurchases = 10;
     const int MaxPileSize = 999_999_999;
 
-    /// <param name="more">The number of new pieces.</param>
-    public bool IsFullGearInventory(int more = 1) => GetGearItemCount() + more > Items.GearSlotCount;
+    /// <param name="newCount">The number of new pieces.</param>
+    public bool IsFullGearInventory(int newCount = 1) => GetGearItemCount() + newCount > Items.GearSlotCount;
 
     /// <inheritdoc cref="IsFullGearInventory"/>
-    public bool IsFullSkillCardInventory(int more = 1) => GetSkillCardItemCount() + more > SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT;
+    public bool IsFullSkillCardInventory(int newCount = 1) => GetSkillCardItemCount() + newCount > SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT;
 
     public bool IsFullCostumeInventory() => GetMyCostumeItemCount() >= MaxCostumes;
 
@@ -39,16 +39,16 @@ public sealed partial class InventoryManager
             return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MaxPileSize;
         if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, count, out maxType);
         ITEM_TYPE kind = Items.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
-        if (kind != ITEM_TYPE.NULL) maxType = ItemManager.GetKind(kind);
+        if (kind != ITEM_TYPE.NULL) maxType = ItemManager.GetServerKind(kind);
         return maxType switch
         {
             eITEM_TYPE.GEAR => IsFullGearInventory(Math.Max(count, 1)),
             eITEM_TYPE.SKILL_CARD => IsFullSkillCardInventory(Math.Max(count, 1)),
-            eITEM_TYPE.SPEND => Sum(ITEM_TYPE.USE) >= MaxPileSize,
-            eITEM_TYPE.GEAR_SCROLL => Sum(ITEM_TYPE.GEAR_SCROLL) >= MaxPileSize,
-            eITEM_TYPE.TICKET => Sum(ITEM_TYPE.TICKET) >= MaxPileSize,
-            eITEM_TYPE.GEAR_PIECE => Sum(ITEM_TYPE.GEAR_PIECE) >= MaxPileSize,
-            eITEM_TYPE.CADDIE_FOOD => Sum(ITEM_TYPE.CADDIE_FOOD) >= MaxPileSize,
+            eITEM_TYPE.SPEND => SumCounts(ITEM_TYPE.USE) >= MaxPileSize,
+            eITEM_TYPE.GEAR_SCROLL => SumCounts(ITEM_TYPE.GEAR_SCROLL) >= MaxPileSize,
+            eITEM_TYPE.TICKET => SumCounts(ITEM_TYPE.TICKET) >= MaxPileSize,
+            eITEM_TYPE.GEAR_PIECE => SumCounts(ITEM_TYPE.GEAR_PIECE) >= MaxPileSize,
+            eITEM_TYPE.CADDIE_FOOD => SumCounts(ITEM_TYPE.CADDIE_FOOD) >= MaxPileSize,
             eITEM_TYPE.LUCKYBOX => HasNoRoomForBox(itemIdx, count, out maxType),
             _ => false,
         };
@@ -65,20 +65,20 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>There must be room for everything that the box may contain.</summary>
-    bool HasNoRoomForBox(int boxId, int boxes, out eITEM_TYPE maxType)
+    bool HasNoRoomForBox(int boxId, int boxCount, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
-        foreach (LuckyBoxData draw in Items.GetLuckyBoxDataList(boxId) ?? [])
-            foreach (CLuckeyBagData content in CLuckyBag.Instance.GetItemsByBagGroupId(draw.luckyNumber, draw.group) ?? [])
-                if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, boxes, out maxType)) return true;
+        foreach (LuckyBoxData group in Items.GetLuckyBoxDataList(boxId) ?? [])
+            foreach (CLuckeyBagData content in CLuckyBag.Instance.GetItemsByBagGroupId(group.luckyNumber, group.group) ?? [])
+                if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, boxCount, out maxType)) return true;
         return false;
     }
 
     /// <summary>Tells the player what there is too much of, and offers to open the bag.</summary>
-    public static void ShowFullMessage(eITEM_TYPE typeItem)
+    public static void ShowFullMessage(eITEM_TYPE itemType)
     {
-        if (typeItem == eITEM_TYPE.GEAR) ShowInventoryFullMessage();
-        else if (typeItem == eITEM_TYPE.SKILL_CARD) ShowSkillCardInventoryFullMessage();
+        if (itemType == eITEM_TYPE.GEAR) ShowInventoryFullMessage();
+        else if (itemType == eITEM_TYPE.SKILL_CARD) ShowSkillCardInventoryFullMessage();
         else UIWindowManager.Instance?.ShowInstancePopup("NERR_CURRENCY_LIMIT");
     }
 
@@ -102,11 +102,11 @@ public sealed partial class InventoryManager
         return false;
     }
 
-    public static void ShowInventoryFullMessage() => AskToMakeRoom("FULL_INVENTORY", ITEM_TYPE.WOOD);
+    public static void ShowInventoryFullMessage() => OfferToMakeRoom("FULL_INVENTORY", ITEM_TYPE.WOOD);
 
-    public static void ShowSkillCardInventoryFullMessage() => AskToMakeRoom("SKILLCARD_TEXT_20", ITEM_TYPE.SKILL_CARD);
+    public static void ShowSkillCardInventoryFullMessage() => OfferToMakeRoom("SKILLCARD_TEXT_20", ITEM_TYPE.SKILL_CARD);
 
-    static void AskToMakeRoom(string message, ITEM_TYPE kind) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
+    static void OfferToMakeRoom(string message, ITEM_TYPE kind) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetText(message), CTextData.GetText("GO_GEAR"),
         () => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR, isShortCut: true, shortcutTab: $"{kind}"));
 }

@@ -15,18 +15,18 @@ public sealed partial class InventoryManager
 
     public int GetItemTableIndex(ulong serverIndex) => GetHaveItem(serverIndex).table_idx;
 
-    ServerItemData? First(Func<ServerItemData, bool> wanted)
+    ServerItemData? FindFirst(Func<ServerItemData, bool> predicate)
     {
         foreach (ServerItemData item in haveItems.Values)
-            if (wanted(item)) return item;
+            if (predicate(item)) return item;
         return null;
     }
 
-    int Count(Func<ServerItemData, bool> wanted) => haveItems.Values.Count(wanted);
+    int Count(Func<ServerItemData, bool> predicate) => haveItems.Values.Count(predicate);
 
-    int Sum(ITEM_TYPE type) => haveItems.Values.Sum(item => item.itemInfo.type == type ? item.Count : 0);
+    int SumCounts(ITEM_TYPE type) => haveItems.Values.Sum(item => item.itemInfo.type == type ? item.Count : 0);
 
-    public ServerItemData GetHaveItemByTableId(int tableIndex) => First(item => item.table_idx == tableIndex) ?? ServerItemData.NULL;
+    public ServerItemData GetHaveItemByTableId(int tableIndex) => FindFirst(item => item.table_idx == tableIndex) ?? ServerItemData.NULL;
 
     public IReadOnlyList<ServerItemData> GetHaveItemToScriptIdx(int tableIndex) => haveItemsByTableIdx.GetValueOrDefault(tableIndex) ?? [];
 
@@ -40,20 +40,21 @@ public sealed partial class InventoryManager
     /// <summary>Whether any golfer may wear it.</summary>
     public bool IsNoLimitCharacterItem(ulong serverIndex) => GetHaveItem(serverIndex).itemInfo.characterlimit == eCHAR_TYPE.ALL;
 
-    public ulong GetScroll(int itemId) => First(item => item.is_scroll && item.table_idx == itemId)?.server_idx ?? 0;
+    public ulong GetScroll(int itemId) => FindFirst(item => item.is_scroll && item.table_idx == itemId)?.server_idx ?? 0;
 
-    public ulong GetGearPiece(int rank) => First(item => item.is_gear_piece && item.rank == rank)?.server_idx ?? 0;
+    public ulong GetGearPiece(int rank) => FindFirst(item => item.is_gear_piece && item.rank == rank)?.server_idx ?? 0;
 
-    public ServerItemData? GetHaveItemTicket() => First(item => item.itemInfo.IsTicket());
+    public ServerItemData? GetHaveItemTicket() => FindFirst(item => item.itemInfo.IsTicket());
 
-    public ServerItemData? GetHaveItemTicket(int tableIdx) => First(item => item.table_idx == tableIdx);
+    public ServerItemData? GetHaveItemTicket(int tableIdx) => FindFirst(item => item.table_idx == tableIdx);
 
-    public ServerItemData? GetHaveItemTicket(long severIdx) => haveItems.GetValueOrDefault(GetServerIndex(severIdx, ITEM_TYPE.TICKET));
+    public ServerItemData? GetHaveItemTicket(long uniqueId) => haveItems.GetValueOrDefault(GetServerIndex(uniqueId, ITEM_TYPE.TICKET));
 
     public ServerItemData? GetHaveCaddieFood(eCADDIE_FOOD food) =>
-        First(item => item.itemInfo.IsCaddieFood() && item.itemInfo.caddieFoodInfo.m_FoodType == food);
+        FindFirst(item => item.itemInfo.IsCaddieFood() && item.itemInfo.caddieFoodInfo.m_FoodType == food);
 
-    public ServerItemData? GetHaveSpend(eSPEND_TYPE type) => First(item => item.itemInfo.IsSpend() && item.itemInfo.spendInfo.type == type);
+    public ServerItemData? GetHaveSpend(eSPEND_TYPE type) =>
+        FindFirst(item => item.itemInfo.IsSpend() && item.itemInfo.spendInfo.type == type);
 
     public int GetEtcItemCountByUniqueId(long uniqueId, ITEM_TYPE itemtype) =>
         haveItems.GetValueOrDefault(GetServerIndex(uniqueId, itemtype))?.Count ?? 0;
@@ -66,7 +67,8 @@ public sealed partial class InventoryManager
 
     public int GetHaveClubCount() => Count(item => item.IsFree && item.itemInfo.type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER);
 
-    public int GetHaveMatItemCount(int itemId) => First(item => item.IsFree && item.is_lock == 0 && item.table_idx == itemId)?.Count ?? 0;
+    public int GetHaveMatItemCount(int itemId) =>
+        FindFirst(item => item.IsFree && item.is_lock == 0 && item.table_idx == itemId)?.Count ?? 0;
 
     /// <summary>The gear that takes up room; worn gear doesn't.</summary>
     public int GetGearItemCount() => Count(item => item.itemInfo.IsGear() && item.equip_char_slot == ServerItemData.NOBODY);
@@ -82,15 +84,16 @@ public sealed partial class InventoryManager
 
     public int GetMyCostumeItemCount() => Count(item => item.itemInfo.IsCostume());
 
-    public int GetTicketCount() => Sum(ITEM_TYPE.TICKET);
+    public int GetTicketCount() => SumCounts(ITEM_TYPE.TICKET);
 
-    public int GetHaveTicketCount(int tableIndex) => First(item => item.table_idx == tableIndex && item.itemInfo.IsTicket())?.Count ?? 0;
+    public int GetHaveTicketCount(int tableIndex) =>
+        FindFirst(item => item.table_idx == tableIndex && item.itemInfo.IsTicket())?.Count ?? 0;
 
     public int GetHaveCaddieFoodCount(eCADDIE_FOOD food) => GetHaveCaddieFood(food)?.Count ?? 0;
 
-    public int GetTheNumberOfScrollCount() => Sum(ITEM_TYPE.GEAR_SCROLL);
+    public int GetTheNumberOfScrollCount() => SumCounts(ITEM_TYPE.GEAR_SCROLL);
 
-    public int GetTheNumberOfCaddieFood() => Sum(ITEM_TYPE.CADDIE_FOOD);
+    public int GetTheNumberOfCaddieFood() => SumCounts(ITEM_TYPE.CADDIE_FOOD);
 
-    public int GetTheNumberOfSpendItemCount() => Sum(ITEM_TYPE.USE);
+    public int GetTheNumberOfSpendItemCount() => SumCounts(ITEM_TYPE.USE);
 }

@@ -4,9 +4,9 @@ namespace Q4;
 public sealed partial class InventoryManager
 {
     /// <summary>Null until the next query.</summary>
-    ItemData[]? news;
+    ItemData[]? newItems;
 
-    static readonly (string Place, ITEM_TYPE Type)[] Shelves =
+    static readonly (string BadgeKey, ITEM_TYPE Type)[] InventoryTabs =
     [
         ("Inventory_Wood_Tab", ITEM_TYPE.WOOD), ("Inventory_Iron_Tab", ITEM_TYPE.IRON), ("Inventory_Wedge_Tab", ITEM_TYPE.WEDGE),
         ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER),
@@ -15,16 +15,16 @@ public sealed partial class InventoryManager
     ];
 
     /// <summary>Each shelf of the bag has a badge.</summary>
-    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+    public static IEnumerable<(string Key, Func<bool> HasNews)> NewsChecks =>
     [
-        ("Gear", static () => Bag.IsInventoryNotification),
-        ("Inventory_Club_Tab", static () => Bag.HasNew(static item => item.IsGear())),
-        ("Inventory_Spend_Tab", static () => Bag.HasNew(static item => item.IsInventorySpendType())),
-        .. Shelves.Select(static shelf => (shelf.Place, (Func<bool>)(() => Bag.HasNew(item => item.type == shelf.Type)))),
+        ("Gear", static () => Inventory.IsInventoryNotification),
+        ("Inventory_Club_Tab", static () => Inventory.HasNew(static item => item.IsGear())),
+        ("Inventory_Spend_Tab", static () => Inventory.HasNew(static item => item.IsInventorySpendType())),
+        .. InventoryTabs.Select(static tab => (tab.BadgeKey, (Func<bool>)(() => Inventory.HasNew(item => item.type == tab.Type)))),
     ];
 
-    public bool HasNew(Predicate<ItemData> kind) =>
-        Array.Exists(news ??= [.. haveItems.Values.Where(static item => item.is_new).Select(static item => item.itemInfo)], kind);
+    public bool HasNew(Predicate<ItemData> predicate) =>
+        Array.Exists(newItems ??= [.. haveItems.Values.Where(static item => item.is_new).Select(static item => item.itemInfo)], predicate);
 
     /// <summary>A full bag also shows the badge.</summary>
     public bool IsInventoryNotification => HasNew(static item => item.IsInventoryType()) || IsFullGearInventory();
@@ -41,7 +41,7 @@ public sealed partial class InventoryManager
     /// <summary>Items were added, removed or changed. The badges are worked out again on the next query.</summary>
     public void CheckInventoryNotification()
     {
-        news = null;
+        newItems = null;
         Changes.Mark();
     }
 
@@ -56,15 +56,15 @@ public sealed partial class InventoryManager
     /// <summary>Skill cards have their own shelf.</summary>
     public void ClearNewMark() => ClearNewMark(static item => item.IsGear() || item.IsInventorySpendType());
 
-    void ClearNewMark(Func<ItemData, bool> seen)
+    void ClearNewMark(Func<ItemData, bool> predicate)
     {
         foreach (ServerItemData item in haveItems.Values)
-            if (item.is_new && seen(item.itemInfo)) MarkSeen(item);
+            if (item.is_new && predicate(item.itemInfo)) MarkSeen(item);
     }
 
     void MarkSeen(ServerItemData item)
     {
         item.is_new = false;
-        news = null;
+        newItems = null;
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class InventoryManager
         ulong key = GetServerIndex(uniqueId, type);
         if (isAdd) count += GetHaveItem(key) is var pile && pile != ServerItemData.NULL ? pile.Count : 0;
         if (count > 0 && !haveItems.ContainsKey(key))
-            Keep(new ServerItemData
+            StoreItem(new ServerItemData
             {
                 server_idx = key, table_idx = tableIdx, rank = (byte)Items.GetItem(tableIdx).rank,
                 is_new = isNew

@@ -4,7 +4,7 @@ namespace Q4;
 public sealed partial class InventoryManager
 {
     /// <summary>From this rank on, gear can be reset in more than its levels.</summary>
-    const int FirstHighRank = (int)eITEM_RANK.LEGENDARY;
+    const int MinResetRank = (int)eITEM_RANK.LEGENDARY;
 
     public static eGEAR_SORT SortType
     {
@@ -21,11 +21,11 @@ public sealed partial class InventoryManager
     /// <summary>The sort keys, worked out once per item rather than for each comparison.</summary>
     readonly record struct SortEntry(ServerItemData Item, int First, int Second, int Third);
 
-    List<ServerItemData> Sorted(Func<ItemData, bool> wanted, Func<ServerItemData, SortEntry> rate)
+    List<ServerItemData> GetSorted(Func<ItemData, bool> predicate, Func<ServerItemData, SortEntry> createEntry)
     {
         List<SortEntry> entries = [];
         foreach (ServerItemData item in haveItems.Values)
-            if (wanted(item.itemInfo)) entries.Add(rate(item));
+            if (predicate(item.itemInfo)) entries.Add(createEntry(item));
         int sign = IsSortDescending ? 1 : -1;
         entries.Sort((a, b) => sign * Compare(a, b));
         return entries.ConvertAll(static entry => entry.Item);
@@ -37,17 +37,17 @@ public sealed partial class InventoryManager
             : a.Third != b.Third ? b.Third.CompareTo(a.Third)
             : a.Item.server_idx.CompareTo(b.Item.server_idx);
 
-    public List<ServerItemData> GetSortedHaveGearList() => Sorted(static item => item.IsGear(), RateGear);
+    public List<ServerItemData> GetSortedHaveGearList() => GetSorted(static item => item.IsGear(), CreateGearEntry);
 
-    public List<ServerItemData> GetSortedHaveGearList(ITEM_TYPE gearType) => Sorted(item => item.type == gearType, RateGear);
+    public List<ServerItemData> GetSortedHaveGearList(ITEM_TYPE gearType) => GetSorted(item => item.type == gearType, CreateGearEntry);
 
     /// <summary>Kinds of gear stay together.</summary>
-    static SortEntry RateGear(ServerItemData gear) => SortType == eGEAR_SORT.RANK
+    static SortEntry CreateGearEntry(ServerItemData gear) => SortType == eGEAR_SORT.RANK
         ? new SortEntry(gear, -(int)gear.itemInfo.type, gear.rank, gear.enchant_count)
         : new SortEntry(gear, -(int)gear.itemInfo.type, gear.GetOverallStat(), gear.rank);
 
     public List<ServerItemData> GetSortedHaveSkillCardList() =>
-        Sorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK
+        GetSorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK
         ? new SortEntry(card, card.rank, card.enchant_count, card.GetMajorStat())
         : new SortEntry(card, card.GetMajorStat(), card.rank, card.enchant_count));
 
@@ -76,13 +76,13 @@ public sealed partial class InventoryManager
     /// <summary>Whether a ticket can be used on a piece.</summary>
     public static bool CanBeReset(ServerItemData gear, eTICKET_TYPE ticketType) => gear.is_lock == 0 && ticketType switch
     {
-        eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.rank >= FirstHighRank,
-        eTICKET_TYPE.GEAR_ENCHANT_REDIST => gear.rank >= FirstHighRank && gear.enchant_count > 0,
+        eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.rank >= MinResetRank,
+        eTICKET_TYPE.GEAR_ENCHANT_REDIST => gear.rank >= MinResetRank && gear.enchant_count > 0,
         eTICKET_TYPE.GEAR_ENCHANT_INIT => gear.enchant_count > 0,
         eTICKET_TYPE.GEAR_FITTING_INIT => IsFitted(gear),
         eTICKET_TYPE.GEAR_FITTING_RESET => IsFitted(gear) && gear.equip_char_slot == ServerItemData.NOBODY,
         _ => false,
     };
 
-    static bool IsFitted(ServerItemData gear) => CanBeFitted(gear) && gear.rank >= FirstHighRank && gear.fitting_count > 0;
+    static bool IsFitted(ServerItemData gear) => CanBeFitted(gear) && gear.rank >= MinResetRank && gear.fitting_count > 0;
 }

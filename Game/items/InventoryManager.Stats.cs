@@ -9,10 +9,10 @@ public sealed partial class InventoryManager
     /// <param name="originStat">Whether to use the player's own gear even if a rule of the round replaces it.</param>
     public int[] GetGearItemAbility(eCHAR_TYPE golfer, ITEM_TYPE type, bool originStat)
     {
-        if (!originStat && RuleItem(golfer, type) is { } rule && Items.GetItem(rule) is var item && item.IsGear())
+        if (!originStat && GetRuleItemId(golfer, type) is { } ruleItemId && Items.GetItem(ruleItemId) is var item && item.IsGear())
             return item.gearInfo.GetStats();
-        ulong worn = GetEquipServerIdx(golfer, type);
-        return worn != 0 ? GetGearItemAbility(worn) : GetDefault(golfer, type).gearInfo.GetStats();
+        ulong wornKey = GetEquipServerIdx(golfer, type);
+        return wornKey != 0 ? GetGearItemAbility(wornKey) : GetDefaultItem(golfer, type).gearInfo.GetStats();
     }
 
     /// <summary>All seven pieces together.</summary>
@@ -32,7 +32,7 @@ public sealed partial class InventoryManager
     {
         List<SkillCardEnchantData> abilities = [];
         for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
-            if (GetHaveItem(GetWorn(golfer, type).equip_skillcard_slot).GetCardLevel() is { } level) abilities.Add(level);
+            if (GetHaveItem(GetWornItem(golfer, type).equip_skillcard_slot).GetCardLevel() is { } cardLevel) abilities.Add(cardLevel);
         return abilities;
     }
 
@@ -42,14 +42,14 @@ public sealed partial class InventoryManager
     /// </summary>
     public void FillCards(PLAY_DECK_INFO deck)
     {
-        for (int place = 0; place < deck.eqSkillCardId.Length; place++)
+        for (int slotIndex = 0; slotIndex < deck.eqSkillCardId.Length; slotIndex++)
         {
-            if (deck.eqSkillCardId[place] > 0) continue;
-            ServerItemData card = GetHaveItem(GetWorn(deck.charType, ITEM_TYPE.WOOD + place).equip_skillcard_slot);
-            if (card.GetCardLevel() is not { } level) continue;
-            (deck.eqSkillCardId[place], deck.eqSkillCardLevel[place]) =
+            if (deck.eqSkillCardId[slotIndex] > 0) continue;
+            ServerItemData card = GetHaveItem(GetWornItem(deck.charType, ITEM_TYPE.WOOD + slotIndex).equip_skillcard_slot);
+            if (card.GetCardLevel() is not { } cardLevel) continue;
+            (deck.eqSkillCardId[slotIndex], deck.eqSkillCardLevel[slotIndex]) =
                 (Items.GetSkillCardData(card.table_idx)!.enchantIndex, (byte)card.enchant_count);
-            if (level.m_eStatType < eABILITY_TYPE.MAX) deck.eqGearTotalAbt[(int)level.m_eStatType] -= (short)level.statValue;
+            if (cardLevel.m_eStatType < eABILITY_TYPE.MAX) deck.eqGearTotalAbt[(int)cardLevel.m_eStatType] -= (short)cardLevel.statValue;
         }
     }
 
@@ -59,14 +59,14 @@ public sealed partial class InventoryManager
     {
         CharacterSlotManager golfers = Golfers;
         List<AbilityData> abilities = [];
-        if (Counts(eShowStatType.GEAR) && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is null)
+        if (IsIncluded(eShowStatType.GEAR) && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is null)
             abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
-        if (Counts(eShowStatType.CADDIE)) abilities.AddRange(golfers.GetCaddieAbilityList(golfers.GetCaddieMatch(golfer)));
-        if (Counts(eShowStatType.CHARACTER)) abilities.AddRange(golfers.GetCharacterAbilityList(golfer));
-        if (Counts(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));
+        if (IsIncluded(eShowStatType.CADDIE)) abilities.AddRange(golfers.GetCaddieAbilityList(golfers.GetCaddieMatch(golfer)));
+        if (IsIncluded(eShowStatType.CHARACTER)) abilities.AddRange(golfers.GetCharacterAbilityList(golfer));
+        if (IsIncluded(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));
         return abilities;
 
-        bool Counts(eShowStatType source) => (statType == eShowStatType.ALL || statType == source) && skipStatType != source;
+        bool IsIncluded(eShowStatType source) => (statType == eShowStatType.ALL || statType == source) && skipStatType != source;
     }
 
     /// <summary>What abilities add to the stats that are shown.</summary>

@@ -11,7 +11,7 @@ public sealed partial class InventoryManager
         mDefaultEquip.Clear();
         foreach (CharacterSlotData golfer in BinaryParser.StartLoadData<CharacterSlotData>("CHARACTER_SLOT_TABLE_data"))
             mDefaultEquip.TryAdd(golfer.mCharType,
-                golfer.DefaultItems.ToDictionary(own => own.Type, own => Items.GetItem(own.ItemId)));
+                golfer.DefaultItems.ToDictionary(item => item.Type, item => Items.GetItem(item.ItemId)));
     }
 
     /// <summary>An item can be worn by one golfer at a time, and a golfer wears one item of each kind.</summary>
@@ -19,10 +19,10 @@ public sealed partial class InventoryManager
     {
         if (!haveItems.TryGetValue(serverIndex, out ServerItemData? item)) return;
         TakeOff(item);
-        if (!equipItem.TryGetValue(golfer, out Dictionary<ITEM_TYPE, ulong>? worn)) equipItem[golfer] = worn = [];
-        ITEM_TYPE place = GetItemType(serverIndex);
-        if (haveItems.TryGetValue(worn.GetValueOrDefault(place), out ServerItemData? before)) TakeOff(before);
-        worn[place] = serverIndex;
+        if (!equipItem.TryGetValue(golfer, out Dictionary<ITEM_TYPE, ulong>? wornItems)) equipItem[golfer] = wornItems = [];
+        ITEM_TYPE itemType = GetItemType(serverIndex);
+        if (haveItems.TryGetValue(wornItems.GetValueOrDefault(itemType), out ServerItemData? previousItem)) TakeOff(previousItem);
+        wornItems[itemType] = serverIndex;
         SetWearer(item, (byte)golfer);
     }
 
@@ -58,18 +58,18 @@ public sealed partial class InventoryManager
 
     public long GetEquipServerUniqueId(eCHAR_TYPE golfer, ITEM_TYPE type) => GetServerUniqueId(GetEquipServerIdx(golfer, type));
 
-    ServerItemData GetWorn(eCHAR_TYPE golfer, ITEM_TYPE type) => GetHaveItem(GetEquipServerIdx(golfer, type));
+    ServerItemData GetWornItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetHaveItem(GetEquipServerIdx(golfer, type));
 
-    public ItemData GetEquipServerItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetWorn(golfer, type).itemInfo;
+    public ItemData GetEquipServerItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetWornItem(golfer, type).itemInfo;
 
     /// <summary>Gear lent by a rule of the round has no levels.</summary>
     public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) =>
-        RuleItem(golfer, type) is null ? (byte)GetWorn(golfer, type).enchant_count : (byte)0;
+        GetRuleItemId(golfer, type) is null ? (byte)GetWornItem(golfer, type).enchant_count : (byte)0;
 
     /// <summary>An item prescribed by a rule of the round comes first; 0 for the golfer's own.</summary>
-    public int GetEquipItemTableID(eCHAR_TYPE golfer, ITEM_TYPE type) => RuleItem(golfer, type) ?? GetWorn(golfer, type).table_idx;
+    public int GetEquipItemTableID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetRuleItemId(golfer, type) ?? GetWornItem(golfer, type).table_idx;
 
-    static int? RuleItem(eCHAR_TYPE golfer, ITEM_TYPE type)
+    static int? GetRuleItemId(eCHAR_TYPE golfer, ITEM_TYPE type)
     {
         eSPECIAL_RULE_CATEGORY category = type <= ITEM_TYPE.GOLF_BALL ? eSPECIAL_RULE_CATEGORY.GEAR_EQUIP
             : eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP;
@@ -77,21 +77,22 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>What a golfer wears where the player has chosen nothing. Clothes have their own table.</summary>
-    public ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) => Items.Find(CCostumeData.Instance.GetDefaultCostumeIdx(golfer, type))
+    public ItemData GetDefaultItem(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        Items.Find(CCostumeData.Instance.GetDefaultCostumeIdx(golfer, type))
         ?? mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
 
-    public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ResourceID;
+    public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefaultItem(golfer, type).ResourceID;
 
-    public short GetDefaultEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ColorID;
+    public short GetDefaultEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefaultItem(golfer, type).ColorID;
 
     /// <summary>The item in a place: the player's choice, otherwise the golfer's own.</summary>
-    public ItemData GetWornOrOwn(eCHAR_TYPE golfer, ITEM_TYPE type) =>
-        GetWorn(golfer, type) is var worn && worn != ServerItemData.NULL ? worn.itemInfo : GetDefault(golfer, type);
+    public ItemData GetWornOrDefaultItem(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+        GetWornItem(golfer, type) is var wornItem && wornItem != ServerItemData.NULL ? wornItem.itemInfo : GetDefaultItem(golfer, type);
 
     /// <summary>The visible item: prescribed by a rule, chosen by the player, or the golfer's own.</summary>
     ItemData GetVisibleItem(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         GetEquipItemTableID(golfer, type) is > 0 and var id && Items.GetItem(id) is var item && item != ItemData.NULL ? item
-            : GetDefault(golfer, type);
+            : GetDefaultItem(golfer, type);
 
     public short GetEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetVisibleItem(golfer, type).ResourceID;
 
@@ -102,14 +103,15 @@ public sealed partial class InventoryManager
     /// <summary>The looks of another player's golfer: four items, with the golfer's own clothes where there is none.</summary>
     public (int[] Resources, int[] Colors, int HairColor) GetCharacterCostumeID(eCHAR_TYPE golfer, ReadOnlySpan<int> costumes)
     {
-        var worn = new ItemData[costumes.Length];
-        for (int part = 0; part < worn.Length; part++)
-            worn[part] = Items.Find(costumes[part]) ?? GetDefault(golfer, ITEM_TYPE.CLOTHES + part);
-        return ([.. worn.Select(static item => (int)item.ResourceID)], [.. worn.Select(static item => (int)item.ColorID)],
-            worn[(int)eCOSTUME_TYPE.HAIR].HairColorID);
+        var wornItems = new ItemData[costumes.Length];
+        for (int part = 0; part < wornItems.Length; part++)
+            wornItems[part] = Items.Find(costumes[part]) ?? GetDefaultItem(golfer, ITEM_TYPE.CLOTHES + part);
+        return ([.. wornItems.Select(static item => (int)item.ResourceID)], [.. wornItems.Select(static item => (int)item.ColorID)],
+            wornItems[(int)eCOSTUME_TYPE.HAIR].HairColorID);
     }
 
     /// <summary>Whether a golfer already wears special gear in another place. Only one piece is allowed.</summary>
     public bool IsSpecialItemEquip(ItemData itemData, eCHAR_TYPE golfer, ITEM_TYPE equipType) => itemData.sortType == ITEM_SORT_TYPE.SPECIAL
-        && GetEquipItems(golfer).Any(worn => worn.Key != equipType && GetHaveItem(worn.Value).itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL);
+        && GetEquipItems(golfer).Any(entry => entry.Key != equipType
+            && GetHaveItem(entry.Value).itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL);
 }

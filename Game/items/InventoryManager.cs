@@ -38,7 +38,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     static bool IsIndexed(ITEM_TYPE type) =>
         type is not (ITEM_TYPE.GEAR_SCROLL or ITEM_TYPE.GEAR_PIECE or ITEM_TYPE.CADDIE_FOOD or ITEM_TYPE.TICKET or ITEM_TYPE.SKILL_CARD);
 
-    void Keep(ServerItemData item)
+    void StoreItem(ServerItemData item)
     {
         haveItems.Add(item.server_idx, item);
         if (IsIndexed(GetItemType(item.server_idx))) haveItemsByTableIdx.GetOrAddList(item.table_idx).Add(item);

@@ -73,7 +73,8 @@ public sealed partial class ItemManager
     public CStoreCouponData? GetCouponInfoById(int couponId) => coupons.GetValueOrDefault(couponId);
 
     /// <summary>The ticket that counts in a menu; null for one that takes none.</summary>
-    public TicketItemData? GetTicketOf(eMENU_MODE menu) => ticketItemScript.Values.FirstOrDefault(ticket => ticket.shotcutMenu == menu);
+    public TicketItemData? GetTicketForMenu(eMENU_MODE menu) =>
+        ticketItemScript.Values.FirstOrDefault(ticket => ticket.shotcutMenu == menu);
 
     public TicketItemData? GetTicketItemData(int ticketId) => ticketItemScript.GetValueOrDefault(ticketId);
 

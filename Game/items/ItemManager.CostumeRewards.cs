@@ -46,5 +46,6 @@ public sealed partial class ItemManager
 
     public CostumeSlotMachineData? GetCostumeSlotMachineData(int machineId) => costumeSlotMachineIdScript.GetValueOrDefault(machineId);
 
-    public IReadOnlyList<int> GetCostumeSlotMachineRewardData(int group) => costumeSlotMachineRewardScript.GetValueOrDefault(group) ?? [];
+    public IReadOnlyList<int> GetCostumeSlotMachineRewardData(int groupId) =>
+        costumeSlotMachineRewardScript.GetValueOrDefault(groupId) ?? [];
 }

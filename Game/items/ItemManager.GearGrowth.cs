@@ -5,7 +5,7 @@ namespace Q4;
 /// <content>The improvement of gear by enchanting, upgrading and fitting, with the gains and prices of each step.</content>
 public sealed partial class ItemManager
 {
-    const int ProgressWords = 3;
+    const int ProgressTextCount = 3;
 
     readonly Dictionary<(ITEM_TYPE, int Rank, int Level), GearEnchantData> gearEnchantScript = [];
     readonly Dictionary<(ITEM_TYPE, int Rank), GearUpgradeData> gearUpgradeScript = [];
@@ -122,15 +122,15 @@ public sealed partial class ItemManager
 
     /// <summary>The chance of each possible gain of a fitting step, in percent.</summary>
     public IReadOnlyDictionary<int, float> GetFittingChances(ITEM_TYPE type, int rank, int level) =>
-        gearFittingChances.GetValueOrDefault((type, rank, level)) is not { } all ? [] : new Dictionary<int, float>(
-            all.CountBy(static stat => stat).Select(stat => KeyValuePair.Create(stat.Key, 100f * stat.Value / all.Count)));
+        gearFittingChances.GetValueOrDefault((type, rank, level)) is not { } stats ? [] : new Dictionary<int, float>(
+            stats.CountBy(static stat => stat).Select(stat => KeyValuePair.Create(stat.Key, 100f * stat.Value / stats.Count)));
 
     /// <summary>Random comments for the stages of a fitting, without repetition.</summary>
     public GearFittingProgressData[] GetGearFittingProgressData()
     {
-        GearFittingProgressData[] words = [.. gearFittingProgressScript];
-        Random.Shared.Shuffle(words);
-        return words[..Math.Min(words.Length, ProgressWords)];
+        GearFittingProgressData[] texts = [.. gearFittingProgressScript];
+        Random.Shared.Shuffle(texts);
+        return texts[..Math.Min(texts.Length, ProgressTextCount)];
     }
 
     public GearFittingResultData? GetGearFittingResultData(eGEAR_FITTING_RESULT result) =>

@@ -59,47 +59,50 @@ public sealed partial class ItemManager
     {
         List<SetItemSubData> pieces = [];
         foreach (ItemData item in gear.Select(GetItem))
-            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var group)
-                pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
+            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var groupId)
+                pieces.Add(new SetItemSubData(groupId, item.gearInfo.setSubGroupID));
         return pieces;
     }
 
     /// <summary>The picture of a set's piece of one kind.</summary>
     public string GetGearSetItemPartsIcon(int setGroupId, ITEM_TYPE type) =>
-        FindItem(item => item.type == type && (item.gearInfo.setGroupID == setGroupId || item.gearInfo.setSubGroupID == setGroupId)).path;
+        GetFirstItem(item => item.type == type
+            && (item.gearInfo.setGroupID == setGroupId || item.gearInfo.setSubGroupID == setGroupId)).path;
 
     /// <summary>The sets that special gear would complete.</summary>
     /// <param name="items">The gear that a golfer would wear.</param>
-    /// <param name="worn">What the golfer's sets give now.</param>
-    public List<SingleGearSetItem> GetSingleGearSetList(IEnumerable<ItemData> items, GearSetBonuses worn)
+    /// <param name="wornBonuses">What the golfer's sets give now.</param>
+    public List<SingleGearSetItem> GetSingleGearSetList(IEnumerable<ItemData> items, GearSetBonuses wornBonuses)
     {
-        var members = new Dictionary<GearSetItemData, List<int>>();
-        int special = 0, subSet = 0;
+        var itemsBySet = new Dictionary<GearSetItemData, List<int>>();
+        int specialItemId = 0, subSetId = 0;
         foreach (ItemData item in items)
         {
             if (!item.IsGear()) continue;
             if (item.sortType == ITEM_SORT_TYPE.SPECIAL)
             {
-                special = item.table_idx;
-                foreach (GearSetItemData open in GetGearSetItemDatas(item.rank)) members.GetOrAddList(open).Add(special);
+                specialItemId = item.table_idx;
+                foreach (GearSetItemData joinableSet in GetGearSetItemDatas(item.rank))
+                    itemsBySet.GetOrAddList(joinableSet).Add(specialItemId);
                 continue;
             }
             if (item.gearInfo.setGroupID <= 0 || GetGearSetItemData(item.gearInfo.setGroupID) is not { } set) continue;
-            members.GetOrAddList(set).Add(item.table_idx);
+            itemsBySet.GetOrAddList(set).Add(item.table_idx);
             if (item.gearInfo.setSubGroupID <= 0) continue;
-            if (worn.FirstTier?.Set == set) subSet = item.gearInfo.setSubGroupID;
-            if (GetGearSetItemData(item.gearInfo.setSubGroupID) is { } sub) members.GetOrAddList(sub).Add(item.table_idx);
+            if (wornBonuses.FirstTier?.Set == set) subSetId = item.gearInfo.setSubGroupID;
+            if (GetGearSetItemData(item.gearInfo.setSubGroupID) is { } subSetData) itemsBySet.GetOrAddList(subSetData).Add(item.table_idx);
         }
-        return [.. members.Where(entry => entry.Value.Contains(special) && IsCompleted(entry.Key, entry.Value.Count))
+        return [.. itemsBySet.Where(entry => entry.Value.Contains(specialItemId) && IsCompleted(entry.Key, entry.Value.Count))
             .Select(entry => new SingleGearSetItem(entry.Key, entry.Value))];
 
         // Pieces that complete the main set don't count again for its lesser set.
         bool IsCompleted(GearSetItemData set, int count)
         {
-            bool counted = worn.FirstTier is { } first && set.idx == subSet && count != first.Count && set.rank == first.Set.rank - 1;
-            int free = counted ? count - worn.FirstTier!.Count : count;
+            bool countsForMainSet = wornBonuses.FirstTier is { } first && set.idx == subSetId && count != first.Count
+                && set.rank == first.Set.rank - 1;
+            int remainingCount = countsForMainSet ? count - wornBonuses.FirstTier!.Count : count;
             GearSetTier[] tiers = set.Tiers;
-            return tiers[0].HasAbilities && free == tiers[0].Count || tiers[1].HasAbilities && count == tiers[1].Count;
+            return tiers[0].HasAbilities && remainingCount == tiers[0].Count || tiers[1].HasAbilities && count == tiers[1].Count;
         }
     }
 }

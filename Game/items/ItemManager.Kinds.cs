@@ -20,7 +20,7 @@ public sealed partial class ItemManager
     };
 
     /// <summary>The server's kind of any item that a player can own, including gear, cards and pieces of clothes.</summary>
-    public static eITEM_TYPE GetKind(ITEM_TYPE type) => type switch
+    public static eITEM_TYPE GetServerKind(ITEM_TYPE type) => type switch
     {
         > ITEM_TYPE.NULL and <= ITEM_TYPE.GOLF_BALL => eITEM_TYPE.GEAR,
         ITEM_TYPE.SKILL_CARD => eITEM_TYPE.SKILL_CARD,
@@ -44,11 +44,11 @@ public sealed partial class ItemManager
     public static bool IsBoxType(eITEM_TYPE type) => type is eITEM_TYPE.PACKAGE or eITEM_TYPE.LUCKYBOX or eITEM_TYPE.SELECT_PACKAGE;
 
     // Ten stars make a moon, and a rank is worth two enchant levels.
-    public static int GetStarCount(int enchantCount, int rank) => GradeOf(enchantCount, rank) % 10 + 1;
+    public static int GetStarCount(int enchantCount, int rank) => GetGrade(enchantCount, rank) % 10 + 1;
 
-    public static int GetMoonCount(int enchantCount, int rank) => GradeOf(enchantCount, rank) / 10 % 10;
+    public static int GetMoonCount(int enchantCount, int rank) => GetGrade(enchantCount, rank) / 10 % 10;
 
-    static int GradeOf(int enchantCount, int rank) => enchantCount + 2 * rank + 9;
+    static int GetGrade(int enchantCount, int rank) => enchantCount + 2 * rank + 9;
 
     public bool IsMaxEnchant(int itemId, int enchantCount) => GetItem(itemId).gearInfo.maxEnchant == enchantCount;
 }

@@ -27,8 +27,8 @@ public sealed partial class ItemManager
         }
     }
 
-    public IReadOnlyList<PowerGapAbilityData> GetPowerGapAbilityListByGroup(int group) =>
-        powerGapAbilityGroupScript.GetValueOrDefault(group) ?? [];
+    public IReadOnlyList<PowerGapAbilityData> GetPowerGapAbilityListByGroup(int groupId) =>
+        powerGapAbilityGroupScript.GetValueOrDefault(groupId) ?? [];
 
     public IReadOnlyDictionary<int, PowerGapData> GetPowerGapScript() => powerGapScript;
 

@@ -21,21 +21,21 @@ public sealed partial class ItemManager
             case eITEM_TYPE.GOLD or eITEM_TYPE.CASH when isMoneyEffect:
                 break;
             case eITEM_TYPE.PAY_CASH when isMoneyEffect:
-                Purse.AddPayCash((uint)reward.itemCount);
+                Account.AddPayCash((uint)reward.itemCount);
                 break;
             case eITEM_TYPE.GOLD when reward.subType == (byte)eITEM_TYPE.COSTUME:
                 RefundCostumes.Add(new RefundCostume(reward.itemId, reward.itemCount));
                 break;
             case eITEM_TYPE.GEAR:
-                Bag.SetServerGearItem(GearOf(reward), isNew: true);
+                Inventory.SetServerGearItem(CreateGear(reward), isNew: true);
                 CheckOffers(OPEN_CONDITION_CATEGORY.GEAR_GET, "Rank", (eITEM_RANK)reward.itemRank);
                 break;
             case eITEM_TYPE.COSTUME:
-                Bag.SetServerCostumeInfo(CostumeOf(reward), isNew: true, isAdd: true);
+                Inventory.SetServerCostumeInfo(CreateCostume(reward), isNew: true, isAdd: true);
                 CheckOffers(OPEN_CONDITION_CATEGORY.COSTUME_GET, "Rank", (eITEM_RANK)reward.itemRank);
                 break;
             case eITEM_TYPE.CADDIE:
-                Golfers.SetCaddieInfo(CaddieOf(reward));
+                Golfers.SetCaddieInfo(CreateCaddie(reward));
                 CheckOffers(OPEN_CONDITION_CATEGORY.CADDIE_GET, "CaddieType", (eCADDIE_TYPE)reward.itemId);
                 break;
             case eITEM_TYPE.BIRDIE_PASS:
@@ -45,13 +45,13 @@ public sealed partial class ItemManager
                 PCIBuffManager.Instance.AddServerBuffData(reward);
                 break;
             case eITEM_TYPE.CADDIE_COSTUME:
-                Bag.SetServerCaddieCostumeInfo(CaddieCostumeOf(reward), isNew: true);
+                Inventory.SetServerCaddieCostumeInfo(CreateCaddieCostume(reward), isNew: true);
                 break;
             case eITEM_TYPE.SKILL_CARD:
-                Bag.SetServerSkillCard(CardOf(reward), isNew: true);
+                Inventory.SetServerSkillCard(CreateSkillCard(reward), isNew: true);
                 break;
             case eITEM_TYPE.COUPON:
-                Purse.MyCouponList.Add(new COUPON_INFO
+                Account.MyCouponList.Add(new COUPON_INFO
                 {
                     couponUniqueId = reward.itemUniqueId, couponId = reward.itemId, couponCount = reward.itemCount,
                     endDate = reward.expirationTime,
@@ -74,14 +74,14 @@ public sealed partial class ItemManager
         }
     }
 
-    static void CheckOffers(OPEN_CONDITION_CATEGORY category, string what, object gained) =>
-        Offers.CheckCondition(category, new Metadata { { what, gained } });
+    static void CheckOffers(OPEN_CONDITION_CATEGORY category, string parameterName, object value) =>
+        Offers.CheckCondition(category, new Metadata { { parameterName, value } });
 
     static void ChangeMoney(eITEM_TYPE kind, uint amount, bool isGain)
     {
-        if (kind == eITEM_TYPE.PAY_CASH) Purse.AddPayCash(amount);
-        if (isGain) Purse.AddMoney(kind, amount);
-        else Purse.SetMoney(kind, amount);
+        if (kind == eITEM_TYPE.PAY_CASH) Account.AddPayCash(amount);
+        if (isGain) Account.AddMoney(kind, amount);
+        else Account.SetMoney(kind, amount);
     }
 
     public void SetServerPaymentInfo(IEnumerable<ITEM_SIMPLE_INFO> payments)
@@ -98,13 +98,13 @@ public sealed partial class ItemManager
                 EventModeTicketMgr.Instance.SetTicketCount(payment.itemId, payment.itemCount);
                 break;
             case var money when IsMoneyType(money):
-                Purse.SetMoney(money, (uint)payment.itemCount);
+                Account.SetMoney(money, (uint)payment.itemCount);
                 break;
             case eITEM_TYPE.GEAR:
-                Bag.RemoveItem(InventoryManager.GetServerIndex(payment.itemUniqueId, GetClientGearType(payment.gearType)));
+                Inventory.RemoveItem(InventoryManager.GetServerIndex(payment.itemUniqueId, GetClientGearType(payment.gearType)));
                 break;
             case eITEM_TYPE.COSTUME:
-                Bag.SetServerCostumeCount(payment.itemUniqueId, payment.itemCount);
+                Inventory.SetServerCostumeCount(payment.itemUniqueId, payment.itemCount);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
                 CCostumeData.Instance.SetServerCostumePieceItemList(new ITEM_INFO
@@ -125,54 +125,58 @@ public sealed partial class ItemManager
         switch (kind)
         {
             case eITEM_TYPE.SPEND:
-                Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = uniqueId, spendId = itemId, spendCnt = count }, isReward,
+                Inventory.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = uniqueId, spendId = itemId, spendCnt = count }, isReward,
                     isReward);
                 break;
             case eITEM_TYPE.GEAR_SCROLL:
-                Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = uniqueId, scrollID = itemId, scrollCount = count },
+                Inventory.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = uniqueId, scrollID = itemId, scrollCount = count },
                     isReward, isReward);
                 break;
             case eITEM_TYPE.TICKET:
-                Bag.SetServerTicket(new TICKET_INFO { itemUniqueId = uniqueId, itemId = itemId, itemCount = count }, isReward, isReward);
+                Inventory.SetServerTicket(new TICKET_INFO { itemUniqueId = uniqueId, itemId = itemId, itemCount = count }, isReward,
+                    isReward);
                 break;
             case eITEM_TYPE.GEAR_PIECE:
-                Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
+                Inventory.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward,
+                    isReward);
                 break;
             case eITEM_TYPE.CADDIE_FOOD:
-                Bag.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);
+                Inventory.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward,
+                    isReward);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
-                Bag.SetServerCostumePieceInfo(new COSTUME_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward,
+                Inventory.SetServerCostumePieceInfo(new COSTUME_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count },
+                    isReward,
                     isReward);
                 break;
         }
     }
 
-    public static GEARITEM GearOf(ITEM_INFO reward) => new()
+    public static GEARITEM CreateGear(ITEM_INFO reward) => new()
     {
         itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, enchantCount = reward.enchantCount,
         totalAbt = reward.totalAbt, abtBonus = reward.abtBonus, equipCharSlot = reward.equipCharSlot,
         fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
     };
 
-    static COSTUME CostumeOf(ITEM_INFO reward) => new()
+    static COSTUME CreateCostume(ITEM_INFO reward) => new()
     {
         itemUniqueId = reward.itemUniqueId, costumeId = reward.itemId, costumeType = reward.subType, costumeRank = reward.itemRank,
         costumeCount = reward.itemCount, costumeEquipCharSlot = reward.equipCharSlot,
     };
 
-    static CADDIE_COSTUME CaddieCostumeOf(ITEM_INFO reward) => new()
+    static CADDIE_COSTUME CreateCaddieCostume(ITEM_INFO reward) => new()
     {
         itemUniqueId = reward.itemUniqueId, costumeId = reward.itemId, costumeType = reward.subType, costumeRank = reward.itemRank,
         costumeEquipCaddieSlot = reward.equipCharSlot,
     };
 
-    static CADDIE_INFO CaddieOf(ITEM_INFO reward) => new()
+    static CADDIE_INFO CreateCaddie(ITEM_INFO reward) => new()
     {
         slotIndex = (byte)reward.itemId, rank = 1, level = 1, statPoint = 1, equipCharSlot = reward.equipCharSlot,
     };
 
-    static SKILL_CARD CardOf(ITEM_INFO reward) => new()
+    static SKILL_CARD CreateSkillCard(ITEM_INFO reward) => new()
     {
         itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, itemLevel = (byte)reward.enchantCount,
     };

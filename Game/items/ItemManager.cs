@@ -84,11 +84,11 @@ public sealed partial class ItemManager : Singleton<ItemManager>
 
     public short GetHairTextureId(int itemId) => GetItem(itemId).HairColorID;
 
-    ItemData FindItem(Func<ItemData, bool> wanted) => itemScript.Values.FirstOrDefault(wanted, ItemData.NULL);
+    ItemData GetFirstItem(Func<ItemData, bool> predicate) => itemScript.Values.FirstOrDefault(predicate, ItemData.NULL);
 
-    public ItemData GetGearPiece(eITEM_RANK rank) => FindItem(item => item.IsGearPiece() && item.rank == rank);
+    public ItemData GetGearPiece(eITEM_RANK rank) => GetFirstItem(item => item.IsGearPiece() && item.rank == rank);
 
-    public ItemData GetCaddieFood(eCADDIE_FOOD food) => FindItem(item => item.IsCaddieFood() && item.caddieFoodInfo.m_FoodType == food);
+    public ItemData GetCaddieFood(eCADDIE_FOOD food) => GetFirstItem(item => item.IsCaddieFood() && item.caddieFoodInfo.m_FoodType == food);
 
     public ItemData GetScrolItem(int itemId) =>
         itemScript.TryGetValue(itemId, out ItemData? item) && item.IsScroll() ? item : ItemData.NULL;

@@ -6,7 +6,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
     /// <summary>How much of it the player has and can give away.</summary>
     public long Owned => Kind == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(Id)
         : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
-        : Bag.GetHaveMatItemCount(Id);
+        : Inventory.GetHaveMatItemCount(Id);
 
     public string OwnedText => CTextData.GetTextFormat("SPEND_OWNED", Owned);
 
@@ -23,7 +23,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
     public bool IsMoney => ItemManager.IsMoneyType(Kind);
 
     /// <summary>Leaves out the unused price columns of a table's row.</summary>
-    public static Price[] Those(params IEnumerable<(eITEM_TYPE Kind, int Id, int Count)> columns) =>
+    public static Price[] FromColumns(params IEnumerable<(eITEM_TYPE Kind, int Id, int Count)> columns) =>
         [.. columns.Where(static price => price.Kind != eITEM_TYPE.NONE)
             .Select(static price => new Price(price.Kind, price.Id, price.Count))];
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class BannerManager : Singleton<BannerManager>
 {
     /// <summary>By language.</summary>
-    static readonly string[] Postfixes = ["_KO", "_EN", "_FR", "_DE", "_ZH-HANS", "_ZH-HANT", "_JA", "_TH", "_ES", "_IT", "_ID"];
+    static readonly string[] LanguagePostfixes = ["_KO", "_EN", "_FR", "_DE", "_ZH-HANS", "_ZH-HANT", "_JA", "_TH", "_ES", "_IT", "_ID"];
 
     /// <summary>The targets that apply to this player. Banners for them are shown even if they aren't for everybody.</summary>
     readonly List<int> m_personalBannerList = [];
@@ -29,7 +29,7 @@ public sealed class BannerManager : Singleton<BannerManager>
     }
 
     /// <summary>The suffix of pictures with text in the game's language.</summary>
-    static string GlobalPostfix() => (int)Options.Language < Postfixes.Length ? Postfixes[(int)Options.Language] : "_EN";
+    static string GlobalPostfix() => (int)Options.Language < LanguagePostfixes.Length ? LanguagePostfixes[(int)Options.Language] : "_EN";
 
     /// <summary>The picture that is part of the game; null if there is none. Pictures with text have a version for each language.</summary>
     public static Sprite? FindImage(BannerData banner)
@@ -40,27 +40,27 @@ public sealed class BannerManager : Singleton<BannerManager>
     }
 
     /// <summary>The current banners, including all open fairs. A banner for a menu that doesn't exist is left out.</summary>
-    public List<BannerData> GetShown()
+    public List<BannerData> GetVisibleBanners()
     {
         DateTime now = ServerClock.GetCurrentTime();
-        return [.. BannerDic.Values.Concat(Fairs.GetShown().Select(Announce))
+        return [.. BannerDic.Values.Concat(Fairs.GetVisibleFairs().Select(CreateFairBanner))
             .Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
             && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
             && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
     }
 
-    static BannerData Announce(EventModeScheduleTable fair) => new()
+    static BannerData CreateFairBanner(EventModeScheduleTable fair) => new()
     {
         activeEvent = true, endDayTime = DateTime.MaxValue, bannerType = eBANNER_TYPE.MENU, url = $"{Fairs.GetMenuMode(fair.group_id)}",
         title = fair.title, desc = fair.desc,
         image = ResourceLoader.Load<Sprite>(PathData.IMAGE_LOBBY_BANNER_PATH + fair.banner_img),
     };
 
-    public void SetPersonalBanners(JsonArray? numbers)
+    public void SetPersonalBanners(JsonArray? targetIds)
     {
         m_personalBannerList.Clear();
-        foreach (JsonNode? entry in numbers ?? [])
-            if (entry is JsonValue value && value.TryGetValue(out int number) && !m_personalBannerList.Contains(number))
-                m_personalBannerList.Add(number);
+        foreach (JsonNode? entry in targetIds ?? [])
+            if (entry is JsonValue value && value.TryGetValue(out int targetId) && !m_personalBannerList.Contains(targetId))
+                m_personalBannerList.Add(targetId);
     }
 }

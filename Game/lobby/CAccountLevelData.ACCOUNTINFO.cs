@@ -6,7 +6,7 @@ public sealed partial class CAccountLevelData
     /// <summary>The player's balance of every kind of money. Screens that show it are notified of every change.</summary>
     public sealed class ACCOUNTINFO
     {
-        const uint MaxShown = 999_999_999;
+        const uint MaxDisplayedMoney = 999_999_999;
 
         readonly Dictionary<eITEM_TYPE, uint> balances = new()
         {
@@ -50,35 +50,37 @@ public sealed partial class CAccountLevelData
         }
 
         /// <summary>Cash that was paid for is spent like any other.</summary>
-        static eITEM_TYPE PurseOf(eITEM_TYPE type) => type == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : type;
+        static eITEM_TYPE GetBalanceType(eITEM_TYPE type) => type == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : type;
 
         /// <param name="itemIndex">Which ticket; -1 for money.</param>
         public uint GetMoneyByType(eITEM_TYPE moneyType, int itemIndex) => moneyType == eITEM_TYPE.TICKET
-            ? (uint)Bag.GetHaveTicketCount(itemIndex)
-            : balances.GetValueOrDefault(PurseOf(moneyType));
+            ? (uint)Inventory.GetHaveTicketCount(itemIndex)
+            : balances.GetValueOrDefault(GetBalanceType(moneyType));
 
-        public uint GetMaxCheckMoney(eITEM_TYPE moneyType) => Math.Min(balances.GetValueOrDefault(PurseOf(moneyType)), MaxShown);
+        public uint GetMaxCheckMoney(eITEM_TYPE moneyType) =>
+            Math.Min(balances.GetValueOrDefault(GetBalanceType(moneyType)), MaxDisplayedMoney);
 
         public void SetMoney(eITEM_TYPE moneyType, uint value)
         {
-            eITEM_TYPE purse = PurseOf(moneyType);
-            if (!balances.ContainsKey(purse)) return;
-            balances[purse] = value;
+            eITEM_TYPE balanceType = GetBalanceType(moneyType);
+            if (!balances.ContainsKey(balanceType)) return;
+            balances[balanceType] = value;
             paycash = Math.Min(paycash, balances[eITEM_TYPE.CASH]);
-            Tell(purse);
+            Tell(balanceType);
         }
 
         public void AddMoney(eITEM_TYPE moneyType, uint value)
         {
-            eITEM_TYPE purse = PurseOf(moneyType);
-            if (balances.TryGetValue(purse, out uint balance)) SetMoney(purse, (uint)Math.Min((ulong)balance + value, uint.MaxValue));
+            eITEM_TYPE balanceType = GetBalanceType(moneyType);
+            if (balances.TryGetValue(balanceType, out uint balance))
+                SetMoney(balanceType, (uint)Math.Min((ulong)balance + value, uint.MaxValue));
         }
 
-        void Tell(eITEM_TYPE changed)
+        void Tell(eITEM_TYPE balanceType)
         {
             Changes.Mark();
             OnUpdateMoneyCallback?.Invoke();
-            if (changed == eITEM_TYPE.MILEAGE) OnUpdateCoinCallback?.Invoke();
+            if (balanceType == eITEM_TYPE.MILEAGE) OnUpdateCoinCallback?.Invoke();
         }
 
         /// <summary>Marks the current stamps as shown, so that they aren't animated again.</summary>

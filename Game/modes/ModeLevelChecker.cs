@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class ModeLevelChecker : Component
 {
-    const string MODE_OPEN = "ModeOpen", Waiting = "UI_LOBBY_MODESELECT_LOCK_2", Opening = "UI_MODESELECT_OPEN_OPEN";
+    const string MODE_OPEN = "ModeOpen", WaitingAnimation = "UI_LOBBY_MODESELECT_LOCK_2", OpeningAnimation = "UI_MODESELECT_OPEN_OPEN";
 
     public eMENU_MODE m_menuMode;
     public SceneObject m_gradeBGObj;
@@ -18,29 +18,29 @@ public sealed class ModeLevelChecker : Component
     public ClipPlayer m_touchAni;
 
     /// <summary>The account's keys for modes that have been unlocked for good.</summary>
-    public static IEnumerable<string> PermanentNotes => [NoteOf(eMENU_MODE.TEAMMATCH_MAIN)];
+    public static IEnumerable<string> UnlockNotes => [GetUnlockNote(eMENU_MODE.TEAMMATCH_MAIN)];
 
-    static string NoteOf(eMENU_MODE menuMode) => ServerFolder.KeyOf($"{WebDefine.cur_type}{MODE_OPEN}{menuMode}");
+    static string GetUnlockNote(eMENU_MODE menuMode) => ServerFolder.GetSettingKey($"{WebDefine.cur_type}{MODE_OPEN}{menuMode}");
 
-    public static bool IsOpen(eMENU_MODE menuMode) => AccountNotes.Get(NoteOf(menuMode)) != "";
+    public static bool IsOpen(eMENU_MODE menuMode) => AccountNotes.Get(GetUnlockNote(menuMode)) != "";
 
     public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => IsOpen(menuMode) ? MODEBTN_STATE.OPEN
-        : HighestLevel >= LevelOf(menuMode) || QuestManager.SkipsGuides ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+        : HighestLevel >= GetRequiredLevel(menuMode) || QuestManager.ShouldSkipGuides ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
 
     static int HighestLevel => Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max();
 
-    static int LevelOf(eMENU_MODE menuMode) => (int)(Windows[menuMode]?.menuOpenLevel ?? 0);
+    static int GetRequiredLevel(eMENU_MODE menuMode) => (int)(Windows[menuMode]?.menuOpenLevel ?? 0);
 
-    public static void SetOpen(eMENU_MODE menuMode) => AccountNotes.Set(NoteOf(menuMode), $"{true}");
+    public static void SetOpen(eMENU_MODE menuMode) => AccountNotes.Set(GetUnlockNote(menuMode), $"{true}");
 
     protected override void OnEnabled()
     {
         MODEBTN_STATE state = GetModeState(m_menuMode);
         m_touchAni.Object.Active = state == MODEBTN_STATE.WAIT_TOUCH;
-        m_touchAni.Play(Waiting);
+        m_touchAni.Play(WaitingAnimation);
         m_gradeBGObj.Active = state == MODEBTN_STATE.NOT_OPEN;
         if (state == MODEBTN_STATE.NOT_OPEN)
-            SetLock(HighestLevel, LevelOf(m_menuMode));
+            SetLock(HighestLevel, GetRequiredLevel(m_menuMode));
     }
 
     /// <summary>Moves the lock in front of the card's own shade, which would cover it.</summary>
@@ -57,12 +57,12 @@ public sealed class ModeLevelChecker : Component
 
     public void SetTouchAni()
     {
-        if (!m_touchAni.IsPlaying(Opening)) StartRoutine(Open());
+        if (!m_touchAni.IsPlaying(OpeningAnimation)) StartRoutine(Open());
     }
 
     IEnumerator Open()
     {
-        m_touchAni.Play(Opening);
+        m_touchAni.Play(OpeningAnimation);
         SoundManager.Instance?.PlayGameSE("SE_UI_Unlock02", 1f);
         yield return Wait.Until(() => !m_touchAni.Playing);
         SetOpen(m_menuMode);

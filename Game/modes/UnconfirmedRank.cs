@@ -9,20 +9,20 @@ public sealed class UnconfirmedRank
     public long Season;
     public string Word = "";
 
-    static string NameOf(eMENU_MODE mode) => $"UnheardPlace_{mode}";
+    static string GetSaveName(eMENU_MODE mode) => $"UnheardPlace_{mode}";
 
-    public static void Keep(eMENU_MODE mode, long season, string word) =>
-        Saves.Save(NameOf(mode), new UnconfirmedRank { Season = season, Word = word });
+    public static void Save(eMENU_MODE mode, long season, string message) =>
+        Saves.Save(GetSaveName(mode), new UnconfirmedRank { Season = season, Word = message });
 
     /// <summary>The player has been told, or the prizes haven't been paid yet.</summary>
-    public static void Forget(eMENU_MODE mode) => Saves.Delete(NameOf(mode));
+    public static void Forget(eMENU_MODE mode) => Saves.Delete(GetSaveName(mode));
 
-    /// <param name="unpaid">The season whose prizes are still waiting, because the request for them never reached the server.</param>
-    public static void Tell(eMENU_MODE mode, long unpaid)
+    /// <param name="unpaidSeason">The season whose prizes are still waiting, because the request for them never reached the server.</param>
+    public static void ShowSaved(eMENU_MODE mode, long unpaidSeason)
     {
-        if (Saves.Load<UnconfirmedRank>(NameOf(mode)) is not { } kept) return;
+        if (Saves.Load<UnconfirmedRank>(GetSaveName(mode)) is not { } saved) return;
         Forget(mode);
-        if (kept.Season != unpaid) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("PRIZES_UNHEARD", kept.Word));
+        if (saved.Season != unpaidSeason) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("PRIZES_UNHEARD", saved.Word));
     }
 
     public static void OnAccountReset()

@@ -8,7 +8,7 @@ public sealed partial class CNetwork
     public eCHANNEL_TYPE ChannelType { get; private set; }
 
     /// <summary>Requests from the lobby that wait until the next server knows the player.</summary>
-    readonly List<AsyncSocketClass> postponed = [];
+    readonly List<AsyncSocketClass> postponedRequests = [];
 
     /// <summary>
     /// Whether the game has no connection because it is changing servers, not because one was lost. The screen is dark meanwhile.
@@ -24,15 +24,15 @@ public sealed partial class CNetwork
     /// <summary>Sends the postponed requests to the new server.</summary>
     void FinishServerChange()
     {
-        AsyncSocketClass[] waiting = [.. postponed];
+        AsyncSocketClass[] requests = [.. postponedRequests];
         ResetServerChange();
-        foreach (AsyncSocketClass request in waiting) Send(request);
+        foreach (AsyncSocketClass request in requests) Send(request);
     }
 
     void ResetServerChange()
     {
         IsBetweenServers = isConnecting = false;
-        postponed.Clear();
+        postponedRequests.Clear();
     }
 
     public SentRequest GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type)
@@ -48,7 +48,7 @@ public sealed partial class CNetwork
             CancelJoining();
             return;
         }
-        if (IsTooLate(msg.chType)) return;
+        if (IsSearchCancelled(msg.chType)) return;
         ChannelType = msg.chType;
         (string host, int port) = (msg.domainName.Text(), msg.port);
         ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI),
@@ -58,20 +58,20 @@ public sealed partial class CNetwork
     /// <summary>The change of servers has failed. Whatever the player wanted to do there must not happen on a later change.</summary>
     void CancelJoining()
     {
-        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) DropFriend();
-        Friendly.CancelJoining();
+        if (FriendlyMatches.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) CancelFriendInvitation();
+        FriendlyMatches.CancelJoining();
         War.CancelJoining();
     }
 
     /// <summary>Whether the server has found an opponent although the player has just cancelled the search.</summary>
-    static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
+    static bool IsSearchCancelled(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
         && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
     /// <summary>Joins the server of a round in order to watch it. A host whose invitation was open is informed by the server.</summary>
-    public void MoveToRound(FRIEND_ROOM_INFO place)
+    public void MoveToRound(FRIEND_ROOM_INFO room)
     {
-        Friendly.CancelJoining();
-        ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
+        FriendlyMatches.CancelJoining();
+        ChangeServer(() => ConnectServerDNS(room.domainName, room.port, SESSION_TYPE.MULTI));
     }
 
     /// <summary>Does nothing if the player is already on the game server.</summary>
@@ -80,7 +80,7 @@ public sealed partial class CNetwork
         if (!IsConnect(SESSION_TYPE.MULTI)) return;
         ChangeServer(() => ConnectServer(SESSION_TYPE.GAME));
         // these messages arrived while the player left, and would start a round that the player isn't in
-        Forget(static packet => IsAboutRoom(packet.MSGID));
+        RemovePackets(static packet => IsAboutRoom(packet.MSGID));
     }
 
     /// <summary>Disconnects, gives the server a moment to notice, and then waits until the next one has accepted the player.</summary>

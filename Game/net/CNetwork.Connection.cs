@@ -33,10 +33,10 @@ public sealed partial class CNetwork
     void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)
     {
         DisconnetServer();
-        hasLostAnswer |= mSeqProcess.AwaitsServer && Scene is SceneMainGame { HasPendingReport: false };
+        hasLostAnswer |= mSeqProcess.IsWaitingForServer && Scene is SceneMainGame { HasPendingReport: false };
         ClearPackets(keepsRound: IsLocalRound);
-        bool isOnTheWay = Scene is not SceneMainGame && (IsLocalRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
-        if (!isOnTheWay) Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
+        bool isLoadingRound = Scene is not SceneMainGame && (IsLocalRound || UIManager.Instance?.FadeInOut is { IsActionPending: true });
+        if (!isLoadingRound) Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
     }
 
     void OnGameNotKeepAlive(sGAME_NOT_KEEPALIVE msg) => Send(new sGAME_REQ_KEEPALIVE());

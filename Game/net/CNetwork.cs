@@ -54,7 +54,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
 
     /// <summary>Connects again to where the session was last.</summary>
     public bool ConnectServer(SESSION_TYPE type) =>
-        addresses.TryGetValue(type, out (string Host, int Port) last) && ConnectServerDNS(last.Host, last.Port, type);
+        addresses.TryGetValue(type, out (string Host, int Port) address) && ConnectServerDNS(address.Host, address.Port, type);
 
     /// <summary>
     /// Closes the open session of any type. The community's information is outdated then, and unanswered requests must be sent again.
@@ -65,8 +65,8 @@ public sealed partial class CNetwork : Singleton<CNetwork>
         m_dicPacketSendOnce[eSERVER_GAME_ANS.GAME_ANS_COMMUNITY_INFO].Reset();
         foreach (SendOncePacketInfo info in m_dicPacketSendOnce.Values)
             if (!info.mIsRecv) info.Reset();
-        locksAsked.Clear();
-        combined.Clear();
+        pendingLocks.Clear();
+        pendingCombinations.Clear();
         Offers.ForgetOpening();
     }
 
@@ -94,8 +94,8 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     /// <summary>Tells the player if there is no network.</summary>
     public bool CheckNetwork()
     {
-        bool possible = IsPossibleNetwork();
-        if (!possible) UIWindowManager.Instance?.ShowNetworkCheckPopup();
-        return possible;
+        bool isPossible = IsPossibleNetwork();
+        if (!isPossible) UIWindowManager.Instance?.ShowNetworkCheckPopup();
+        return isPossible;
     }
 }

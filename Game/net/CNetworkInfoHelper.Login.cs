@@ -9,7 +9,7 @@ public sealed partial class CNetworkInfoHelper
     /// <param name="Group">Groups are requested one after the other, because a session limits the number of requests.</param>
     readonly record struct LoginInfo(int Group, eSERVER_GAME_REQ Request, Func<bool>? IsNeeded = null);
 
-    const int Groups = 4;
+    const int GroupCount = 4;
 
     /// <summary>
     /// Information that can change without a request from this game: progress counters, login days and friends. Notices about changes are
@@ -63,14 +63,14 @@ public sealed partial class CNetworkInfoHelper
     /// <param name="addInfos">Further requests, sent last. If one is refused, the session ends and the player can try again.</param>
     public void RequestLoginInfos(Action completeCallback, params IReadOnlyList<eSERVER_GAME_REQ> addInfos)
     {
-        LoginInfo[] needed = [.. LoginInfos.Where(info => info.IsNeeded?.Invoke() != false)];
-        var refused = new PacketErrorTrigger(() => network.PushBackSocketClosePacket());
+        LoginInfo[] neededInfos = [.. LoginInfos.Where(info => info.IsNeeded?.Invoke() != false)];
+        var errorHandler = new PacketErrorTrigger(() => network.PushBackSocketClosePacket());
         if (CGlobalData.Instance.globalDataValue?.loginPacketSequance == true)
-            RequestInfos([.. needed.Select(info => info.Request), .. addInfos], completeCallback, refused);
+            RequestInfos([.. neededInfos.Select(info => info.Request), .. addInfos], completeCallback, errorHandler);
         else
             RequestGroup(1);
 
-        void RequestGroup(int group) => RequestInfosSingle([.. needed.Where(info => info.Group == group).Select(info => info.Request)],
-            group < Groups ? () => RequestGroup(group + 1) : () => RequestInfos(addInfos, completeCallback, refused));
+        void RequestGroup(int group) => RequestInfosSingle([.. neededInfos.Where(info => info.Group == group).Select(info => info.Request)],
+            group < GroupCount ? () => RequestGroup(group + 1) : () => RequestInfos(addInfos, completeCallback, errorHandler));
     }
 }

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed partial class CNetworkInfoHelper(CNetwork network)
 {
     readonly List<MessageId> m_bindingInfoListSingle = [];
-    Action? groupCallback;
+    Action? onGroupAnswered;
 
     /// <summary>Whether a group of requests is unanswered. All other messages are held back meanwhile.</summary>
     public bool IsPending => m_bindingInfoListSingle.Count > 0;
@@ -24,28 +24,28 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
             return;
         }
         if (network.IsTooEarly(requests[0])) return; // there would be no answer, and everything after it would wait
-        int unanswered = requests.Count;
+        int unansweredCount = requests.Count;
         using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler))
         {
             for (int i = 0; i < requests.Count; i++)
             {
-                int next = i + 1;
-                sequence?.PushBackTrigger(AnswerTo(requests[i]), () => GoOn(next));
+                int nextIndex = i + 1;
+                sequence?.PushBackTrigger(AnswerTo(requests[i]), () => RequestNext(nextIndex));
             }
         }
         Send(requests[0]); // known information is answered at once, and the callbacks may open new sequences
 
-        void GoOn(int next) // the last answer may arrive early because of another request, so the answers are counted
+        void RequestNext(int nextIndex) // the last answer may arrive early because of another request, so the answers are counted
         {
-            if (--unanswered == 0) completeCallback();
-            else if (next < requests.Count) Send(requests[next]);
+            if (--unansweredCount == 0) completeCallback();
+            else if (nextIndex < requests.Count) Send(requests[nextIndex]);
         }
     }
 
     /// <summary>Sends all requests at once. An error counts as an answer.</summary>
     public void RequestInfosSingle(IReadOnlyList<eSERVER_GAME_REQ> requests, Action completeCallback)
     {
-        groupCallback = completeCallback;
+        onGroupAnswered = completeCallback;
         m_bindingInfoListSingle.Clear();
         foreach (eSERVER_GAME_REQ request in requests) m_bindingInfoListSingle.Add(AnswerTo(request));
         UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Server);
@@ -57,7 +57,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
     {
         if (!m_bindingInfoListSingle.Remove(id) || IsPending) return;
         network.mSeqProcess.ProcessEndOfSequentialRequest();
-        groupCallback?.Invoke();
+        onGroupAnswered?.Invoke();
     }
 
     /// <summary>The connection is closed. An unanswered group would hold back the next login.</summary>

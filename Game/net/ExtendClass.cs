@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Extension methods for the protocol's records, which only contain numbers.</summary>
 public static class ExtendClass
 {
-    static readonly DateTime Never = new(2000, 1, 1);
+    static readonly DateTime DateOfUnsetStamp = new(2000, 1, 1);
 
     /// <summary>Costumes of a deck, in the order of its costume fields.</summary>
     static readonly ITEM_TYPE[] CostumeTypes = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
@@ -11,9 +11,9 @@ public static class ExtendClass
     /// <summary>The models of everything that a golfer wears and carries; the golfer's default where nothing is chosen.</summary>
     public static Dictionary<ITEM_TYPE, short> GetEquipResourceID(this PLAY_DECK_INFO info)
     {
-        InventoryManager inventory = Bag;
+        InventoryManager inventory = Inventory;
         var resources = new Dictionary<ITEM_TYPE, short>();
-        foreach ((ITEM_TYPE type, ItemData item) in Worn(info))
+        foreach ((ITEM_TYPE type, ItemData item) in GetWornItems(info))
             resources[type] = item == ItemData.NULL ? inventory.GetDefaultEquipResourceID(info.charType, type) : item.ResourceID;
         return resources;
     }
@@ -22,11 +22,11 @@ public static class ExtendClass
     public static Dictionary<ITEM_TYPE, short> GetEquipTextureID(this PLAY_DECK_INFO info)
     {
         var colors = new Dictionary<ITEM_TYPE, short>();
-        foreach ((ITEM_TYPE type, ItemData item) in Worn(info))
+        foreach ((ITEM_TYPE type, ItemData item) in GetWornItems(info))
         {
             if (type == ITEM_TYPE.CLUB_COVER) continue;
-            bool own = item == ItemData.NULL && type is ITEM_TYPE.CLOTHES or ITEM_TYPE.HAIR;
-            colors[type] = own ? Bag.GetDefaultEquipColorID(info.charType, type) : item.ColorID;
+            bool usesDefault = item == ItemData.NULL && type is ITEM_TYPE.CLOTHES or ITEM_TYPE.HAIR;
+            colors[type] = usesDefault ? Inventory.GetDefaultEquipColorID(info.charType, type) : item.ColorID;
         }
         return colors;
     }
@@ -34,7 +34,7 @@ public static class ExtendClass
     public static int GetEquipHairColorID(this PLAY_DECK_INFO info) =>
         Items.GetItem(info.costume[(int)eCOSTUME_TYPE.HAIR]).HairColorID;
 
-    static IEnumerable<(ITEM_TYPE Type, ItemData Item)> Worn(PLAY_DECK_INFO info)
+    static IEnumerable<(ITEM_TYPE Type, ItemData Item)> GetWornItems(PLAY_DECK_INFO info)
     {
         for (int i = 0; i < info.eqGearsInfo.Length; i++)
             yield return (ITEM_TYPE.WOOD + i, Items.GetItem(info.eqGearsInfo[i].itemId));
@@ -52,7 +52,7 @@ public static class ExtendClass
 
     /// <summary>A stamp that was never set, or is no date, counts as long past.</summary>
     public static DateTime DateTime(this DBTIMESTAMP time) =>
-        TimeManager.SetTime(time) is var date && date != System.DateTime.MinValue ? date : Never;
+        TimeManager.SetTime(time) is var date && date != System.DateTime.MinValue ? date : DateOfUnsetStamp;
 
     public static float TotalScore(this sGAME_NOT_GAME_RESULT result)
     {

@@ -9,12 +9,12 @@ namespace Plumefrolic;
 /// </summary>
 static class MessageTopics
 {
-    const string Friends = "FRIEND", Watching = "OBSERVER";
+    const string FriendsTopic = "FRIEND", WatchingTopic = "OBSERVER";
 
     /// <summary>
     /// Parts of message names. For missions only the answers are listed, because news about progress may come in any order.
     /// </summary>
-    static readonly string[] Others =
+    static readonly string[] OtherTopics =
     [
         "_MATCH_", "BIRDIE_PASS", "DICE_MISSION", "BINGO", "COSTUME_BOOK", "_MAIL", "ANS_MISSION", "ANS_EVENT_MISSION",
         "ANS_EVENT_DAILY_MISSION",
@@ -24,7 +24,8 @@ static class MessageTopics
     static readonly FrozenDictionary<MessageId, string> Topics = Enum.GetValues<eSERVER_GAME_ANS>().Select(static id => (MessageId)id)
         .Concat(Enum.GetValues<eSERVER_GAME_NOT>().Select(static id => (MessageId)id)).Distinct()
         .Select(static id =>
-            (Id: id, Topic: IsAboutFriends(id) ? Friends : IsAboutWatching(id) ? Watching : Array.Find(Others, $"{id}".Contains)))
+            (Id: id, Topic: IsAboutFriends(id) ? FriendsTopic : IsAboutWatching(id) ? WatchingTopic
+                : Array.Find(OtherTopics, $"{id}".Contains)))
         .Where(static entry => entry.Topic is not null).ToFrozenDictionary(static entry => entry.Id, static entry => entry.Topic!);
 
     static bool IsAboutFriends(MessageId id) =>

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 sealed class PacketHandlers
 {
-    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags AllMethods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly Dictionary<Type, PacketHandlers> Cache = [];
 
@@ -16,7 +16,7 @@ sealed class PacketHandlers
     PacketHandlers(Type type)
     {
         MethodInfo binder = typeof(PacketHandlers).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
-        foreach (MethodInfo method in type.GetMethods(Any))
+        foreach (MethodInfo method in type.GetMethods(AllMethods))
         {
             if (method.GetParameters() is not [{ ParameterType: { IsAbstract: false } record }]
                 || !record.IsSubclassOf(typeof(AsyncSocketClass))) continue;
@@ -28,8 +28,8 @@ sealed class PacketHandlers
 
     public static PacketHandlers Of(Type type)
     {
-        if (!Cache.TryGetValue(type, out PacketHandlers? known)) Cache[type] = known = new PacketHandlers(type);
-        return known;
+        if (!Cache.TryGetValue(type, out PacketHandlers? existing)) Cache[type] = existing = new PacketHandlers(type);
+        return existing;
     }
 
     public void Call(object target, MessageId id, AsyncSocketClass record)

@@ -16,48 +16,49 @@ public sealed class LanDiscovery : IDisposable
     const float BroadcastInterval = 1f, PeerTimeout = 3f;
 
     /// <summary>Multicast addresses of this range stay within the site.</summary>
-    static readonly IPAddress Group = IPAddress.Parse("239.255.71.7");
+    static readonly IPAddress MulticastGroup = IPAddress.Parse("239.255.71.7");
 
-    static readonly IPEndPoint Everybody = new(Group, Port);
+    static readonly IPEndPoint MulticastEndPoint = new(MulticastGroup, Port);
 
-    readonly string own;
-    readonly byte[] line, buffer = new byte[MaxMessageLength];
-    readonly IPAddress[] networks;
-    readonly Socket? ear;
+    readonly string ownMessage;
+    readonly byte[] encodedMessage, buffer = new byte[MaxMessageLength];
+    readonly IPAddress[] localAddresses;
+    readonly Socket? socket;
 
     /// <summary>When each message was last received.</summary>
-    readonly Dictionary<string, double> lastHeard = [];
+    readonly Dictionary<string, double> lastReceived = [];
 
     double nextBroadcast;
 
     public LanDiscovery(string message)
     {
-        (own, line) = (message, Encoding.UTF8.GetBytes(message));
-        networks = [.. FindNetworks()];
+        (ownMessage, encodedMessage) = (message, Encoding.UTF8.GetBytes(message));
+        localAddresses = [.. FindLocalAddresses()];
         try
         {
-            ear = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
-            ear.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true); // allows several games on one machine
-            ear.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastTimeToLive, 1);
-            ear.Bind(new IPEndPoint(IPAddress.Any, Port));
+            socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true); // allows several games on one machine
+            socket.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastTimeToLive, 1);
+            socket.Bind(new IPEndPoint(IPAddress.Any, Port));
         }
         catch (SocketException exception)
         {
             Log.Warn($"Other games on the local network can't be found: {exception.Message}");
-            ear?.Dispose();
-            ear = null; // without receiving answers, sending is useless
+            socket?.Dispose();
+            socket = null; // without receiving answers, sending is useless
         }
-        foreach (IPAddress network in networks) Join(network);
+        foreach (IPAddress localAddress in localAddresses) JoinGroup(localAddress);
     }
 
     /// <summary>Whether another program blocks the port.</summary>
-    public bool IsPortTaken => ear is null;
+    public bool IsPortTaken => socket is null;
 
-    void Join(IPAddress network)
+    void JoinGroup(IPAddress localAddress)
     {
         try
         {
-            ear?.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.AddMembership, new MulticastOption(Group, network));
+            socket?.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.AddMembership,
+                new MulticastOption(MulticastGroup, localAddress));
         }
         catch (SocketException)
         {
@@ -65,41 +66,42 @@ public sealed class LanDiscovery : IDisposable
         }
     }
 
-    static IEnumerable<IPAddress> FindNetworks() =>
+    static IEnumerable<IPAddress> FindLocalAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up
             || network.NetworkInterfaceType == NetworkInterfaceType.Loopback)
         .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static address => address.Address)
         .Where(static address => address.AddressFamily == AddressFamily.InterNetwork);
 
     /// <summary>Receives and sends what is due. Called every frame.</summary>
-    public void Update(Action<string> found, Action<string> lost)
+    public void Update(Action<string> onFound, Action<string> onLost)
     {
-        if (ear is null) return;
+        if (socket is null) return;
         double now = Clock.RealTime;
         while (Receive() is { } message) // first, because the game itself may have been paused for longer than the timeout
         {
-            if (message == own || !lastHeard.ContainsKey(message) && lastHeard.Count >= MaxPeers) continue;
-            bool isNew = !lastHeard.ContainsKey(message);
-            lastHeard[message] = now;
-            if (isNew) found(message);
+            if (message == ownMessage || !lastReceived.ContainsKey(message) && lastReceived.Count >= MaxPeers) continue;
+            bool isNew = !lastReceived.ContainsKey(message);
+            lastReceived[message] = now;
+            if (isNew) onFound(message);
         }
         if (now < nextBroadcast) return;
         nextBroadcast = now + BroadcastInterval;
-        Call();
-        foreach (string gone in lastHeard.Where(entry => entry.Value + PeerTimeout < now).Select(static entry => entry.Key).ToList())
+        Broadcast();
+        foreach (string lostMessage in lastReceived.Where(entry => entry.Value + PeerTimeout < now).Select(static entry => entry.Key)
+            .ToList())
         {
-            lastHeard.Remove(gone);
-            lost(gone);
+            lastReceived.Remove(lostMessage);
+            onLost(lostMessage);
         }
     }
 
-    void Call()
+    void Broadcast()
     {
-        foreach (IPAddress network in networks)
+        foreach (IPAddress localAddress in localAddresses)
             try
             {
-                ear!.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastInterface, network.GetAddressBytes());
-                ear.SendTo(line, Everybody);
+                socket!.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastInterface, localAddress.GetAddressBytes());
+                socket.SendTo(encodedMessage, MulticastEndPoint);
             }
             catch (SocketException)
             {
@@ -112,7 +114,7 @@ public sealed class LanDiscovery : IDisposable
     {
         try
         {
-            return ear!.Poll(0, SelectMode.SelectRead) ? Encoding.UTF8.GetString(buffer, 0, ear.Receive(buffer)) : null;
+            return socket!.Poll(0, SelectMode.SelectRead) ? Encoding.UTF8.GetString(buffer, 0, socket.Receive(buffer)) : null;
         }
         catch (SocketException exception)
         {
@@ -121,5 +123,5 @@ public sealed class LanDiscovery : IDisposable
         }
     }
 
-    public void Dispose() => ear?.Dispose();
+    public void Dispose() => socket?.Dispose();
 }

@@ -4,13 +4,14 @@ namespace Plumefrolic;
 public sealed partial class LoginData
 {
     [CheatMenu("Cheat/UserCriterionType/New")]
-    static void CheatUserCareTypeNew() => Be(eUSER_CRITERION_TYPE.NEW);
+    static void CheatUserCareTypeNew() => SendCriterionType(eUSER_CRITERION_TYPE.NEW);
 
     [CheatMenu("Cheat/UserCriterionType/Return")]
-    static void CheatUserCareTypeReturn() => Be(eUSER_CRITERION_TYPE.RETURN);
+    static void CheatUserCareTypeReturn() => SendCriterionType(eUSER_CRITERION_TYPE.RETURN);
 
     [CheatMenu("Cheat/UserCriterionType/None")]
-    static void CheatUserCareTypeNone() => Be(eUSER_CRITERION_TYPE.NONE);
+    static void CheatUserCareTypeNone() => SendCriterionType(eUSER_CRITERION_TYPE.NONE);
 
-    static void Be(eUSER_CRITERION_TYPE type) => Network.Send(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = type });
+    static void SendCriterionType(eUSER_CRITERION_TYPE type) =>
+        Network.Send(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = type });
 }

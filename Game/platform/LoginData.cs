@@ -66,7 +66,7 @@ public sealed partial class LoginData : Singleton<LoginData>
     public void SetTeamName(char[] name)
     {
         teamName = name.Text();
-        if (teamName != "") PlatformAccount.Settle(playerID, teamName);
+        if (teamName != "") PlatformAccount.SaveTeamName(playerID, teamName);
     }
 
     public void SetProfileImageUrl(string url) => Vexa.Instance?.SetUserProfileImage(playerID, url);

@@ -18,12 +18,12 @@ public static partial class NativePlugin
         var alert = new Metadata
         {
             { "titleTextKey", "GENERAL_GUIDE" }, { "messageTextKey", message },
-            { "OKButtonMsgTextKey", "800040" }, { "confirmAction", (Action)Q4.Assert.Next },
-            { "CancelButtonMsgTextKey", "HUD_SKIP" }, { "rejectAction", (Action)Q4.Assert.Skip },
+            { "OKButtonMsgTextKey", "800040" }, { "confirmAction", (Action)Q4.Assert.ShowNextNotice },
+            { "CancelButtonMsgTextKey", "HUD_SKIP" }, { "rejectAction", (Action)Q4.Assert.DiscardNotices },
         };
-        if (UIWindowManager.Instance?.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", alert) is { } box)
-            box.Rect.Resize(AlertSize);
-        else Q4.Assert.Next();
+        if (UIWindowManager.Instance?.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", alert) is { } popup)
+            popup.Rect.Resize(AlertSize);
+        else Q4.Assert.ShowNextNotice();
     }
 
     public static void CopyClipboard(string message) => Clipboard.Text = message;
@@ -42,17 +42,17 @@ public static partial class NativePlugin
     {
         string[] parts = message.Split(Separator, 3);
         if (parts.Length > 2) CopyClipboard(parts[2]);
-        CEngine.Instance?.StartRoutine(Keep(parts[0]));
+        CEngine.Instance?.StartRoutine(SavePicture(parts[0]));
     }
 
-    static IEnumerator Keep(string picture)
+    static IEnumerator SavePicture(string sourceFile)
     {
-        string kept = Path.Combine(AppFolders.Pictures, Path.GetFileName(picture));
-        var copying = Task.Run(() => AtomicFile.Write(kept, File.ReadAllBytes(picture)));
-        while (!copying.IsCompleted) yield return null;
-        if (copying.Exception?.InnerException is { } exception) Log.Warn($"{picture} can't be shared: {exception.Message}");
-        UIWindowManager.Instance?.ShowInstancePopupText(copying.IsCompletedSuccessfully
-            ? CTextData.GetTextFormat("SHARE_KEPT", kept) : CTextData.GetText("SHARE_FAILED"));
+        string savedFile = Path.Combine(AppFolders.Pictures, Path.GetFileName(sourceFile));
+        var copyTask = Task.Run(() => AtomicFile.Write(savedFile, File.ReadAllBytes(sourceFile)));
+        while (!copyTask.IsCompleted) yield return null;
+        if (copyTask.Exception?.InnerException is { } exception) Log.Warn($"{sourceFile} can't be shared: {exception.Message}");
+        UIWindowManager.Instance?.ShowInstancePopupText(copyTask.IsCompletedSuccessfully
+            ? CTextData.GetTextFormat("SHARE_KEPT", savedFile) : CTextData.GetText("SHARE_FAILED"));
     }
 
     /// <summary>
@@ -60,10 +60,10 @@ public static partial class NativePlugin
     /// </summary>
     public static void OpenURL(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? page) || page.Scheme is not ("http" or "https")) return;
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https")) return;
         try
         {
-            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
         }
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {

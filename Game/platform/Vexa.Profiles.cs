@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class Vexa
 {
     /// <summary>The key under which players store their pictures on the platform.</summary>
-    public const string PictureName = "picture";
+    public const string PictureKey = "picture";
 
     const string EscapedSlash = "\\/";
 
@@ -18,19 +18,19 @@ public sealed partial class Vexa
     void SetUserProfileImage(AuthV4.ProfileInfo profile) => SetUserProfileImage(profile.playerId, profile.playerImageUrl);
 
     /// <summary>Clears the cached pictures; the next login fetches them again.</summary>
-    public void ForgetPictures()
+    public void ClearPictures()
     {
         m_ProfileImageDic.Clear();
         ProfileSpritePool.Instance.Release();
     }
 
     /// <summary>Fetches the pictures of players. Players without one keep their cached picture.</summary>
-    /// <param name="failed">Called if the platform couldn't answer.</param>
-    public void GetUserProfile(IEnumerable<long> userList, Action? failed = null) => AuthV4.getProfile(userList, (result, profiles) =>
+    /// <param name="onFailed">Called if the platform couldn't answer.</param>
+    public void GetUserProfile(IEnumerable<long> userList, Action? onFailed = null) => AuthV4.getProfile(userList, (result, profiles) =>
     {
         if (!result.isSuccess)
         {
-            failed?.Invoke();
+            onFailed?.Invoke();
             return;
         }
         foreach (AuthV4.ProfileInfo profile in profiles)
@@ -39,14 +39,14 @@ public sealed partial class Vexa
     });
 
     /// <summary>Changes the picture that others see of the player.</summary>
-    public void SetOwnPicture(string look) => DataStore.set(PictureName, look, result =>
+    public void SetOwnPicture(string picture) => DataStore.set(PictureKey, picture, result =>
     {
         if (!result.isSuccess)
         {
             UIWindowManager.Instance?.ShowInstancePopup("WERR_CATCHED_EXCEPTION");
             return;
         }
-        Login.SetProfileImageUrl(look);
+        Login.SetProfileImageUrl(picture);
         Changes.Mark();
     });
 }

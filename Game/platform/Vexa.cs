@@ -38,20 +38,20 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     void onAuthV4Setup(ResultAPI result, bool isAutoSignIn, string did, IReadOnlyList<AuthV4.ProviderType> providers)
     {
-        bool isKnown = long.TryParse(did, out long device);
-        if (!isKnown || !result.isSuccess)
+        bool hasDeviceId = long.TryParse(did, out long deviceId);
+        if (!hasDeviceId || !result.isSuccess)
         {
-            string reason = isKnown ? Make_VexaErrorMessage(result.errorCode) : CTextData.GetText("VEXA_ERROR_INITIALIZATION");
+            string reason = hasDeviceId ? Make_VexaErrorMessage(result.errorCode) : CTextData.GetText("VEXA_ERROR_INITIALIZATION");
             Windows?.ShowMessagePopup(reason, onConfirmCallback: Init); // the game can't start without the platform
             return;
         }
         Configuration.setServerId("GLOBAL-2");
         InitLanguage();
-        Login.did = device;
+        Login.did = deviceId;
         m_ProviderTypeList = providers;
-        Promotion.setEngagementListener(static (_, _, _, told) =>
+        Promotion.setEngagementListener(static (_, _, _, eventData) =>
         {
-            if (told is not null) Logger.log(told.ToJsonString());
+            if (eventData is not null) Logger.log(eventData.ToJsonString());
         });
         m_bIsInit = true;
         CheckVexaMaintenance();
@@ -104,8 +104,8 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     /// <summary>Handles the choice between two accounts that claim the device. The question returns until the player has chosen.</summary>
     void onAuthV4Helper(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
     {
-        bool isSettled = result.code is ResultAPI.Code.AuthV4PlayerResolved or ResultAPI.Code.AuthV4PlayerChange;
-        if (isSettled && playerInfo is not null) ProcessLogin(playerInfo);
+        bool isResolved = result.code is ResultAPI.Code.AuthV4PlayerResolved or ResultAPI.Code.AuthV4PlayerChange;
+        if (isResolved && playerInfo is not null) ProcessLogin(playerInfo);
         else AuthV4.Helper.signIn(onAuthV4SignIn);
     }
 
@@ -154,18 +154,18 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     public void DeletePlayer() => AuthV4.Helper.playerDelete(static (result, _) =>
     {
         Logger.log($"{result}");
-        Leave();
+        ReturnToLogin();
     });
 
     /// <summary>Logs the player out. If the platform refuses, the player stays logged in and can try again.</summary>
     static void onAuthV4SignOut(ResultAPI result)
     {
         Logger.log($"{result}");
-        if (result.isSuccess) Leave();
+        if (result.isSuccess) ReturnToLogin();
         else Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
     }
 
-    static void Leave() => SceneLogin.FadeToLogin(static () =>
+    static void ReturnToLogin() => SceneLogin.FadeToLogin(static () =>
     {
         Network.DisconnetServer();
         (Login.playerID, Login.teamName, Login.isVexaAuth) = (0, "", false);
@@ -182,10 +182,10 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     public static bool HasReached(eSINGULAR_EVENT goal) => Settings.Current.Has(goal.ToString());
 
     /// <summary>Reports a goal to the platform when it is reached for the first time on this device.</summary>
-    public static void SendSingularEvent(eSINGULAR_EVENT reached)
+    public static void SendSingularEvent(eSINGULAR_EVENT goal)
     {
-        if (HasReached(reached)) return;
-        string name = reached.ToString();
+        if (HasReached(goal)) return;
+        string name = goal.ToString();
         Analytics.sendEvent(name);
         Settings.Current.Set(name, name);
     }

@@ -19,28 +19,28 @@ public sealed partial class FriendCharacterProfile
     public static FriendCharacterProfile Read(JsonObject answer, eCHAR_TYPE golfer)
     {
         var profile = new FriendCharacterProfile { charType = golfer };
-        foreach ((string name, JsonNode? told) in answer)
+        foreach ((string name, JsonNode? node) in answer)
         {
-            if (told is null || !Fields.TryGetValue(name, out FieldInfo? field)) continue;
+            if (node is null || !Fields.TryGetValue(name, out FieldInfo? field)) continue;
             object? value = field.GetValue(profile);
-            if (value is int && told is JsonValue) field.SetValue(profile, (int)Number(told));
-            else if (value is int[] row && told is JsonObject numbers) Fill(row, numbers);
-            else if (value is List<long> ids && told is JsonValue) ids.AddRange(Ids($"{told}"));
+            if (value is int && node is JsonValue) field.SetValue(profile, (int)ParseNumber(node));
+            else if (value is int[] array && node is JsonObject numbers) CopyNumbers(array, numbers);
+            else if (value is List<long> ids && node is JsonValue) ids.AddRange(ParseIds($"{node}"));
         }
         return profile;
     }
 
-    static void Fill(int[] row, JsonObject numbers)
+    static void CopyNumbers(int[] array, JsonObject numbers)
     {
-        foreach ((int index, KeyValuePair<string, JsonNode?> number) in numbers.Take(row.Length).Index())
-            row[index] = (int)Number(number.Value);
+        foreach ((int index, KeyValuePair<string, JsonNode?> number) in numbers.Take(array.Length).Index())
+            array[index] = (int)ParseNumber(number.Value);
     }
 
-    static IEnumerable<long> Ids(string text) => text.Split(['"', '[', ']', ',', ' '], StringSplitOptions.RemoveEmptyEntries)
+    static IEnumerable<long> ParseIds(string text) => text.Split(['"', '[', ']', ',', ' '], StringSplitOptions.RemoveEmptyEntries)
         .Select(static id => long.TryParse(id, CultureInfo.InvariantCulture, out long number) ? number : 0);
 
     /// <summary>0 if it isn't a number.</summary>
-    static long Number(JsonNode? told) => told?.GetValueKind() is JsonValueKind.Number or JsonValueKind.String
-        && double.TryParse($"{told}".Replace("\"", ""), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
+    static long ParseNumber(JsonNode? node) => node?.GetValueKind() is JsonValueKind.Number or JsonValueKind.String
+        && double.TryParse($"{node}".Replace("\"", ""), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
             ? (long)number : 0;
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The equipped gear. The names are those of the server's answer.</content>
 public sealed partial class FriendCharacterProfile
 {
-    const int CardValues = 7;
+    const int CardValueCount = 7;
 
     public int equipGolfBallItemId, equipWoodItemId, equipIronItemId, equipWedgeItemId, equipPutterItemId, equipClubBagItemId,
         equipClubCoverItemId;
@@ -21,7 +21,7 @@ public sealed partial class FriendCharacterProfile
     public int[] equipGolfBallSkillCard = Card(), equipWoodSkillCard = Card(), equipIronSkillCard = Card(), equipWedgeSkillCard = Card(),
         equipPutterSkillCard = Card(), equipClubBagSkillCard = Card(), equipClubCoverSkillCard = Card();
 
-    (int Id, int[] Stats, int[] Card)[] Gears =>
+    (int Id, int[] Stats, int[] Card)[] AllGear =>
     [
         (equipWoodItemId, equipWoodTotalAbt, equipWoodSkillCard), (equipIronItemId, equipIronTotalAbt, equipIronSkillCard),
         (equipWedgeItemId, equipWedgeTotalAbt, equipWedgeSkillCard), (equipPutterItemId, equipPutterTotalAbt, equipPutterSkillCard),
@@ -30,7 +30,7 @@ public sealed partial class FriendCharacterProfile
         (equipClubCoverItemId, equipClubCoverTotalAbt, equipClubCoverSkillCard),
     ];
 
-    public IEnumerable<int> GearIds => Gears.Select(static gear => gear.Id);
+    public IEnumerable<int> GearIds => AllGear.Select(static gear => gear.Id);
 
     public int[] equipGolfBallAbtBonus = Stats(), equipWoodAbtBonus = Stats(), equipIronAbtBonus = Stats(), equipWedgeAbtBonus = Stats(),
         equipPutterAbtBonus = Stats(), equipClubBagAbtBonus = Stats(), equipClubCoverAbtBonus = Stats();
@@ -69,12 +69,12 @@ public sealed partial class FriendCharacterProfile
         {
             itemId = id, itemRank = (byte)Items.GetItem(id).rank, enchantCount = enchant, fittingLevel = (byte)fitting,
             fittingCharSlot = fitting > 0 ? (byte)charType : SIZE_DEFINE.NOT_EQUIP, equipCharSlot = (byte)charType,
-            totalAbt = Narrow(stats[0]), abtBonus = Narrow(stats[1]), abtEnchant = Narrow(stats[2]), abtFitting = Narrow(stats[3]),
+            totalAbt = ToShorts(stats[0]), abtBonus = ToShorts(stats[1]), abtEnchant = ToShorts(stats[2]), abtFitting = ToShorts(stats[3]),
         }, card[^2], card[^1]);
 
-    static short[] Narrow(int[] numbers) => [.. numbers.Select(static number => (short)number)];
+    static short[] ToShorts(int[] numbers) => [.. numbers.Select(static number => (short)number)];
 
     static int[] Stats() => new int[(int)eABILITY_TYPE.MAX];
 
-    static int[] Card() => new int[CardValues];
+    static int[] Card() => new int[CardValueCount];
 }

@@ -36,20 +36,21 @@ public sealed partial class FriendCharacterProfile
     public int[] GetTotalAbility(bool withSetItemEffect)
     {
         var total = (int[])otherAbt.Clone();
-        foreach ((_, int[] gear, int[] card) in Gears)
+        foreach ((_, int[] gear, int[] card) in AllGear)
             for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i]; // the card's number and level come after its stats
-        if (Skills.GetCharacterData(charType) is { } born)
-            Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt],
+        if (Skills.GetCharacterData(charType) is { } baseStats)
+            AddStats([baseStats.default_power, baseStats.default_control, baseStats.default_impact, baseStats.default_mental,
+                baseStats.default_putt],
                 CharacterStats.Point);
         if (withSetItemEffect)
-            Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, Items.GetSetPieces(GearIds, specialGearGroupId)).Abilities,
+            AddStats(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, Items.GetSetPieces(GearIds, specialGearGroupId)).Abilities,
                 eShowStatType.ALL));
-        Add(InventoryManager.GetAbilityStat(GetCostumeAbilityList(), eShowStatType.ALL));
+        AddStats(InventoryManager.GetAbilityStat(GetCostumeAbilityList(), eShowStatType.ALL));
         return total;
 
-        void Add(int[] stats, int times = 1)
+        void AddStats(int[] stats, int factor = 1)
         {
-            for (int i = 0; i < total.Length; i++) total[i] += stats[i] * times;
+            for (int i = 0; i < total.Length; i++) total[i] += stats[i] * factor;
         }
     }
 

@@ -3,29 +3,30 @@ namespace Plumefrolic;
 /// <summary>Formats the figures of golf records; a dash if there is no data.</summary>
 static class GolfStatistics
 {
-    public const string Nothing = "-";
+    public const string NoData = "-";
 
-    public static string Count(long count) => count == 0 ? Nothing : CUtil.GetMoneyCommaString(count);
+    public static string FormatCount(long count) => count == 0 ? NoData : CUtil.GetMoneyCommaString(count);
 
     /// <summary>With the same precision as the comparison between players.</summary>
-    public static string Distance(float meters) => meters > 0f ? Units.GetDistanceString(meters, "0.##") : Nothing;
+    public static string FormatDistance(float meters) => meters > 0f ? DistanceUnits.GetDistanceString(meters, "0.##") : NoData;
 
-    static float? Share(float part, float whole) => whole > 0f ? Math.Min(100f * part / whole, 100f) : null;
+    static float? GetPercent(float part, float whole) => whole > 0f ? Math.Min(100f * part / whole, 100f) : null;
 
-    static float? Mean(float sum, float count) => count > 0f ? sum / count : null;
+    static float? GetAverage(float sum, float count) => count > 0f ? sum / count : null;
 
-    public static string Percent(float part, float whole) =>
-        Share(part, whole) is { } fraction ? $"{CUtil.ConvertProfileValueStyle($"{fraction:N1}")}%" : Nothing;
+    public static string FormatPercent(float part, float whole) =>
+        GetPercent(part, whole) is { } percent ? $"{CUtil.ConvertProfileValueStyle($"{percent:N1}")}%" : NoData;
 
     /// <summary>The percentage of successful attempts; 0 if there were none.</summary>
-    public static string Rate(int holed, int tried) => Percent(holed, Math.Max(tried, 1));
+    public static string FormatSuccessRate(int holed, int attempts) => FormatPercent(holed, Math.Max(attempts, 1));
 
-    static string Average(float sum, float count) => Mean(sum, count) is { } mean ? CUtil.ConvertProfileValueStyle($"{mean:N2}") : Nothing;
+    static string FormatAverage(float sum, float count) =>
+        GetAverage(sum, count) is { } average ? CUtil.ConvertProfileValueStyle($"{average:N2}") : NoData;
 
     extension(GAME_RECORD game)
     {
         /// <summary>The name of the best result on a hole in any round; null if it was never par or better.</summary>
-        public string? BestHole => game switch
+        public string? BestResultName => game switch
         {
             { holeinoneCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_HOLEINONE),
             { albatrossCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_ALBATROSS),
@@ -38,38 +39,39 @@ static class GolfStatistics
 
     extension(COURSE_RECORD record)
     {
-        int HoledOut => record.playholeCnt - record.holeoutXCnt;
+        int HoledOutCount => record.playholeCnt - record.holeoutXCnt;
 
-        public float? FairwayHitRate => Share(record.fairwayCnt, record.TshotCnt);
+        public float? FairwayHitRate => GetPercent(record.fairwayCnt, record.TshotCnt);
 
-        public float? GreenInRegulationRate => Share(record.paronCnt, record.playholeCnt);
+        public float? GreenInRegulationRate => GetPercent(record.paronCnt, record.playholeCnt);
 
-        public string Fairways => Percent(record.fairwayCnt, record.TshotCnt);
+        public string FairwaysText => FormatPercent(record.fairwayCnt, record.TshotCnt);
 
-        public string Greens => Percent(record.paronCnt, record.playholeCnt);
+        public string GreensText => FormatPercent(record.paronCnt, record.playholeCnt);
 
         /// <summary>The average number of strokes over or under par on a hole.</summary>
-        public string ToPar => Average(record.totalScore, record.HoledOut);
+        public string ToParText => FormatAverage(record.totalScore, record.HoledOutCount);
 
-        public string Putts => Average(record.puttCnt, record.HoledOut);
+        public string PuttsText => FormatAverage(record.puttCnt, record.HoledOutCount);
 
-        public string ToPin => record.ongreenCnt > 0 ? $"{record.ToPinWithoutUnit} {Units.GetDistanceUnitString()}" : Nothing;
+        public string ToPinText =>
+            record.ongreenCnt > 0 ? $"{record.ToPinTextWithoutUnit} {DistanceUnits.GetDistanceUnitString()}" : NoData;
 
         /// <summary>Without the unit, for fonts that only have capitals.</summary>
-        public string ToPinWithoutUnit => Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt);
+        public string ToPinTextWithoutUnit => FormatAverage(DistanceUnits.GetDistance(record.nearpinCnt), record.ongreenCnt);
 
         /// <summary>
         /// The figures for comparing players: strokes to par, fairways, greens, putts, and the distance to the pin. Higher is better.
         /// </summary>
         public float?[] ComparisonValues =>
         [
-            -Mean(record.totalScore, record.HoledOut), record.FairwayHitRate, record.GreenInRegulationRate,
-            -Mean(record.puttCnt, record.HoledOut), -Mean(Units.GetDistance(record.nearpinCnt), record.ongreenCnt),
+            -GetAverage(record.totalScore, record.HoledOutCount), record.FairwayHitRate, record.GreenInRegulationRate,
+            -GetAverage(record.puttCnt, record.HoledOutCount), -GetAverage(DistanceUnits.GetDistance(record.nearpinCnt), record.ongreenCnt),
         ];
 
         /// <summary>The name of the best result on a hole.</summary>
-        public string BestHole =>
-            record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);
+        public string BestResultName =>
+            record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? NoData : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);
     }
 
     /// <summary>The sum of several courses' records.</summary>

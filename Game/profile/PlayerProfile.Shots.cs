@@ -24,7 +24,7 @@ public sealed partial class PlayerProfile : IShotListener
     static void AddTo(GAME_RECORD game, ShotResult shot)
     {
         if (!shot.IsPutting) game.shotCnt++;
-        if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
+        if (!shot.IsPutting && shot.ImpactZone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
         if (shot is { IsTeeShot: true, IsLost: false }) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.DistanceMoved);
         if (shot.IsChipIn) game.bestChipinDist = MathF.Max(game.bestChipinDist, shot.DistanceMoved);
         if (!shot.IsHoleIn) return;
@@ -41,10 +41,10 @@ public sealed partial class PlayerProfile : IShotListener
     static void AddTo(COURSE_RECORD course, ShotResult shot)
     {
         ShotRecord record = shot.Record;
-        bool longHole = shot.Par > 3;
+        bool isLongHole = shot.Par > 3;
         course.playholeCnt = Math.Max(course.playholeCnt, record.mHole);
-        if (longHole && shot.IsTeeShot) course.TshotCnt++;
-        if (longHole && shot.Count == 1 && record.mFairwayOn) course.fairwayCnt++;
+        if (isLongHole && shot.IsTeeShot) course.TshotCnt++;
+        if (isLongHole && shot.Count == 1 && record.mFairwayOn) course.fairwayCnt++;
         if (!shot.WasOnGreen && record.mGreenOn && shot.Count <= shot.Par - 2) course.paronCnt++;
         if (shot.IsOnGreen) course.nearpinCnt += shot.Left;
         if (shot.IsOnGreen || shot.IsChipIn) course.ongreenCnt++;

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Collects the player's records during a round. They are sent to the server with the round's result.</summary>
 public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 {
-    internal const int Steps = SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT;
+    internal const int StepCount = SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT;
     const int NoHole = -1;
 
     int prePuttHoleIndex = NoHole;
@@ -36,25 +36,25 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         if (holeIndex == prePuttHoleIndex) return;
         prePuttHoleIndex = holeIndex;
         PuttData putts = useGuide ? MyProfileData.puttData_useGuide : MyProfileData.puttData;
-        int step = ShotBands.ColumnOf(puttDist, ShotBands.PuttStep);
+        int step = ShotBands.GetColumn(puttDist, ShotBands.PuttColumnWidth);
         putts.puttAllCnt[step]++;
         if (success) putts.puttSuccess[step]++;
     }
 
     public void UpdateChipInData(float chipInDist, bool success, bool useSkill)
     {
-        ChipInData tries = useSkill ? MyProfileData.chipInData_useSkill : MyProfileData.chipInData;
-        int step = ShotBands.ColumnOf(chipInDist, ShotBands.ChipStep);
-        tries.chipInAllCnt[step]++;
-        if (success) tries.chipInSuccess[step]++;
+        ChipInData chipIns = useSkill ? MyProfileData.chipInData_useSkill : MyProfileData.chipInData;
+        int step = ShotBands.GetColumn(chipInDist, ShotBands.ChipColumnWidth);
+        chipIns.chipInAllCnt[step]++;
+        if (success) chipIns.chipInSuccess[step]++;
     }
 
     /// <summary>Restores the records of an interrupted round.</summary>
-    /// <param name="last">The last stroke of the hole in play, if there is one.</param>
-    public void ResumeRound(Profile gathered, Record? last)
+    /// <param name="lastStroke">The last stroke of the hole in play, if there is one.</param>
+    public void ResumeRound(Profile savedRecords, Record? lastStroke)
     {
-        (MyProfileData, lastPlayCourseId) = (gathered, gathered.courseDic.Keys.FirstOrDefault());
-        prePuttHoleIndex = last is { mPuttingCount: > 0 } ? last.mHole : NoHole;
+        (MyProfileData, lastPlayCourseId) = (savedRecords, savedRecords.courseDic.Keys.FirstOrDefault());
+        prePuttHoleIndex = lastStroke is { mPuttingCount: > 0 } ? lastStroke.mHole : NoHole;
     }
 
     /// <summary>Clears the records for a new round or another player.</summary>
@@ -67,22 +67,22 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 
     /// <summary>What the round adds to its course's record; empty if no stroke counted.</summary>
     public List<COURSE_RECORD_PACKET> MakeServerCourseRecordSingle() =>
-        MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? round)
+        MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record)
         ?
         [
             new COURSE_RECORD_PACKET
             {
-                courseId = round.courseId,
-                totalScore = (sbyte)Math.Clamp(round.totalScore, sbyte.MinValue, sbyte.MaxValue),
-                playholeCnt = (byte)round.playholeCnt,
-                holeoutXCnt = (byte)(round.playholeCnt + round.holeoutXCnt),
-                paronCnt = (byte)round.paronCnt,
-                puttCnt = (byte)round.puttCnt,
-                fairwayCnt = (byte)round.fairwayCnt,
-                TshotCnt = (byte)round.TshotCnt,
-                nearpinCnt = round.nearpinCnt,
-                ongreenCnt = (byte)round.ongreenCnt,
-                chipInSuccessCnt = (byte)round.chipInSuccessCnt,
+                courseId = record.courseId,
+                totalScore = (sbyte)Math.Clamp(record.totalScore, sbyte.MinValue, sbyte.MaxValue),
+                playholeCnt = (byte)record.playholeCnt,
+                holeoutXCnt = (byte)(record.playholeCnt + record.holeoutXCnt),
+                paronCnt = (byte)record.paronCnt,
+                puttCnt = (byte)record.puttCnt,
+                fairwayCnt = (byte)record.fairwayCnt,
+                TshotCnt = (byte)record.TshotCnt,
+                nearpinCnt = record.nearpinCnt,
+                ongreenCnt = (byte)record.ongreenCnt,
+                chipInSuccessCnt = (byte)record.chipInSuccessCnt,
             },
         ]
         : [];

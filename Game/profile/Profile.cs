@@ -17,14 +17,14 @@ public sealed class Profile
     public ChipInData chipInData_useSkill = new();
 
     /// <summary>Takes over the server's numbers for one kind of shot.</summary>
-    public void Take(SHOT_RECORD shots)
+    public void SetShotCounts(SHOT_RECORD record)
     {
-        switch ((eSHOT_RECORD_TYPE)shots.type)
+        switch ((eSHOT_RECORD_TYPE)record.type)
         {
-            case eSHOT_RECORD_TYPE.PUTT_SUCCESS: puttData.puttSuccess = shots.shotCnt; break;
-            case eSHOT_RECORD_TYPE.PUTT_TOTAL: puttData.puttAllCnt = shots.shotCnt; break;
-            case eSHOT_RECORD_TYPE.CHIPIN_SUCCESS: chipInData.chipInSuccess = shots.shotCnt; break;
-            case eSHOT_RECORD_TYPE.CHIPIN_TOTAL: chipInData.chipInAllCnt = shots.shotCnt; break;
+            case eSHOT_RECORD_TYPE.PUTT_SUCCESS: puttData.puttSuccess = record.shotCnt; break;
+            case eSHOT_RECORD_TYPE.PUTT_TOTAL: puttData.puttAllCnt = record.shotCnt; break;
+            case eSHOT_RECORD_TYPE.CHIPIN_SUCCESS: chipInData.chipInSuccess = record.shotCnt; break;
+            case eSHOT_RECORD_TYPE.CHIPIN_TOTAL: chipInData.chipInAllCnt = record.shotCnt; break;
         }
     }
 }

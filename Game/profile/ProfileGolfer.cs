@@ -8,19 +8,21 @@ public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY
     FriendCharacterProfile? ServerProfile = null)
 {
     /// <summary>The trophy beside the golfer; 0 for none.</summary>
-    public int Pride => ServerProfile?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
+    public int PrideId => ServerProfile?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
 
     public bool HasLearned(CharacterSkillData skill) => ServerProfile is null ? Golfers.GetSkillLevel(Type, skill.group_idx) > 0
-        : ServerProfile.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData known
-            && known.group_idx == skill.group_idx);
+        : ServerProfile.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData learnedSkill
+            && learnedSkill.group_idx == skill.group_idx);
 
-    public static ProfileGolfer OfOwn(eCHAR_TYPE type)
+    public static ProfileGolfer CreateOwn(eCHAR_TYPE type)
     {
         PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(type);
-        deck.costumeRank = [.. deck.costumeRank.Select((_, part) => Bag.GetEquipCostume(type, (eCOSTUME_TYPE)part)?.costumeRank ?? 0)];
+        deck.costumeRank = [.. deck.costumeRank.Select((_, part) => Inventory.GetEquipCostume(type, (eCOSTUME_TYPE)part)?.costumeRank
+            ?? 0)];
         return new ProfileGolfer(type, deck.level, Golfers.GetCharacterStat(type), deck);
     }
 
-    public static ProfileGolfer Of(FriendCharacterProfile told) =>
-        new(told.charType, told.level, told.GetTotalAbility(withSetItemEffect: true), CharacterSlotManager.ConvertDeckInfo(told), told);
+    public static ProfileGolfer FromServer(FriendCharacterProfile serverProfile) =>
+        new(serverProfile.charType, serverProfile.level, serverProfile.GetTotalAbility(withSetItemEffect: true),
+            CharacterSlotManager.ConvertDeckInfo(serverProfile), serverProfile);
 }

@@ -1,26 +1,26 @@
 namespace Plumefrolic;
 
 /// <summary>The data of the player whose profile is open.</summary>
-public sealed class ProfileView(long player, string name)
+public sealed class ProfileView(long playerId, string name)
 {
-    public long Player => player;
+    public long PlayerId => playerId;
 
     public string Name => name;
 
-    public bool IsOwn => player == Login.playerID;
+    public bool IsOwn => playerId == Login.playerID;
 
     public Profile Records { get; } = new();
 
     /// <summary>The player's own records, for comparison.</summary>
-    public GAME_RECORD Own { get; set; } = new();
+    public GAME_RECORD OwnRecord { get; set; } = new();
 
-    public Dictionary<int, COURSE_RECORD> OwnCourses { get; } = [];
+    public Dictionary<int, COURSE_RECORD> OwnCourseRecords { get; } = [];
 
     /// <summary>The name of the best result on any hole. The records of courses contain only scores, and no holes in one.</summary>
-    public string BestHole => Records.playerInfo.BestHole ?? GolfStatistics.Sum(Records.courseDic.Values).BestHole;
+    public string BestResultName => Records.playerInfo.BestResultName ?? GolfStatistics.Sum(Records.courseDic.Values).BestResultName;
 
     /// <summary>In ranked matches.</summary>
-    public string MatchPoints => CTextData.GetTextFormat("PROFILE_POINTS", Records.playerInfo.ladderPoint);
+    public string MatchPointsText => CTextData.GetTextFormat("PROFILE_POINTS", Records.playerInfo.ladderPoint);
 
     public GameModeAchiveInfo Progress { get; set; } = new();
 

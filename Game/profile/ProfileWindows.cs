@@ -20,9 +20,9 @@ static class ProfileWindows
     /// </summary>
     static UIPopupBase? Show(UIWindowManager windows, string template, ProfileView view)
     {
-        bool inRound = windows.InGame is not null;
+        bool isInRound = windows.InGame is not null;
         return windows.ShowPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "profile", view } },
-            windows.GetLayerAboveOpener(inRound ? UIWindowBase.EnumUIWindowType.inGamePopup : UIWindowBase.EnumUIWindowType.menuPopup),
-            blur: inRound);
+            windows.GetLayerAboveOpener(isInRound ? UIWindowBase.EnumUIWindowType.inGamePopup : UIWindowBase.EnumUIWindowType.menuPopup),
+            blur: isInRound);
     }
 }

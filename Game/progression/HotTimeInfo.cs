@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed record HotTimeInfo(eTOTAL_GAME_MODE GameMode, eBOOSTER_REWARD_TYPE RewardType, float MultiplyValue, TimeOnly Start,
     TimeOnly End)
 {
-    public TimeSpan Left => End - TimeOnly.FromDateTime(ServerClock.GetCurrentTime());
+    public TimeSpan TimeLeft => End - TimeOnly.FromDateTime(ServerClock.GetCurrentTime());
 
     public bool IsOn => Start == End || TimeOnly.FromDateTime(ServerClock.GetCurrentTime()).IsBetween(Start, End);
 }

@@ -7,7 +7,7 @@ public sealed partial class StartQuestManager : Singleton<StartQuestManager>
 
     /// <summary>Whether a current mission is done in this menu. The server decides whether a visit is enough.</summary>
     public bool HasTaskIn(eMENU_MODE menu) => IsDice ? GetStartQuestMission()?.shotcutMenu == menu
-        : IsBingo && GetBingoMissions(Stage, Spins).Exists(mission => mission.shotcutMenu == menu);
+        : IsBingo && GetBingoMissions(Stage, SpinCount).Exists(mission => mission.shotcutMenu == menu);
 
     public void Parse()
     {

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
 /// <summary>Leads to the current half of the journey. Disappears when the journey is over.</summary>
-sealed class StartQuestMenuRoute() : MenuRoute("UI_StartQuest", MenuRoutes.RewardsAndPackages)
+sealed class StartQuestMenuRoute() : MenuRoute("UI_StartQuest", MenuRoutes.RewardAndPackageRequests)
 {
     public override bool Exists => base.Exists && Journey.mStartQuestState != eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
 
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
-        if (!base.MayEnter(change)) return false;
+        if (!base.CanEnter(change)) return false;
         if (!Journey.IsBingo) return true;
         Windows.EnterMenu(eMENU_MODE.START_QUEST_2);
         return false;

@@ -8,11 +8,11 @@ public sealed partial class CCashShop
     public bool IsBannedCountry(eITEM_TAB shelf) => bans.Exists(ban => ban.m_itemTab == shelf && ban.IsBanned);
 
     /// <summary>A department is closed if all of its shelves in the table are closed.</summary>
-    public bool IsBannedCountryMainTab(GACHA_MENU_PANEL department) => CategoryOf(department) is var category
-        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named
-        && named.TrueForAll(ban => IsBannedCountry(ban.m_itemTab));
+    public bool IsBannedCountryMainTab(GACHA_MENU_PANEL department) => GetCategory(department) is var category
+        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } categoryBans
+        && categoryBans.TrueForAll(ban => IsBannedCountry(ban.m_itemTab));
 
-    static eSHOP_CATEGORY CategoryOf(GACHA_MENU_PANEL department) => department switch
+    static eSHOP_CATEGORY GetCategory(GACHA_MENU_PANEL department) => department switch
     {
         GACHA_MENU_PANEL.CLASH_BOX => eSHOP_CATEGORY.BOX,
         GACHA_MENU_PANEL.PACKAGE => eSHOP_CATEGORY.PACKAGE,

@@ -48,18 +48,18 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     public CShopSaleControlData? GetSaleControlData(int id) => m_shopControlDic.GetValueOrDefault(id);
 
     /// <summary>The offer that is sold today in one of the daily store's places.</summary>
-    public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData place) =>
-        CStoreShop.Instance.GetItemsById(storeId) is not { } store ? null : place with
+    public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData slotOffer) =>
+        CStoreShop.Instance.GetItemsById(storeId) is not { } storeItem ? null : slotOffer with
         {
-            m_needType = store.m_BuyType,
-            m_needId = store.m_BuyTypeID,
-            m_usualCost = store.m_BuyCost,
-            m_originalCost = store.m_BuyOriginalCost,
-            m_rewardType = store.m_rewardType,
-            m_rewardTypeID = store.m_rewardItemID,
-            m_rewardCount = (ulong)store.m_itemCount,
-            m_itemTitle = store.m_itemName,
-            m_itemDesc = store.m_itemDesc,
-            m_itemImgDesc = store.m_itemIcon,
+            m_needType = storeItem.m_BuyType,
+            m_needId = storeItem.m_BuyTypeID,
+            m_usualCost = storeItem.m_BuyCost,
+            m_originalCost = storeItem.m_BuyOriginalCost,
+            m_rewardType = storeItem.m_rewardType,
+            m_rewardTypeID = storeItem.m_rewardItemID,
+            m_rewardCount = (ulong)storeItem.m_itemCount,
+            m_itemTitle = storeItem.m_itemName,
+            m_itemDesc = storeItem.m_itemDesc,
+            m_itemImgDesc = storeItem.m_itemIcon,
         };
 }

@@ -89,7 +89,7 @@ public sealed record CCashShopItemData
     [ExcelKey("ITEM_IMG")] public string m_itemImgDesc = "";
 
     /// <summary>The discount in percent; 0 for the full price.</summary>
-    public int Saving => m_originalCost > m_itemCost ? (int)((m_originalCost - m_itemCost) / m_originalCost * 100f) : 0;
+    public int DiscountPercent => m_originalCost > m_itemCost ? (int)((m_originalCost - m_itemCost) / m_originalCost * 100f) : 0;
 
     public bool IsEventItem => popup_tap_type != EVENTMANEGE_TABTYPE.NONE && popup_tap_index > 0;
 
@@ -100,13 +100,13 @@ public sealed record CCashShopItemData
     {
         string[] bonus =
             [.. new[] { (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional) }
-            .Where(static more => more.Item1 != eITEM_TYPE.NONE)
-            .Select(static more => CUtil.GetItemName(more.Item1, more.Item2, (long)more.Item3))];
+            .Where(static bonusItem => bonusItem.Item1 != eITEM_TYPE.NONE)
+            .Select(static bonusItem => CUtil.GetItemName(bonusItem.Item1, bonusItem.Item2, (long)bonusItem.Item3))];
         return bonus.Length == 0 ? "" : CTextData.GetTextFormat("SHOP_ON_TOP", string.Join(", ", bonus));
     }
 
     /// <summary>The offer as it is shown on the shelf: with the texts and the picture of its group, where there are any.</summary>
-    public CCashShopItemData OnShelf => m_groupID == 0 ? this : this with
+    public CCashShopItemData ShelfVersion => m_groupID == 0 ? this : this with
     {
         m_itemTitle = m_strTitleGroup == "" ? m_itemTitle : m_strTitleGroup,
         m_itemDesc = m_strDescGroup == "" ? m_itemDesc : m_strDescGroup,

@@ -20,7 +20,8 @@ public sealed class CGachaEventData
 
     /// <summary>The event days of the current month, even if they are over.</summary>
     public (DateTime Start, DateTime End) ThisMonth =>
-        CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(CalendarDays.MonthOf(ServerClock.GetCurrentTime())) ?? Time;
+        CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.GetSaleInMonth(CalendarDays.FirstDayOfMonth(ServerClock.GetCurrentTime()))
+        ?? Time;
 
     CCashShopItemData Box => CCashShop.Instance.GetItem(m_shopID1)!;
 

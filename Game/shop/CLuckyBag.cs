@@ -22,12 +22,13 @@ public sealed class CLuckyBag : Singleton<CLuckyBag>
     public IEnumerable<(CLuckeyBagData Content, float Percent)> GetChances(int boxId)
     {
         IReadOnlyList<LuckyBoxData> groups = Items.GetLuckyBoxDataList(boxId) ?? [];
-        float all = groups.Sum(static group => group.reward_rate);
+        float totalRate = groups.Sum(static group => group.reward_rate);
         foreach (LuckyBoxData group in groups)
         {
             IReadOnlyList<CLuckeyBagData> contents = GetItemsByBagGroupId(group.luckyNumber, group.group) ?? [];
-            float sum = contents.Sum(static content => content.m_itemCost);
-            foreach (CLuckeyBagData content in contents) yield return (content, 100f * group.reward_rate / all * content.m_itemCost / sum);
+            float groupRate = contents.Sum(static content => content.m_itemCost);
+            foreach (CLuckeyBagData content in contents)
+                yield return (content, 100f * group.reward_rate / totalRate * content.m_itemCost / groupRate);
         }
     }
 }

@@ -24,8 +24,8 @@ public sealed class CShopRotationGearBoxTable
     /// <summary>The season at a given time; the first one for all earlier times.</summary>
     public (DateTime Start, DateTime End) SeasonAt(DateTime time)
     {
-        DateTime first = DateTime.Parse(start_time, CultureInfo.InvariantCulture);
-        DateTime start = first.AddMinutes(reset_time * Math.Max(0, Math.Floor((time - first).TotalMinutes / reset_time)));
+        DateTime firstStart = DateTime.Parse(start_time, CultureInfo.InvariantCulture);
+        DateTime start = firstStart.AddMinutes(reset_time * Math.Max(0, Math.Floor((time - firstStart).TotalMinutes / reset_time)));
         return (start, start.AddMinutes(reset_time));
     }
 }

@@ -29,22 +29,22 @@ public sealed class CShopSaleControlData
         return m_CycleType == eDateTimeUnit.MONTH && units.Contains(0) ? [.. Enumerable.Range(1, MonthsOfAYear)] : units;
     }
 
-    static DateTime Read(string time) =>
-        DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime read) ? read : DateTime.MinValue;
+    static DateTime ParseTime(string time) =>
+        DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime result) ? result : DateTime.MinValue;
 
     /// <summary>The current sale, or the next one, which may be months away.</summary>
-    public (DateTime Start, DateTime End) WindowAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
-        .Select(later => WindowOfMonth(later == 0 ? now : CalendarDays.MonthOf(now).AddMonths(later)))
-        .FirstOrDefault(window => window.End > now);
+    public (DateTime Start, DateTime End) GetSaleAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
+        .Select(monthOffset => GetSaleInMonth(monthOffset == 0 ? now : CalendarDays.FirstDayOfMonth(now).AddMonths(monthOffset)))
+        .FirstOrDefault(sale => sale.End > now);
 
     /// <summary>The sale that begins in the month of this day, even if it is over.</summary>
-    public (DateTime Start, DateTime End) WindowOfMonth(DateTime now)
+    public (DateTime Start, DateTime End) GetSaleInMonth(DateTime now)
     {
-        (DateTime opens, DateTime closes) = (Read(strOpenTime), Read(strEndTime));
+        (DateTime openTime, DateTime closeTime) = (ParseTime(strOpenTime), ParseTime(strEndTime));
         return m_CycleType == eDateTimeUnit.WEEK
-            ? (TimeManager.GetStartTimebyAutoOpenWeek(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes),
-                TimeManager.GetEndTimebyAutoOpenWeek(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes))
-            : (TimeManager.GetStartTimebyAutoOpenMonth(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes),
-                TimeManager.GetEndTimebyAutoOpenMonth(now, m_OpenSet, OpenUnits, opens, m_OpenDays, closes));
+            ? (TimeManager.GetStartTimebyAutoOpenWeek(now, m_OpenSet, OpenUnits, openTime, m_OpenDays, closeTime),
+                TimeManager.GetEndTimebyAutoOpenWeek(now, m_OpenSet, OpenUnits, openTime, m_OpenDays, closeTime))
+            : (TimeManager.GetStartTimebyAutoOpenMonth(now, m_OpenSet, OpenUnits, openTime, m_OpenDays, closeTime),
+                TimeManager.GetEndTimebyAutoOpenMonth(now, m_OpenSet, OpenUnits, openTime, m_OpenDays, closeTime));
     }
 }

@@ -12,7 +12,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     List<ushort> m_storeItemServerList = [];
     DateTime m_RefreshTime = DateTime.MaxValue;
 
-    static string ONEDAY_TICKER_KEY => ServerFolder.KeyOf($"ONEDAY_TICKER_{Login.playerID}");
+    static string ONEDAY_TICKER_KEY => ServerFolder.GetSettingKey($"ONEDAY_TICKER_{Login.playerID}");
 
     public CStoreShopData? GetItemsById(ushort id) => m_storeItemDic.GetValueOrDefault(id);
 
@@ -28,7 +28,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     public IEnumerable<CCashShopItemData> GetOffers() =>
         CCashShop.Instance.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
         .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP),
-            static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
+            static (storeId, slotOffer) => CCashShop.GetItemsByStoreId(storeId, slotOffer)).OfType<CCashShopItemData>();
 
     /// <summary>
     /// Whether the offer is still available. A purchase only names the place in the daily store, where another offer may appear at
@@ -42,8 +42,9 @@ public sealed class CStoreShop : Singleton<CStoreShop>
 
     /// <summary>Whether the player hasn't looked at today's offers yet.</summary>
     public bool IsOneDayTickerOn() => GetOffers()
-        .Any() && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
-        && seen.Date == ServerClock.GetCurrentTime().Date);
+        .Any() && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture,
+            out DateTime lastLook)
+        && lastLook.Date == ServerClock.GetCurrentTime().Date);
 
     public static void SaveOneDayTickerTime() =>
         Settings.Current.Set(ONEDAY_TICKER_KEY, ServerClock.GetCurrentTime().ToString("s", CultureInfo.InvariantCulture));

@@ -5,23 +5,23 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class ShopDay : Component
 {
-    DateTime seen;
+    DateTime lastUpdate;
 
-    static DateTime Now => ServerClock.CertainTime;
+    static DateTime Now => ServerClock.SafeServerTime;
 
     /// <summary>Requests today's mail from packages, for players who have played past midnight.</summary>
     protected override void OnEnabled()
     {
-        seen = Now;
+        lastUpdate = Now;
         Network.RequestDuePackages();
     }
 
     protected override void OnFrame()
     {
         DateTime now = Now;
-        if (seen.Minute == now.Minute && seen.Date == now.Date) return;
-        bool isNewDay = seen.Date != now.Date;
-        seen = now;
+        if (lastUpdate.Minute == now.Minute && lastUpdate.Date == now.Date) return;
+        bool isNewDay = lastUpdate.Date != now.Date;
+        lastUpdate = now;
         if (isNewDay) RequestDailyOffers();
         Changes.Mark();
     }

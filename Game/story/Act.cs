@@ -48,8 +48,9 @@ public sealed class Act
     /// <summary>The current possible rewards for its round.</summary>
     public List<RewardActGroupData> GetRewards()
     {
-        List<RewardActGroupData> always = GameReward.Instance.GetRewardActGroupDataList((int)mRewardGroupID);
-        return IsCompleted ? always : [.. always.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
+        List<RewardActGroupData> regularRewards = GameReward.Instance.GetRewardActGroupDataList((int)mRewardGroupID);
+        return IsCompleted ? regularRewards
+            : [.. regularRewards.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
             .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
     }
 

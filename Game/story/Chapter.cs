@@ -6,7 +6,7 @@ public sealed class Chapter
     /// <summary>Stands for "no chapter".</summary>
     public static readonly Chapter NULL = new();
 
-    const uint ChaptersOfPart = 100;
+    const uint ChaptersPerPart = 100;
 
     [ExcelKey("ID")] public uint mID;
 
@@ -26,10 +26,10 @@ public sealed class Chapter
     public readonly List<Act> mlstAct = [];
 
     /// <summary>The number that players see.</summary>
-    public int Number => (int)(mID % ChaptersOfPart);
+    public int Number => (int)(mID % ChaptersPerPart);
 
     /// <summary>The round of the chapter.</summary>
-    public Act Round => mlstAct.FirstOrDefault(Act.NULL);
+    public Act MainAct => mlstAct.FirstOrDefault(Act.NULL);
 
     /// <summary>Whether its rounds have been played to the end.</summary>
     public bool IsCompleted => mlstAct.Count > 0 && mlstAct.TrueForAll(static act => act.IsCompleted);

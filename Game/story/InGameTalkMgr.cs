@@ -6,19 +6,19 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 {
-    const int Any = -1;
+    const int AnyValue = -1;
 
     public List<InGameTalkTable> InGameTalkTableList { get; private set; } = [];
 
     /// <summary>The keys of conversations that are shown only once.</summary>
-    public IEnumerable<string> PermanentNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
+    public IEnumerable<string> TalkNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
 
     /// <summary>Without the league: its conversations about a lost round would be wrong, because such a round still counts.</summary>
-    static eINGAMETALK_MAIN CurrentTask =>
+    static eINGAMETALK_MAIN CurrentModeExceptLeague =>
         Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
 
     static eINGAMETALK_MAIN CurrentMode =>
-        CurrentTask == eINGAMETALK_MAIN.MAX && Room.IsSingleLeagueGame ? eINGAMETALK_MAIN.SINGLE : CurrentTask;
+        CurrentModeExceptLeague == eINGAMETALK_MAIN.MAX && Room.IsSingleLeagueGame ? eINGAMETALK_MAIN.SINGLE : CurrentModeExceptLeague;
 
     public void Parse() => InGameTalkTableList = BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data");
 
@@ -27,9 +27,9 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public bool CheckInGameTalkStart()
     {
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true } golfer) return false;
-        if (Choose(CurrentMode, eINGAMETALK_CATEGORY.ENTER, CTerrain.Instance.GetHoleIndex(), Any) is not { } talk) return false;
+        if (FindTalk(CurrentMode, eINGAMETALK_CATEGORY.ENTER, CTerrain.Instance.GetHoleIndex(), AnyValue) is not { } talk) return false;
         golfer.StartDrama();
-        Start(talk, golfer.EndDrama);
+        StartTalk(talk, golfer.EndDrama);
         return true;
     }
 
@@ -47,42 +47,43 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     /// <summary>Called before every stroke.</summary>
     public bool CheckShotTalkStart(int holeIndex, int shotCount)
     {
-        if (Choose(CurrentMode, eINGAMETALK_CATEGORY.SHOT, holeIndex, shotCount) is not { } talk) return false;
+        if (FindTalk(CurrentMode, eINGAMETALK_CATEGORY.SHOT, holeIndex, shotCount) is not { } talk) return false;
         CPlayer? golfer = CPlayerManager.CurPlayerInstance();
         golfer?.SetTutorialPauseState(true);
-        Start(talk, () => golfer?.SetTutorialPauseState(false));
+        StartTalk(talk, () => golfer?.SetTutorialPauseState(false));
         return true;
     }
 
-    public void StageClear() => End(CurrentMode, eINGAMETALK_CATEGORY.CLEAR);
+    public void StageClear() => StartFinalTalk(CurrentMode, eINGAMETALK_CATEGORY.CLEAR);
 
-    public void StageFail() => End(CurrentTask, eINGAMETALK_CATEGORY.FAIL);
+    public void StageFail() => StartFinalTalk(CurrentModeExceptLeague, eINGAMETALK_CATEGORY.FAIL);
 
     /// <summary>
     /// Starts a conversation at the end of a round. It stops the music that would follow the victory music, so that is played after the
     /// last text.
     /// </summary>
-    void End(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category)
+    void StartFinalTalk(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category)
     {
-        if (Choose(mode, category, Any, Any) is { } talk) Start(talk, static () => SoundManager.Instance?.PlayRewardBGM());
+        if (FindTalk(mode, category, AnyValue, AnyValue) is { } talk) StartTalk(talk, static () => SoundManager.Instance?.PlayRewardBGM());
     }
 
-    static void Start(InGameTalkTable talk, Action finished) =>
-        CInGameDramaStarter.Made.StartDramaForTutorial(talk.ann_value, talk.ann_index, finished);
+    static void StartTalk(InGameTalkTable talk, Action onFinished) =>
+        CInGameDramaStarter.ExistingOrNew.StartDramaForTutorial(talk.ann_value, talk.ann_index, onFinished);
 
     /// <summary>The first conversation that fits. Players who skip guides don't see any.</summary>
-    InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
-        QuestManager.SkipsGuides ? null
+    InGameTalkTable? FindTalk(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
+        QuestManager.ShouldSkipGuides ? null
         : InGameTalkTableList.Find(row => CheckTable(mode, row, category, holeIndex, shotCount) && CheckSave(row));
 
     public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category,
         int holeIndex, int shotCount) =>
-        row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == Any || row.hole == holeIndex)
-        && (shotCount == Any || row.shot == shotCount) && !Room.IsUnattended;
+        row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == AnyValue || row.hole == holeIndex)
+        && (shotCount == AnyValue || row.shot == shotCount) && !Room.IsUnattended;
 
     public static bool CheckMainMode(eINGAMETALK_MAIN mainMode, InGameTalkTable row) => row.main_mode == mainMode && mainMode switch
     {
-        eINGAMETALK_MAIN.EVENT => Fairs.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
+        eINGAMETALK_MAIN.EVENT =>
+            Fairs.LocalStageData is var fairStage && (row.mode_sub, row.sub_category) == (fairStage.groupID, fairStage.stageID),
         eINGAMETALK_MAIN.SINGLE => League.m_data is var season && row.mode_sub == season.Division
             // cups and events start counting at 1 again
             && League.GetCurrentSingleLeagueGame() is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } game

@@ -10,7 +10,7 @@ public sealed class ModeManager : Singleton<ModeManager>
     public Mode GetMode(GAME_MODE mode) => mdicMode.GetValueOrDefault(mode, Mode.NULL);
 
     /// <summary>Clears the tasks before their tables are read again.</summary>
-    public void ForgetQuests()
+    public void ClearQuests()
     {
         foreach (Mode mode in mdicMode.Values) mode.mQuest.Clear();
     }

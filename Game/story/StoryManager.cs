@@ -7,7 +7,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     readonly OrderedDictionary<uint, Chapter> chapters = [];
 
     /// <summary>The position of the iteration over all acts.</summary>
-    int walk;
+    int nextActIndex;
 
     public uint mCurAct = Act.NULL.mID;
 
@@ -22,7 +22,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>The current lesson; null outside of lessons.</summary>
     public TutorialAct? CurTutorialActInstance => GetTutorialAct(mCurAct);
 
-    static string ToldNextKey => ServerFolder.KeyOf($"storyToldNext{Login.playerID}");
+    static string FinalSceneKey => ServerFolder.GetSettingKey($"storyToldNext{Login.playerID}");
 
     /// <summary>
     /// The act whose round has just ended for the first time. Its final scene is played once the server has confirmed the round, even if
@@ -30,8 +30,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// </summary>
     public Act ActAwaitingFinalScene
     {
-        get => GetAct((uint)Settings.Current.GetInt(ToldNextKey));
-        set => Settings.Current.Set(ToldNextKey, (int)value.mID);
+        get => GetAct((uint)Settings.Current.GetInt(FinalSceneKey));
+        set => Settings.Current.Set(FinalSceneKey, (int)value.mID);
     }
 
     /// <summary>
@@ -39,7 +39,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// </summary>
     public void EndRound()
     {
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsCompleted: false } act) ActAwaitingFinalScene = act;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsCompleted: false } act)
+            ActAwaitingFinalScene = act;
     }
 
     /// <summary>What the player must still be told about the latest round.</summary>
@@ -49,20 +50,20 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public Act ChosenAct { get; set; } = Act.NULL;
 
     /// <summary>The last player who has seen the story on this computer.</summary>
-    long listener;
+    long lastViewerId;
 
     /// <summary>A player who only reconnects continues from there. For any other player, all scenes are shown again.</summary>
     public void InitLogin()
     {
-        if (listener == Login.playerID) return;
-        (listener, ChosenAct, News) = (Login.playerID, Act.NULL, new StoryNews());
+        if (lastViewerId == Login.playerID) return;
+        (lastViewerId, ChosenAct, News) = (Login.playerID, Act.NULL, new StoryNews());
         CInGameDramaStarter.Instance?.PlayReset();
     }
 
     /// <summary>Shows the whole story again when the player starts over.</summary>
     public void OnAccountReset()
     {
-        (listener, ActAwaitingFinalScene) = (0, Act.NULL);
+        (lastViewerId, ActAwaitingFinalScene) = (0, Act.NULL);
         CInGameDramaStarter.Instance?.PlayReset(); // the new start may become known only after the login
     }
 
@@ -84,7 +85,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>
     /// The keys under which guides remember permanently what they have shown. Their steps are read together with the story's tasks.
     /// </summary>
-    public IEnumerable<string> GuideNotes => Quests.PermanentNotes;
+    public IEnumerable<string> GuideNotes => Quests.GuideNotes;
 
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
     public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
@@ -92,17 +93,17 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>Starts an iteration over all acts in the order of their table, and ends any previous one.</summary>
     public Act? GetFirstAct()
     {
-        walk = 0;
+        nextActIndex = 0;
         return GetNextAct();
     }
 
     /// <returns>Null after the last one.</returns>
-    public Act? GetNextAct() => walk < acts.Count ? GetActAt(walk++) : null;
+    public Act? GetNextAct() => nextActIndex < acts.Count ? GetActAt(nextActIndex++) : null;
 
     /// <param name="position">The position among all acts, starting with 0.</param>
     public Act GetActAt(int position) => position >= 0 && position < acts.Count ? acts.GetAt(position).Value : Act.NULL;
 
-    public int PositionOf(Act act) => acts.IndexOf(act.mID);
+    public int GetPosition(Act act) => acts.IndexOf(act.mID);
 
     /// <summary>The act whose first round adds a golfer to the team; null for a golfer who is there from the start.</summary>
     public Act? GetCharacterGetAct(eCHAR_TYPE golfer)
@@ -118,7 +119,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public IReadOnlyList<Chapter> GetChapterList() => [.. chapters.Values];
 
     /// <summary>Whether all previous chapters have been played.</summary>
-    public bool IsOpen(Chapter chapter) => chapters.Values.TakeWhile(before => before != chapter).All(static before => before.IsCompleted);
+    public bool IsOpen(Chapter chapter) =>
+        chapters.Values.TakeWhile(previousChapter => previousChapter != chapter).All(static previousChapter => previousChapter.IsCompleted);
 
     /// <summary>The act whose round is played on a stage; <see cref="Act.NULL"/> for a stage of other rounds.</summary>
     public Act GetStoryAct(uint stageId) =>
@@ -129,7 +131,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     {
         if (golfer.m_bMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance.bShowStory
             && !Quests.IsPlayingTutorial)
-            CInGameDramaStarter.Made.GoComplusoryEvent();
+            CInGameDramaStarter.ExistingOrNew.GoComplusoryEvent();
     }
 
     /// <summary>The act for practice on a stage, if there is one.</summary>
@@ -137,8 +139,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
         acts.Values.FirstOrDefault(act => act.mActType == eACT_TYPE.TRAINING && act.mStageId == stageId) ?? Act.NULL;
 
     /// <summary>The number of other tasks that the player has done in all acts, including those of the current round.</summary>
-    public int CountClearedTasks(QuestData asking) => Modes.GetMode(GAME_MODE.STORY).mQuest
-        .Count(task => task != asking && (task.mClearConfirm || task.mClear && task.mACT == mCurAct));
+    public int CountClearedTasks(QuestData askingTask) => Modes.GetMode(GAME_MODE.STORY).mQuest
+        .Count(task => task != askingTask && (task.mClearConfirm || task.mClear && task.mACT == mCurAct));
 
     /// <summary>Sets the tasks that are permanently done.</summary>
     public void LoadClearDataFromServer(ReadOnlySpan<byte> bits) => Quests.LoadClearDataFromServer(bits);

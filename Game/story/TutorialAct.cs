@@ -27,10 +27,10 @@ public sealed class TutorialAct
     public bool CheckEntryPossibleStage() => Matches.AllTimeBestGrade >= mOpenCondition;
 
     /// <summary>Whether the course is available. If not, the player is told to wait.</summary>
-    public bool MayBegin() => Windows.MayPlay(mStageId);
+    public bool CanStart() => Windows.CanPlayStage(mStageId);
 
-    public void Begin()
+    public void Start()
     {
-        if (MayBegin()) BlackFade.Across(() => CEngine.Instance!.StartTutorialTipPlay(mID));
+        if (CanStart()) BlackFade.Run(() => CEngine.Instance!.StartTutorialTipPlay(mID));
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
     {
         Lessons.CurrentClearId = lesson;
-        Lessons.SavePendingLesson(lesson, isHeard: false);
+        Lessons.SavePendingLesson(lesson, isConfirmed: false);
         return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
@@ -15,17 +15,17 @@ public sealed partial class CNetwork
     /// Reports a completed lesson. Lessons don't need a server: if the connection is lost, the report is repeated as soon as there is one
     /// again.
     /// </summary>
-    /// <param name="told">Called when the answer has arrived, whatever it is.</param>
-    public void ClearLesson(uint lesson, Action told)
+    /// <param name="onAnswered">Called when the answer has arrived, whatever it is.</param>
+    public void ClearLesson(uint lesson, Action onAnswered)
     {
         var round = Scene as SceneMainGame;
-        round?.SetPendingReport(() => ClearLesson(lesson, told));
-        GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(Answer, refused: Answer);
+        round?.SetPendingReport(() => ClearLesson(lesson, onAnswered));
+        GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(OnAnswer, onRefused: OnAnswer);
 
-        void Answer()
+        void OnAnswer()
         {
             round?.SetPendingReport(null);
-            told();
+            onAnswered();
         }
     }
 
@@ -51,7 +51,7 @@ public sealed partial class CNetwork
         if (Lessons.CurrentClearId is not { } lesson) return;
         Lessons.CurrentClearId = null;
         // the lesson may not exist any more
-        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.SavePendingLesson(lesson, isHeard: true);
+        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.SavePendingLesson(lesson, isConfirmed: true);
         if (!Accept(msg)) return;
         if (Lessons.SetGameTipLevelClearData(lesson)) AddRewards(msg);
         SendPendingLesson();
@@ -61,10 +61,10 @@ public sealed partial class CNetwork
     {
         foreach (ITEM_INFO reward in msg.rewardInfo)
         {
-            var kind = (eITEM_TYPE)reward.itemType;
-            long before = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1);
-            CAccountLevelData.Instance.AccountInfo.AddMoney(kind, (uint)reward.itemCount);
-            Lessons.ClearGameTipRewardInfoCallback?.Invoke(reward, before);
+            var type = (eITEM_TYPE)reward.itemType;
+            long previousAmount = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(type, -1);
+            CAccountLevelData.Instance.AccountInfo.AddMoney(type, (uint)reward.itemCount);
+            Lessons.ClearGameTipRewardInfoCallback?.Invoke(reward, previousAmount);
         }
     }
 

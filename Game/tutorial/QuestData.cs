@@ -92,5 +92,5 @@ public sealed class QuestData
     public void SetServerClearInfo(bool clear) => mClear = mClearConfirm = clear;
 
     /// <summary>The text of the task.</summary>
-    public string QuestDescription => CTextData.GetTextFormat(mDesc, QuestText.ValueOf(this), mCount);
+    public string QuestDescription => CTextData.GetTextFormat(mDesc, QuestText.GetValueText(this), mCount);
 }

@@ -14,13 +14,13 @@ public sealed partial class QuestManager
     public bool HasHappened(QuestData task) => moments.Has(task.mID);
 
     /// <summary>Starts a round. One that is continued keeps its moments, whatever was played in between.</summary>
-    void BeginMoments()
+    void StartMoments()
     {
         stroke = (0, true);
-        if (Tasks.Count > 0) moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.Begin();
+        if (Tasks.Count > 0) moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.StartNew();
     }
 
-    void FollowAddress(CPlayer golfer)
+    void UpdateStroke(CPlayer golfer)
     {
         if (!HasTasks) return;
         int number = golfer.GetHoleShotCount(), hole = CTerrain.Instance.GetHoleIndex();
@@ -68,8 +68,8 @@ public sealed partial class QuestManager
         if (shot.IsPutting) return;
         RecordMoment(golfer.IsSkillUse(SKILL.OVERSWINGSHOT) ? POWER_SHOT_USE : POWER_SHOT_FAIL, stroke.Number);
         if (FieldEventConferrerManager.Instance is not { } boxes) return;
-        if (boxes.IsSkillElsewhere(CPhysics.Instance.GetFirstTerrainBoundPos())) RecordMoment(SPOT_POINT_TOUCH_FAIL, stroke.Number);
-        if (shot.FoundSkill == SKILL.COUNT && boxes.IsSkillElsewhere(shot.Stop)) RecordMoment(SPOT_POINT_FAIL, stroke.Number);
+        if (boxes.IsOutsideSkillBox(CPhysics.Instance.GetFirstTerrainBoundPos())) RecordMoment(SPOT_POINT_TOUCH_FAIL, stroke.Number);
+        if (shot.FoundSkill == SKILL.COUNT && boxes.IsOutsideSkillBox(shot.Stop)) RecordMoment(SPOT_POINT_FAIL, stroke.Number);
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
@@ -83,12 +83,12 @@ public sealed partial class QuestManager
     /// <returns>Whether the last stroke was such a putt, and must be played again. The player is told why.</returns>
     public bool TryTakeBackPutt()
     {
-        if (!HasTasks || Room.m_tMyPlayer.mRoundingRecords.mRecords is not { IsLastPuttMissed: true } played) return false;
-        int number = played.GetLastShotRecord()!.mShotCount;
-        if (CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, number)
-            && moments.CountOf(step.mID) < step.mCount) is not { } step) return false;
+        if (!HasTasks || Room.m_tMyPlayer.mRoundingRecords.mRecords is not { IsLastPuttMissed: true } records) return false;
+        int number = records.GetLastShotRecord()!.mShotCount;
+        if (CurrentActQuestContainer.Values.FirstOrDefault(step => IsWaitingFor(step, PUTT_FAIL, number)
+            && moments.GetCount(step.mID) < step.mCount) is not { } step) return false;
         // a negative number, so that it isn't removed with its stroke
-        moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID)));
+        moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.GetCount(step.mID)));
         UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
         return true;
     }
@@ -97,12 +97,13 @@ public sealed partial class QuestManager
     {
         if (!HasTasks) return;
         foreach (QuestData task in Tasks)
-            if (Waits(task, type, value)) moments.Add(new ActMoments.Moment(task.mID, CTerrain.Instance.GetHoleIndex(), stroke.Number));
+            if (IsWaitingFor(task, type, value))
+                moments.Add(new ActMoments.Moment(task.mID, CTerrain.Instance.GetHoleIndex(), stroke.Number));
         CheckTasks(isOver: false);
     }
 
     /// <summary>Whether a task depends on this event. A stroke number of 0 stands for any stroke.</summary>
-    static bool Waits(QuestData task, eQUEST_TYPE type, int value) => task.mType == type
+    static bool IsWaitingFor(QuestData task, eQUEST_TYPE type, int value) => task.mType == type
         && (task.mValue == value || type == BALL_STOP && task.mValue == 0)
         && (task.mHole == 0 || task.mHole == CTerrain.Instance.GetHoleIndex());
 }

@@ -6,16 +6,16 @@ namespace Plumefrolic;
 public sealed partial class QuestManager
 {
     /// <summary>Makes the mark wider than the area itself, so that its edge is visible.</summary>
-    const float AroundArea = 0.6f;
+    const float MarkMargin = 0.6f;
 
     UITutorialInGameControl? uiTutorialInGame;
 
     /// <summary>Values that steps pass on to later steps of the same run.</summary>
-    public Dictionary<string, string> Notes { get; } = [];
+    public Dictionary<string, string> RunNotes { get; } = [];
 
     public LastShotTrail LastShot { get; private set; } = new();
 
-    public WayToHole WayToHole { get; private set; } = new();
+    public HoleArrow HoleArrow { get; private set; } = new();
 
     /// <summary>The mark that follows the aim.</summary>
     public SceneObject? TargetAttachObject { get; set; }
@@ -27,7 +27,7 @@ public sealed partial class QuestManager
     public bool IsSpeaking => uiTutorialInGame != null && uiTutorialInGame.IsSpeaking;
 
     /// <summary>The distance from the top of the screen to the lower edge of the explanation in a round; 0 if there is none.</summary>
-    public float SpokenDepth => IsSpeaking ? uiTutorialInGame!.SpokenDepth : 0f;
+    public float SpeechDepth => IsSpeaking ? uiTutorialInGame!.SpeechDepth : 0f;
 
     /// <summary>Whether no other window covers the guide.</summary>
     public bool IsUncovered => uiTutorialInGame == null || uiTutorialInGame.IsUncovered;
@@ -67,17 +67,17 @@ public sealed partial class QuestManager
     /// <summary>Clears everything for a new scene.</summary>
     void ResetScene()
     {
-        Notes.Clear();
+        RunNotes.Clear();
         ClearTargetAttachData();
-        (LastShot, WayToHole) = (new LastShotTrail(), new WayToHole());
+        (LastShot, HoleArrow) = (new LastShotTrail(), new HoleArrow());
     }
 
     public void LateUpdate()
     {
-        if (TargetAttachObject is not { } follower || Target.Instance is null) return;
+        if (TargetAttachObject is not { } mark || Target.Instance is null) return;
         CGauge gauge = CGauge.Instance;
         float radius = TargetAreaType == "NICE" ? gauge.m_fControlZoneRadius : gauge.m_fPerfectZoneRadius;
-        follower.Transform.Position = Target.AimPosition;
-        follower.Transform.LocalScale = new Vector3((radius + AroundArea) * 2f);
+        mark.Transform.Position = Target.AimPosition;
+        mark.Transform.LocalScale = new Vector3((radius + MarkMargin) * 2f);
     }
 }

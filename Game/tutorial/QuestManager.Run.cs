@@ -3,10 +3,10 @@ namespace Plumefrolic;
 /// <content>The running lesson or guide: a sequence of steps, each of which decides when it is done.</content>
 public sealed partial class QuestManager
 {
-    const uint End = 0, NextRow = 1;
+    const uint EndId = 0, NextRowId = 1;
 
-    OrderedDictionary<uint, QuestData> group = Nothing;
-    int place;
+    OrderedDictionary<uint, QuestData> currentSteps = NoSteps;
+    int stepIndex;
 
     /// <summary>The menu in which it started.</summary>
     UIMenuBase? startMenu;
@@ -14,60 +14,61 @@ public sealed partial class QuestManager
     /// <summary>
     /// The popup that the guide is about; null for a guide about a menu or the course, which waits while a window is open.
     /// </summary>
-    public UIPopupBase? Stage { get; set; }
+    public UIPopupBase? SubjectPopup { get; set; }
 
     public bool IsPlayingTutorial { get; private set; }
 
     /// <summary>The current step, if it is updated in each frame or waits for an action of the golfer.</summary>
     public QuestData? CurrentQuestData { get; set; }
 
-    QuestData? CurrentStep => place < group.Count ? group.GetAt(place).Value : null;
+    QuestData? CurrentStep => stepIndex < currentSteps.Count ? currentSteps.GetAt(stepIndex).Value : null;
 
     /// <summary>The step after the current one; null if that is the last.</summary>
     public QuestData? NextStep => CurrentStep?.nextId switch
     {
-        null or End => null,
-        NextRow => place + 1 < group.Count ? group.GetAt(place + 1).Value : null,
-        { } id => group.GetValueOrDefault(id),
+        null or EndId => null,
+        NextRowId => stepIndex + 1 < currentSteps.Count ? currentSteps.GetAt(stepIndex + 1).Value : null,
+        { } id => currentSteps.GetValueOrDefault(id),
     };
 
     /// <summary>Whether this is the current step of a running lesson.</summary>
-    public bool IsAt(QuestData step) => IsPlayingTutorial && CurrentStep == step;
+    public bool IsCurrentStep(QuestData step) => IsPlayingTutorial && CurrentStep == step;
 
     /// <summary>Starts at the step whose event has occurred.</summary>
-    public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
+    public void StartScript(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
         if (IsPlayingTutorial) // stops the previous guide from waiting and pointing at anything
         {
             CurrentStep?.mProgress.StopQuestType();
             HideTutorialUI();
         }
-        (group, place, IsPlayingTutorial, startMenu) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
+        (currentSteps, stepIndex, IsPlayingTutorial, startMenu) = (steps, steps.IndexOf(start.mID), true,
+            UIWindowManager.Instance?.CurrentMenuBase);
         start.CheckQuestProgress();
     }
 
     /// <summary>Whether the lesson can continue after a step.</summary>
     public static bool CheckValidNextQuestId(QuestData step, uint nextId)
     {
-        bool hasLeft = CSceneMgr.Instance.CurrentScene is SceneDemo && step.mMenuMode != InformationMenu
+        bool hasLeftMenu = CSceneMgr.Instance.CurrentScene is SceneDemo && step.mMenuMode != InformationMenu
             && step.mMenuMode != CurrentMenuName;
-        return !hasLeft && nextId != step.mID;
+        return !hasLeftMenu && nextId != step.mID;
     }
 
     /// <summary>Continues with the step that another one names.</summary>
-    public void GoOn(uint nextId)
+    public void ContinueWith(uint nextId)
     {
-        if (nextId == End) EndRun();
-        else if (nextId == NextRow) Enter(place + 1);
+        if (nextId == EndId) EndRun();
+        else if (nextId == NextRowId) EnterStep(stepIndex + 1);
         else OnStartQuest(nextId);
     }
 
     /// <summary>Continues with a step by its number, or ends if there is none.</summary>
-    public void OnStartQuest(uint id) => Enter(group.IndexOf(id) is >= 0 and var found ? found : group.Count);
+    public void OnStartQuest(uint id) => EnterStep(currentSteps.IndexOf(id) is >= 0 and var index ? index : currentSteps.Count);
 
-    void Enter(int next)
+    void EnterStep(int index)
     {
-        place = next;
+        stepIndex = index;
         if (CurrentStep is { } step)
         {
             LogManager.Instance.CustomLog(eLOG_TITLE.TUTORIAL, $"Lesson step {step.mID}: {step.mType}");
@@ -94,7 +95,7 @@ public sealed partial class QuestManager
             CurrentStep?.mProgress.StopQuestType();
             ScreenSteps.UnlockAll();
         }
-        (group, place, IsPlayingTutorial, CurrentQuestData, Stage) = (Nothing, 0, false, null, null);
+        (currentSteps, stepIndex, IsPlayingTutorial, CurrentQuestData, SubjectPopup) = (NoSteps, 0, false, null, null);
     }
 
     /// <returns>Whether the current step has handled the key. A window that covers it comes first.</returns>
@@ -103,13 +104,13 @@ public sealed partial class QuestManager
     /// <summary>Updates the current step. A guide about a popup ends when the popup closes.</summary>
     public void Update(float deltaTime)
     {
-        if (Stage is not (null or { Object: { Destroyed: false, Active: true } })) StopTutorial();
+        if (SubjectPopup is not (null or { Object: { Destroyed: false, Active: true } })) StopTutorial();
         CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
     }
 
     /// <summary>Called when the player has done something for which the current step may be waiting.</summary>
-    public void Advance(eQUEST_TYPE done)
+    public void Advance(eQUEST_TYPE completedType)
     {
-        if (CurrentQuestData is { } step && step.mType == done) step.CheckQuestProgress();
+        if (CurrentQuestData is { } step && step.mType == completedType) step.CheckQuestProgress();
     }
 }

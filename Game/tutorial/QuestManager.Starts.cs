@@ -10,7 +10,7 @@ public sealed partial class QuestManager : IShotListener
     const string RoundMenu = nameof(eMENU_MODE.IN_GAME);
 
     /// <summary>In metres. Shorter putts hardly break, so that aiming beside the hole would miss.</summary>
-    const float MinBreakingPutt = 2.5f;
+    const float MinBreakingPuttDistance = 2.5f;
 
     /// <summary>The clubhouse itself doesn't count as a menu.</summary>
     static string CurrentMenuName =>
@@ -18,48 +18,50 @@ public sealed partial class QuestManager : IShotListener
 
     void IShotListener.OnAddress(CPlayer golfer)
     {
-        FollowAddress(golfer);
+        UpdateStroke(golfer);
         CheckTutorialStartType(eStartTutorialType.ADDRESS, Story.CurActInstance.bShowStory);
     }
 
     /// <summary>For experienced players: only those guides start that the player asks for.</summary>
-    public static bool SkipsGuides { get; set; }
+    public static bool ShouldSkipGuides { get; set; }
 
     /// <param name="isShowTutorial">Whether the round can start anything this time.</param>
-    /// <param name="called">The topic about which the player wants to know more.</param>
-    /// <param name="about">The popup that has opened, if that is the event.</param>
+    /// <param name="topic">The topic about which the player wants to know more.</param>
+    /// <param name="openedPopup">The popup that has opened, if that is the event.</param>
     /// <returns>Whether a lesson or guide has started, which now decides what happens next.</returns>
-    public bool CheckTutorialStartType(eStartTutorialType startTutorialType, bool isShowTutorial = true, string called = "",
-        UIPopupBase? about = null)
+    public bool CheckTutorialStartType(eStartTutorialType startTutorialType, bool isShowTutorial = true, string topic = "",
+        UIPopupBase? openedPopup = null)
     {
-        if (SkipsGuides && called == "" && !Room.IsGameTipMode) return false;
-        var happened = new TutorialEvent(startTutorialType, called, about);
+        if (ShouldSkipGuides && topic == "" && !Room.IsGameTipMode) return false;
+        var startEvent = new TutorialEvent(startTutorialType, topic, openedPopup);
         if (IsInRound) return isShowTutorial && HasLessons && CInGameDramaStarter.Instance is not { IsPlaying: true }
-            && (TryStartScript(happened, CurrentActSteps, once: true) || GuidesRound && TryStartScript(happened, GetMenuSteps(RoundMenu)));
+            && (TryStartScript(startEvent, CurrentActSteps, onlyOnce: true) || CanGuideStroke
+                && TryStartScript(startEvent, GetMenuSteps(RoundMenu)));
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
-        if (TryStartScript(happened, GetMenuSteps(LobbyMenu))) return true;
+        if (TryStartScript(startEvent, GetMenuSteps(LobbyMenu))) return true;
         if (startTutorialType == eStartTutorialType.MENU_ENTER)
         {
             // the running guide is more important than a welcome
             if (IsPlayingTutorial && startMenu == UIWindowManager.Instance?.CurrentMenuBase) return true;
             StopTutorial();
         }
-        return CurrentMenuName != LobbyMenu && TryStartScript(happened, GetMenuSteps(CurrentMenuName))
-            || TryStartScript(happened, GetMenuSteps(InformationMenu));
+        return CurrentMenuName != LobbyMenu && TryStartScript(startEvent, GetMenuSteps(CurrentMenuName))
+            || TryStartScript(startEvent, GetMenuSteps(InformationMenu));
     }
 
     /// <summary>Explains caddies to a player who has just won one.</summary>
-    public void StartCaddieGuide(IEnumerable<ITEM_INFO> won)
+    public void StartCaddieGuide(IEnumerable<ITEM_INFO> prizes)
     {
-        if (!won.Any(static prize => prize.itemType == (byte)eITEM_TYPE.CADDIE)) return;
+        if (!prizes.Any(static prize => prize.itemType == (byte)eITEM_TYPE.CADDIE)) return;
         if (!CheckTutorialStartType(eStartTutorialType.GET_CADDIE)) CheckTutorialStartType(eStartTutorialType.PROGRESS_REWARD_CADDIE);
     }
 
     /// <summary>Whether there is an explanation of a menu.</summary>
     public bool HasInformation(eMENU_MODE menu)
     {
-        var called = new TutorialEvent(eStartTutorialType.CALL_INFORMATION, CallInformationEvent.NameOf(menu));
-        return GetMenuSteps(InformationMenu).Values.Any(step => step.mType == eQUEST_TYPE.START_TUTORIAL && called.Starts(step.m_strValue));
+        var infoEvent = new TutorialEvent(eStartTutorialType.CALL_INFORMATION, CallInformationEvent.GetEventName(menu));
+        return GetMenuSteps(InformationMenu).Values.Any(step => step.mType == eQUEST_TYPE.START_TUTORIAL
+            && infoEvent.Matches(step.m_strValue));
     }
 
     OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(Story.mCurAct);
@@ -68,27 +70,29 @@ public sealed partial class QuestManager : IShotListener
     /// Whether guides can start during this stroke. They are shown only once, and need a suitable stroke: following them would make a
     /// tap-in miss, and during a putt that is given there is no time to read them.
     /// </summary>
-    static bool GuidesRound => !Room.IsGameTipMode && !Room.IsShared && CPlayerManager.MyPlayerInstance() is { IsAutoPlaying: false } golfer
+    static bool CanGuideStroke =>
+        !Room.IsGameTipMode && !Room.IsShared && CPlayerManager.MyPlayerInstance() is { IsAutoPlaying: false } golfer
         && !golfer.IsVeryShortPutting()
-        && (!golfer.IsPutting() || golfer.m_fHoleDistXZ >= MinBreakingPutt)
-        && !(Room.IsBuiltInTutorialMode && MemorySteps.IsTold("guide_swing")); // the tutorial sets the aim, and has nothing else to explain
+        && (!golfer.IsPutting() || golfer.m_fHoleDistXZ >= MinBreakingPuttDistance)
+        // the tutorial sets the aim, and has nothing else to explain
+        && !(Room.IsBuiltInTutorialMode && MemorySteps.HasNote("guide_swing"));
 
     static bool IsInRound => CSceneMgr.Instance.CurrentScene is SceneMainGame;
 
     static bool HasLessons => Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
         or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
-    /// <param name="once">Whether to leave out everything that has already started since the program was started.</param>
-    bool TryStartScript(TutorialEvent happened, OrderedDictionary<uint, QuestData>? steps, bool once = false)
+    /// <param name="onlyOnce">Whether to leave out everything that has already started since the program was started.</param>
+    bool TryStartScript(TutorialEvent startEvent, OrderedDictionary<uint, QuestData>? steps, bool onlyOnce = false)
     {
         if (steps is null) return false;
         foreach (QuestData step in steps.Values)
         {
-            if (step.mType != eQUEST_TYPE.START_TUTORIAL || once && step.IsTutorialLocalClear || !happened.Starts(step.m_strValue))
+            if (step.mType != eQUEST_TYPE.START_TUTORIAL || onlyOnce && step.IsTutorialLocalClear || !startEvent.Matches(step.m_strValue))
                 continue;
-            Stage = happened.About;
-            Begin(step, steps);
-            if (once || IsPlayingTutorial) return true; // a guide that has already ended lets the next one start
+            SubjectPopup = startEvent.Popup;
+            StartScript(step, steps);
+            if (onlyOnce || IsPlayingTutorial) return true; // a guide that has already ended lets the next one start
         }
         return false;
     }

@@ -7,12 +7,12 @@ public sealed partial class QuestManager
 
     static bool HasTasks => Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    public static bool AsksForBirdPoints => HasTasks && Tasks.Any(static task => task.mType == eQUEST_TYPE.BIRD_POINT);
+    public static bool HasBirdPointTask => HasTasks && Tasks.Any(static task => task.mType == eQUEST_TYPE.BIRD_POINT);
 
     /// <summary>Starts a round with only those tasks done that the server has confirmed.</summary>
-    public static void BeginTasks()
+    public static void ResetTasks()
     {
-        Quests.BeginMoments();
+        Quests.StartMoments();
         foreach (QuestData task in Tasks) task.mClear = task.mClearConfirm;
     }
 
@@ -25,10 +25,10 @@ public sealed partial class QuestManager
     static void CheckTasks(bool isOver)
     {
         if (!HasTasks) return;
-        var sheet = new TaskSheet(Room.m_tMyPlayer.mRoundingRecords, isOver);
+        var taskSheet = new TaskSheet(Room.m_tMyPlayer.mRoundingRecords, isOver);
         foreach (QuestData task in Tasks)
         {
-            bool isDone = task.mClearConfirm || ActTasks.IsDone(task, sheet);
+            bool isDone = task.mClearConfirm || ActTasks.IsDone(task, taskSheet);
             if (isDone == task.mClear) continue;
             (task.mClear, task.mClearView) = (isDone, false);
             Changes.Mark();

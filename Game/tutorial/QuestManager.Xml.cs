@@ -11,7 +11,7 @@ public sealed partial class QuestManager
         foreach (XmlElement row in file.SelectNodes("/db/QUEST"))
         {
             QuestData task = Read(row, act);
-            if (ActTasks.IsKnown(task.mType) && !mdicQuestData.ContainsKey(task.mID)) Add(task);
+            if (ActTasks.CanCheck(task.mType) && !mdicQuestData.ContainsKey(task.mID)) Add(task);
             else Log.Warn($"Task {task.mID} is of an unknown kind, or its number is already used.");
         }
     }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class QuestManager : Singleton<QuestManager>
 {
-    static readonly OrderedDictionary<uint, QuestData> Nothing = [];
+    static readonly OrderedDictionary<uint, QuestData> NoSteps = [];
 
     readonly OrderedDictionary<uint, QuestData> mdicQuestData = [];
     readonly Dictionary<uint, OrderedDictionary<uint, QuestData>> mdicActQuestData = [];
@@ -16,7 +16,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     public IReadOnlyList<GameTipPopupData> GameTipPopupDataList { get; private set; } = [];
 
     /// <summary>The steps of the current act or lesson.</summary>
-    IReadOnlyDictionary<uint, QuestData> CurrentActQuestContainer => mdicActQuestData.GetValueOrDefault(Story.mCurAct, Nothing);
+    IReadOnlyDictionary<uint, QuestData> CurrentActQuestContainer => mdicActQuestData.GetValueOrDefault(Story.mCurAct, NoSteps);
 
     protected override void OnInstance()
     {
@@ -32,9 +32,9 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     public bool ViewQuestClear(uint id) => GetData(id) is { mClear: true } step && (step.mClearView = true);
 
     /// <summary>The keys under which guides remember permanently what they have shown.</summary>
-    public IEnumerable<string> PermanentNotes =>
+    public IEnumerable<string> GuideNotes =>
         mdicQuestData.Values.Where(static step => step.mType == eQUEST_TYPE.LOCAL_SAVE_DATA)
             .Select(static step => step.m_strValue.Split(',')[0].Trim());
 
-    public OrderedDictionary<uint, QuestData> GetMenuSteps(string menuMode) => mdicMenuTutorialData.GetValueOrDefault(menuMode, Nothing);
+    public OrderedDictionary<uint, QuestData> GetMenuSteps(string menuMode) => mdicMenuTutorialData.GetValueOrDefault(menuMode, NoSteps);
 }

@@ -17,11 +17,11 @@ public class QuestTypeBase
     public virtual void Clear()
     {
         if (!QuestManager.CheckValidNextQuestId(mQuestData, mQuestData.nextId)) return;
-        Leave();
-        Quests.GoOn(mQuestData.nextId);
+        LeaveStep();
+        Quests.ContinueWith(mQuestData.nextId);
     }
 
-    protected void Leave()
+    protected void LeaveStep()
     {
         OnExit();
         ProgressCount = mQuestData.mCount;

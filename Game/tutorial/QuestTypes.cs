@@ -5,12 +5,12 @@ namespace Plumefrolic;
 /// <summary>The implementation of each kind of step. A new kind only needs another line here.</summary>
 static class QuestTypes
 {
-    static readonly Dictionary<eQUEST_TYPE, Action<TutorialStep>> Scripts = new()
+    static readonly Dictionary<eQUEST_TYPE, Action<TutorialStep>> StepFunctions = new()
     {
         // Talk and time
         [START_TUTORIAL] = static _ => { }, // started by an event
         [RESET_START_TUTORIAL] = FlowSteps.AllowRestart,
-        [TUTORIAL_MESSAGE] = FlowSteps.Say,
+        [TUTORIAL_MESSAGE] = FlowSteps.ShowText,
         [TUTORIAL_DRAMA] = FlowSteps.PlayScene,
         [VIDEO_PLAY] = FlowSteps.PlayEpisode,
         [WAIT_TIME] = FlowSteps.WaitTime,
@@ -18,7 +18,7 @@ static class QuestTypes
         [PLAY_BGM_BY_SOUND_TABLE] = FlowSteps.PlayMusic,
 
         // The screen
-        [BUTTON_ALL_ENABLE] = ScreenSteps.AllButtons,
+        [BUTTON_ALL_ENABLE] = ScreenSteps.EnableAllButtons,
         [BUTTON_ENABLE] = ScreenSteps.EnableButton,
         [BUTTON_ENABLE_CHARACTER] = ScreenSteps.EnableLeadersButton,
         [BUTTON_DISABLE] = ScreenSteps.DisableButton,
@@ -32,27 +32,27 @@ static class QuestTypes
         [SHOW_INGAME_UI_FOR_TUTORIAL] = ScreenSteps.ShowLessonScreen,
 
         // What the player does
-        [WAIT_BUTTON_TOUCH] = WaitingSteps.ButtonTouch,
-        [WAIT_BUTTON_DOWN] = WaitingSteps.ButtonDown,
-        [WAIT_BUTTON_TOUCH_SET_FLAG] = WaitingSteps.ButtonTouchAndFlag,
-        [WAIT_CHANGE_CAMERA] = WaitingSteps.Camera,
-        [WAIT_OPEN_POPUP] = WaitingSteps.PopupOpen,
-        [WAIT_CLOSE_POPUP] = WaitingSteps.PopupClose,
-        [WAIT_TOUR_MAIN] = WaitingSteps.TourMain,
-        [WAIT_GACHA_RESULT_CONFIRM_BUTTON] = WaitingSteps.BoxIsEmpty,
-        [WAIT_CLOSE_NEWSFEED] = WaitingSteps.PaperClose,
-        [WAIT_START_SWING] = WaitingSteps.Wait,
-        [WAIT_PERFECT_ZONE_STOP] = WaitingSteps.Wait,
+        [WAIT_BUTTON_TOUCH] = WaitingSteps.WaitForClick,
+        [WAIT_BUTTON_DOWN] = WaitingSteps.WaitForButtonDown,
+        [WAIT_BUTTON_TOUCH_SET_FLAG] = WaitingSteps.WaitForClickAndSave,
+        [WAIT_CHANGE_CAMERA] = WaitingSteps.WaitForCameraState,
+        [WAIT_OPEN_POPUP] = WaitingSteps.WaitForPopup,
+        [WAIT_CLOSE_POPUP] = WaitingSteps.WaitForPopupClose,
+        [WAIT_TOUR_MAIN] = WaitingSteps.WaitForTourMenu,
+        [WAIT_GACHA_RESULT_CONFIRM_BUTTON] = WaitingSteps.WaitForPrizes,
+        [WAIT_CLOSE_NEWSFEED] = WaitingSteps.WaitForNewspaperClose,
+        [WAIT_START_SWING] = WaitingSteps.WaitForReport,
+        [WAIT_PERFECT_ZONE_STOP] = WaitingSteps.WaitForReport,
 
         // Marks on the course
         [SHOW_OBJECT] = CourseSteps.Show,
         [SHOW_OBJECT_TARGET] = CourseSteps.ShowAt,
         [SHOW_OBJECT_GUIDE_OF_TARGET] = CourseSteps.ShowArrow,
         [HIDE_OBJECT] = CourseSteps.Hide,
-        [ATTACH_TARGET_OBJECT] = CourseSteps.Attach,
-        [DETACH_TARGET_OBJECT] = CourseSteps.Detach,
+        [ATTACH_TARGET_OBJECT] = CourseSteps.AttachToAim,
+        [DETACH_TARGET_OBJECT] = CourseSteps.DetachFromAim,
         [CHECK_FIELD_TYPE] = CourseSteps.CheckLie,
-        [COLLISION_BALL_OBJECT] = CourseSteps.CheckBall,
+        [COLLISION_BALL_OBJECT] = CourseSteps.CheckBallNearMark,
         [COLLISION_BALL_OBJECT2] = CourseSteps.CheckBallInMark,
         [COLLISION_DETECTION_TARGET_OBJECT] = CourseSteps.WaitForAim,
         [COLLISION_DETECTION_PUTTING_GUIDE] = CourseSteps.WaitForPuttingLine,
@@ -62,11 +62,11 @@ static class QuestTypes
         [SAVE_SHOT_TRAIL] = TrailSteps.Save,
         [SHOW_SHOT_TRAIL] = TrailSteps.Show,
         [HIDE_SHOT_TRAIL] = TrailSteps.Hide,
-        [SHOW_HOLE_LOOK_AT_GUIDE] = TrailSteps.ShowWayToHole,
-        [HIDE_HOLE_LOOK_AT_GUIDE] = TrailSteps.HideWayToHole,
-        [SHOW_GAME_TIP_POPUP] = TrailSteps.ShowPages,
+        [SHOW_HOLE_LOOK_AT_GUIDE] = TrailSteps.ShowHoleArrow,
+        [HIDE_HOLE_LOOK_AT_GUIDE] = TrailSteps.HideHoleArrow,
+        [SHOW_GAME_TIP_POPUP] = TrailSteps.ShowLessonPages,
         [SET_GAME_TIP_DATA] = TrailSteps.SetTask,
-        [SHOW_MISSION_RESULT] = TrailSteps.ShowWord,
+        [SHOW_MISSION_RESULT] = TrailSteps.ShowMissionResult,
         [CLEAR_GAME_TIP] = TrailSteps.ClearLesson,
         [SHOW_GAME_TIP_RESULT] = TrailSteps.ShowResult,
 
@@ -91,18 +91,18 @@ static class QuestTypes
         // Other screens
         [SET_TUTORIAL_SKILL_BOX] = MenuSteps.ShowSkills,
         [SET_TUTORIAL_BOX] = MenuSteps.ShowBoxes,
-        [SHOW_ATTENDANCE_POPUP] = MenuSteps.ShowDaysBoard,
+        [SHOW_ATTENDANCE_POPUP] = MenuSteps.ShowEventsBoard,
         [SHOW_QUILLON] = MenuSteps.ShowPromotion,
         [CAMPUS_OBJECT_ENABLE] = CampusSteps.EnablePlace,
         [CAMPUS_CAMERA_MOVE] = CampusSteps.MoveCamera,
         [CAMPUS_CAMERA_DRAG] = CampusSteps.DragCamera,
 
         // The round
-        [PERFECT_ZONE_STOP_ENABLE] = RoundSteps.StopGaugeByItself,
+        [PERFECT_ZONE_STOP_ENABLE] = RoundSteps.SetAutomaticGaugeStop,
         [SET_ITEM] = RoundSteps.GiveItem,
         [GIVE_UP_GAME] = RoundSteps.GiveUp,
         [USE_MULIGUN] = RoundSteps.TakeBackStroke,
-        [NOTICE_NEXT_PLAYER] = RoundSteps.GoOn,
+        [NOTICE_NEXT_PLAYER] = RoundSteps.StartNextTurn,
         [NOTICE_HOLE_RESULT] = RoundSteps.EndHole,
         [CHECK_SKILL] = RoundSteps.CheckSkill,
         [CHECK_SKILL_USED_CURRENT_SHOT] = RoundSteps.CheckSkillUsed,
@@ -114,6 +114,6 @@ static class QuestTypes
         [ENABLE_PET_ADVICE] = RoundSteps.SetCaddiesAdvice,
     };
 
-    public static QuestTypeBase Make(eQUEST_TYPE type) =>
-        type < START_TUTORIAL ? new QuestTypeBase() : new TutorialStep(Scripts.GetValueOrDefault(type, FlowSteps.Skip));
+    public static QuestTypeBase CreateHandler(eQUEST_TYPE type) =>
+        type < START_TUTORIAL ? new QuestTypeBase() : new TutorialStep(StepFunctions.GetValueOrDefault(type, FlowSteps.Skip));
 }

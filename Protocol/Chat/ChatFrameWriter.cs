@@ -16,19 +16,19 @@ public sealed class ChatFrameWriter
     public ChatFrameWriter Begin(ChatPacket id)
     {
         length = sizeof(ushort);
-        BinaryPrimitives.WriteUInt16BigEndian(Take(sizeof(ushort)), (ushort)id);
+        BinaryPrimitives.WriteUInt16BigEndian(Reserve(sizeof(ushort)), (ushort)id);
         return this;
     }
 
     public ChatFrameWriter Int(int value)
     {
-        BinaryPrimitives.WriteInt32BigEndian(Take(sizeof(int)), value);
+        BinaryPrimitives.WriteInt32BigEndian(Reserve(sizeof(int)), value);
         return this;
     }
 
     public ChatFrameWriter Long(long value)
     {
-        BinaryPrimitives.WriteInt64BigEndian(Take(sizeof(long)), value);
+        BinaryPrimitives.WriteInt64BigEndian(Reserve(sizeof(long)), value);
         return this;
     }
 
@@ -36,15 +36,15 @@ public sealed class ChatFrameWriter
     public ChatFrameWriter Text(string text)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
-        int letters = Base64.GetMaxEncodedToUtf8Length(bytes.Length);
-        if (length + letters > ChatFrame.Longest - sizeof(ushort))
+        int base64Length = Base64.GetMaxEncodedToUtf8Length(bytes.Length);
+        if (length + base64Length > ChatFrame.MaxSize - sizeof(ushort))
             throw new ArgumentException($"A text of {bytes.Length} bytes is too long for a frame.");
-        BinaryPrimitives.WriteUInt16BigEndian(Take(sizeof(ushort)), (ushort)letters);
-        Base64.EncodeToUtf8(bytes, Take(letters), out _, out _);
+        BinaryPrimitives.WriteUInt16BigEndian(Reserve(sizeof(ushort)), (ushort)base64Length);
+        Base64.EncodeToUtf8(bytes, Reserve(base64Length), out _, out _);
         return this;
     }
 
-    Span<byte> Take(int count)
+    Span<byte> Reserve(int count)
     {
         if (length + count > buffer.Length) Array.Resize(ref buffer, Math.Max(buffer.Length * 2, length + count));
         length += count;

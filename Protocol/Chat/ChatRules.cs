@@ -7,7 +7,7 @@ public static class ChatRules
     public const int MaxLineLength = 120;
 
     /// <summary>The number of stored lines per conversation.</summary>
-    public const int Kept = 100;
+    public const int MaxStoredLines = 100;
 
     // The results of a player's message or request.
 

@@ -9,10 +9,10 @@ namespace NetMessage;
 /// </summary>
 static class Frame
 {
-    public const int Header = 4;
-    public const int Counter = 2;
-    public const int Digest = 32;
-    public const int SecuredOverhead = Header + Counter + Digest;
+    public const int HeaderSize = 4;
+    public const int CounterSize = 2;
+    public const int DigestSize = 32;
+    public const int SecuredOverhead = HeaderSize + CounterSize + DigestSize;
 
     public static void WriteHeader(Span<byte> frame, int length, short id)
     {

@@ -8,17 +8,17 @@ namespace NetMessage;
 /// </summary>
 public sealed class FrameCipher
 {
-    const int Block = 8;
+    const int BlockSize = 8;
 
-    readonly ulong even;
-    readonly ulong odd;
+    readonly ulong evenKey;
+    readonly ulong oddKey;
 
     /// <param name="key">Sixteen bytes.</param>
     public FrameCipher(ReadOnlySpan<byte> key)
     {
-        if (key.Length != 2 * Block) throw new ArgumentException("A frame key needs sixteen bytes.");
-        even = MemoryMarshal.Read<ulong>(key);
-        odd = MemoryMarshal.Read<ulong>(key[Block..]);
+        if (key.Length != 2 * BlockSize) throw new ArgumentException("A frame key needs sixteen bytes.");
+        evenKey = MemoryMarshal.Read<ulong>(key);
+        oddKey = MemoryMarshal.Read<ulong>(key[BlockSize..]);
     }
 
     public static FrameCipher Current { get; set; } = new("GreatLark16Plume"u8);
@@ -27,6 +27,6 @@ public sealed class FrameCipher
     public void Scramble(Span<byte> bytes)
     {
         Span<ulong> blocks = MemoryMarshal.Cast<byte, ulong>(bytes);
-        for (int i = 0; i < blocks.Length; i++) blocks[i] ^= (i & 1) == 0 ? even : odd;
+        for (int i = 0; i < blocks.Length; i++) blocks[i] ^= (i & 1) == 0 ? evenKey : oddKey;
     }
 }

@@ -16,40 +16,41 @@ public sealed class FrameReader(bool fromClient)
         length = 0;
         id = default;
         record = default;
-        if (buffer.Length < Frame.Header) return FrameResult.Incomplete;
-        int total = BinaryPrimitives.ReadUInt16LittleEndian(buffer);
+        if (buffer.Length < Frame.HeaderSize) return FrameResult.Incomplete;
+        int frameLength = BinaryPrimitives.ReadUInt16LittleEndian(buffer);
         short number = BinaryPrimitives.ReadInt16LittleEndian(buffer[2..]);
-        bool secured = fromClient || number < 0;
+        bool isSecured = fromClient || number < 0;
         id = new MessageId(number < 0 ? (short)-number : number);
-        int overhead = secured ? Frame.SecuredOverhead : Frame.Header;
-        if (total == 0) return FrameResult.NoLength;
-        if (total < overhead) return FrameResult.TooShort;
-        if (total > overhead + SIZE_DEFINE.MAX_PACKET_SIZE) return FrameResult.TooLong;
-        if (buffer.Length < total) return FrameResult.Incomplete;
+        int overhead = isSecured ? Frame.SecuredOverhead : Frame.HeaderSize;
+        if (frameLength == 0) return FrameResult.NoLength;
+        if (frameLength < overhead) return FrameResult.TooShort;
+        if (frameLength > overhead + SIZE_DEFINE.MAX_PACKET_SIZE) return FrameResult.TooLong;
+        if (buffer.Length < frameLength) return FrameResult.Incomplete;
 
-        length = total;
-        if (secured) return Open(buffer[..total], out record);
-        record = buffer[Frame.Header..total];
+        length = frameLength;
+        if (isSecured) return Open(buffer[..frameLength], out record);
+        record = buffer[Frame.HeaderSize..frameLength];
         return FrameResult.Complete;
     }
 
     FrameResult Open(Span<byte> frame, out ReadOnlySpan<byte> record)
     {
         record = default;
-        Span<byte> digest = stackalloc byte[Frame.Digest];
-        Frame.WriteDigest(frame[..^Frame.Digest], digest);
-        if (!digest.SequenceEqual(frame[^Frame.Digest..])) return FrameResult.WrongDigest;
+        Span<byte> digest = stackalloc byte[Frame.DigestSize];
+        Frame.WriteDigest(frame[..^Frame.DigestSize], digest);
+        if (!digest.SequenceEqual(frame[^Frame.DigestSize..])) return FrameResult.WrongDigest;
 
-        Span<byte> inside = frame[Frame.Header..^Frame.Digest];
-        FrameCipher.Current.Scramble(inside);
-        record = inside[..^Frame.Counter];
-        return IsNext(BinaryPrimitives.ReadUInt16LittleEndian(inside[^Frame.Counter..])) ? FrameResult.Complete : FrameResult.OutOfOrder;
+        Span<byte> content = frame[Frame.HeaderSize..^Frame.DigestSize];
+        FrameCipher.Current.Scramble(content);
+        record = content[..^Frame.CounterSize];
+        return IsNext(BinaryPrimitives.ReadUInt16LittleEndian(content[^Frame.CounterSize..])) ? FrameResult.Complete
+            : FrameResult.OutOfOrder;
     }
 
     bool IsNext(ushort counter)
     {
-        bool next = !fromClient || lastCounter is not { } last || counter == (ushort)(last + 1);
+        bool isNext = !fromClient || lastCounter is not { } last || counter == (ushort)(last + 1);
         lastCounter = counter;
-        return next;
+        return isNext;
     }
 }

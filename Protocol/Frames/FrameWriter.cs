@@ -10,29 +10,30 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
     /// <summary>
     /// Builds a frame that lets the receiver detect damage, loss or repetition. It isn't encrypted against anyone who knows the protocol.
     /// </summary>
-    public ReadOnlyMemory<byte> Secured(AsyncSocketClass record)
+    public ReadOnlyMemory<byte> BuildSecured(AsyncSocketClass record)
     {
         short id = MessageCatalog.IdOf(record).Value;
-        writer.Begin(Frame.Header);
+        writer.Begin(Frame.HeaderSize);
         PacketSerializer.Write(record, writer);
-        if (writer.Position > Frame.Header + SIZE_DEFINE.MAX_PACKET_SIZE)
+        if (writer.Position > Frame.HeaderSize + SIZE_DEFINE.MAX_PACKET_SIZE)
             throw new WireException($"the request needs more than {SIZE_DEFINE.MAX_PACKET_SIZE} bytes");
         writer.Write(++counter);
         Span<byte> buffer = writer.Buffer;
-        FrameCipher.Current.Scramble(buffer[Frame.Header..writer.Position]);
-        int length = writer.Position + Frame.Digest;
+        FrameCipher.Current.Scramble(buffer[Frame.HeaderSize..writer.Position]);
+        int length = writer.Position + Frame.DigestSize;
         Frame.WriteHeader(buffer, length, fromClient ? id : (short)-id);
-        Frame.WriteDigest(buffer[..writer.Position], buffer.Slice(writer.Position, Frame.Digest));
+        Frame.WriteDigest(buffer[..writer.Position], buffer.Slice(writer.Position, Frame.DigestSize));
         return writer.Buffer.AsMemory(0, length);
     }
 
     /// <summary>Builds an unsecured frame, which only servers may send, or several for a <see cref="LongRecord"/>.</summary>
-    public ReadOnlyMemory<byte> Plain(AsyncSocketClass record)
+    public ReadOnlyMemory<byte> BuildPlain(AsyncSocketClass record)
     {
-        writer.Begin(Frame.Header);
+        writer.Begin(Frame.HeaderSize);
         PacketSerializer.Write(record, writer);
         short id = MessageCatalog.IdOf(record).Value;
-        if (writer.Position >= Frame.Header + SIZE_DEFINE.MAX_PACKET_SIZE) return LongRecord.Split(writer.Written[Frame.Header..], id);
+        if (writer.Position >= Frame.HeaderSize + SIZE_DEFINE.MAX_PACKET_SIZE)
+            return LongRecord.Split(writer.Written[Frame.HeaderSize..], id);
         Frame.WriteHeader(writer.Buffer, writer.Position, id);
         return writer.Buffer.AsMemory(0, writer.Position);
     }

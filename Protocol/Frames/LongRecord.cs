@@ -7,10 +7,10 @@ namespace NetMessage;
 public sealed class LongRecord
 {
     /// <summary>Far more than a player can own.</summary>
-    public const int Longest = 256 * SIZE_DEFINE.MAX_PACKET_SIZE;
+    public const int MaxSize = 256 * SIZE_DEFINE.MAX_PACKET_SIZE;
 
-    byte[] joined = [];
-    int filled;
+    byte[] buffer = [];
+    int length;
 
     /// <param name="part">The content of a frame.</param>
     /// <param name="record">Valid until the next part arrives.</param>
@@ -18,16 +18,16 @@ public sealed class LongRecord
     public bool Join(ReadOnlySpan<byte> part, out ReadOnlySpan<byte> record)
     {
         record = part;
-        bool goesOn = part.Length == SIZE_DEFINE.MAX_PACKET_SIZE;
-        if (filled == 0 && !goesOn) return true;
-        int end = filled + part.Length;
-        if (end > Longest) throw new WireException($"the record has more than {Longest} bytes");
-        if (end > joined.Length) Array.Resize(ref joined, Math.Max(end, 2 * joined.Length));
-        part.CopyTo(joined.AsSpan(filled));
-        filled = end;
-        if (goesOn) return false;
-        record = joined.AsSpan(0, filled);
-        (joined, filled) = ([], 0);
+        bool isContinued = part.Length == SIZE_DEFINE.MAX_PACKET_SIZE;
+        if (length == 0 && !isContinued) return true;
+        int newLength = length + part.Length;
+        if (newLength > MaxSize) throw new WireException($"the record has more than {MaxSize} bytes");
+        if (newLength > buffer.Length) Array.Resize(ref buffer, Math.Max(newLength, 2 * buffer.Length));
+        part.CopyTo(buffer.AsSpan(length));
+        length = newLength;
+        if (isContinued) return false;
+        record = buffer.AsSpan(0, length);
+        (buffer, length) = ([], 0);
         return true;
     }
 
@@ -35,14 +35,14 @@ public sealed class LongRecord
     internal static byte[] Split(ReadOnlySpan<byte> record, short id)
     {
         int count = record.Length / SIZE_DEFINE.MAX_PACKET_SIZE + 1;
-        byte[] frames = new byte[record.Length + count * Frame.Header];
+        byte[] frames = new byte[record.Length + count * Frame.HeaderSize];
         for (Span<byte> rest = frames; rest.Length > 0;)
         {
             ReadOnlySpan<byte> part = record[..Math.Min(record.Length, SIZE_DEFINE.MAX_PACKET_SIZE)];
-            Frame.WriteHeader(rest, Frame.Header + part.Length, id);
-            part.CopyTo(rest[Frame.Header..]);
+            Frame.WriteHeader(rest, Frame.HeaderSize + part.Length, id);
+            part.CopyTo(rest[Frame.HeaderSize..]);
             record = record[part.Length..];
-            rest = rest[(Frame.Header + part.Length)..];
+            rest = rest[(Frame.HeaderSize + part.Length)..];
         }
         return frames;
     }

@@ -3,15 +3,15 @@ namespace NetMessage;
 /// <summary>Calculates weeks and months for schedules.</summary>
 public static class CalendarDays
 {
-    public const int Week = 7;
+    public const int DaysPerWeek = 7;
 
     /// <summary>Returns the start of a week, which is its Monday.</summary>
-    public static DateTime MondayOf(DateTime date) => date.Date.AddDays(-(((int)date.DayOfWeek + Week - 1) % Week));
+    public static DateTime MondayOf(DateTime date) => date.Date.AddDays(-(((int)date.DayOfWeek + DaysPerWeek - 1) % DaysPerWeek));
 
-    public static DateTime MonthOf(DateTime date) => date.Date.AddDays(1 - date.Day);
+    public static DateTime FirstDayOfMonth(DateTime date) => date.Date.AddDays(1 - date.Day);
 
     /// <summary>Returns a day of a month, or its last day if the month is too short.</summary>
     /// <param name="month">Any date in the month.</param>
     public static DateTime DayOfMonth(DateTime month, int day) =>
-        MonthOf(month).AddDays(Math.Clamp(day, 1, DateTime.DaysInMonth(month.Year, month.Month)) - 1);
+        FirstDayOfMonth(month).AddDays(Math.Clamp(day, 1, DateTime.DaysInMonth(month.Year, month.Month)) - 1);
 }

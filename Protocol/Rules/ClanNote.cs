@@ -13,20 +13,20 @@ public sealed record ClanNote(string Author, long Player, string Text, int Emoti
     /// <returns>Null if it is too long. Escaped characters need more space.</returns>
     public string? Write()
     {
-        string written = PlainJson.Write(new JsonObject
+        string json = PlainJson.Write(new JsonObject
         {
             ["user_name"] = Author, ["msg"] = Text, ["user_uid"] = Player.ToString(CultureInfo.InvariantCulture),
             ["emoticonId"] = Emoticon.ToString(CultureInfo.InvariantCulture),
         });
-        return written.Length < SIZE_DEFINE.MAX_CLUB_BOARD_MESSAGE_DB_SIZE ? written : null;
+        return json.Length < SIZE_DEFINE.MAX_CLUB_BOARD_MESSAGE_DB_SIZE ? json : null;
     }
 
     /// <returns>Null if the text isn't a valid note.</returns>
-    public static ClanNote? Read(string written)
+    public static ClanNote? Read(string json)
     {
         try
         {
-            if (JsonNode.Parse(written) is not JsonObject { Count: 4 } note) return null;
+            if (JsonNode.Parse(json) is not JsonObject { Count: 4 } note) return null;
             return new ClanNote((string)note["user_name"]!, long.Parse((string)note["user_uid"]!, CultureInfo.InvariantCulture),
                 (string)note["msg"]!,
                 int.Parse((string)note["emoticonId"]!, CultureInfo.InvariantCulture));

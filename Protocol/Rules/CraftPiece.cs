@@ -24,12 +24,13 @@ public sealed record CraftPiece(eITEM_TYPE Kind, int ItemId, int Rank, int Part)
         eWORKSHOP_CONDITION.GEAR_TYPE or eWORKSHOP_CONDITION.COSTUME_TYPE => Part == value,
         eWORKSHOP_CONDITION.COSTUME_CHARACTER_TYPE => (int)Golfer == value,
         >= eWORKSHOP_CONDITION.GEAR_POWER_OVER and <= eWORKSHOP_CONDITION.GEAR_FITTING_UNDER =>
-            (condition - eWORKSHOP_CONDITION.GEAR_POWER_OVER) % 2 == 0 ? Measure(condition) >= value : Measure(condition) <= value,
+            (condition - eWORKSHOP_CONDITION.GEAR_POWER_OVER) % 2 == 0 ? GetCheckedValue(condition) >= value
+            : GetCheckedValue(condition) <= value,
         _ => false,
     };
 
     /// <summary>Returns the value that a condition checks. There are two conditions for each value: a minimum and a maximum.</summary>
-    int Measure(eWORKSHOP_CONDITION condition) => ((condition - eWORKSHOP_CONDITION.GEAR_POWER_OVER) / 2) switch
+    int GetCheckedValue(eWORKSHOP_CONDITION condition) => ((condition - eWORKSHOP_CONDITION.GEAR_POWER_OVER) / 2) switch
     {
         5 => Overall,
         6 => Enchant,

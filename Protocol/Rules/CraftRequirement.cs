@@ -10,14 +10,14 @@ public sealed record CraftRequirement(int Index, eITEM_TYPE Kind, eWORKSHOP_COND
     /// </summary>
     public static bool AreMet(IReadOnlyList<CraftRequirement> slot, CraftPiece piece) =>
         slot.All(requirement => requirement.Kind is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) || requirement.Kind == piece.Kind)
-        && slot.GroupBy(static requirement => requirement.Condition).All(alike => IsMet([.. alike], piece));
+        && slot.GroupBy(static requirement => requirement.Condition).All(requirements => IsMet([.. requirements], piece));
 
-    static bool IsMet(CraftRequirement[] alike, CraftPiece piece)
+    static bool IsMet(CraftRequirement[] requirements, CraftPiece piece)
     {
-        bool isFirstChoice = alike.Any(requirement => requirement.Index == alike[0].Index + 1);
-        CraftRequirement[] choices = isFirstChoice ? alike : alike[1..];
-        return (isFirstChoice || Holds(alike[0])) && (choices.Length == 0 || choices.Any(Holds));
+        bool isFirstChoice = requirements.Any(requirement => requirement.Index == requirements[0].Index + 1);
+        CraftRequirement[] choices = isFirstChoice ? requirements : requirements[1..];
+        return (isFirstChoice || IsFulfilled(requirements[0])) && (choices.Length == 0 || choices.Any(IsFulfilled));
 
-        bool Holds(CraftRequirement requirement) => piece.Meets(requirement.Condition, requirement.Value);
+        bool IsFulfilled(CraftRequirement requirement) => piece.Meets(requirement.Condition, requirement.Value);
     }
 }

@@ -8,9 +8,10 @@ public static class GearSetRules
 
     /// <param name="stepsOf">Returns a set's bonus for a few pieces, and the one for more; null if there is no such set.</param>
     /// <returns>The active bonuses, and the one that is reached but ignored.</returns>
-    public static (List<T> Reached, T? Excluded) Of<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T : GearSetStep
+    public static (List<T> GetReached, T? Excluded) GetBonuses<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T
+        : GearSetStep
     {
-        List<T> reached = [.. Reached(pieces, set => stepsOf(set)?[0]), .. Reached(pieces, set => stepsOf(set)?[1])];
+        List<T> reached = [.. GetReached(pieces, set => stepsOf(set)?[0]), .. GetReached(pieces, set => stepsOf(set)?[1])];
         if (reached.Count <= MaxBonuses) return (reached, null);
         T lowest = reached.OrderByDescending(static step => step.SetRank).ThenByDescending(static step => step.Count).Last();
         reached.Remove(lowest);
@@ -18,7 +19,7 @@ public static class GearSetRules
     }
 
     /// <summary>A piece that completes its own set doesn't count for its second one.</summary>
-    static IEnumerable<T> Reached<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T?> stepOf) where T : GearSetStep
+    static IEnumerable<T> GetReached<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T?> stepOf) where T : GearSetStep
     {
         var counts = new Dictionary<int, int>();
         foreach (SetItemSubData piece in pieces) Count(piece.mainSetGroupId);
@@ -32,6 +33,6 @@ public static class GearSetRules
             if (set > 0) counts[set] = counts.GetValueOrDefault(set) + 1;
         }
 
-        bool IsComplete(int set) => stepOf(set) is { HasAbilities: true } wanted && counts[set] >= wanted.Count;
+        bool IsComplete(int set) => stepOf(set) is { HasAbilities: true } step && counts[set] >= step.Count;
     }
 }

@@ -8,7 +8,7 @@ namespace NetMessage;
 /// </summary>
 public sealed record LearningTimes
 {
-    const int Week = 7, Monday = 1;
+    const int DaysPerWeek = 7, Monday = 1;
 
     public required LEARNING_MODE_TYPE Type { get; init; }
 
@@ -24,15 +24,15 @@ public sealed record LearningTimes
     public required IReadOnlyList<(int Day, TimeSpan Length)> Days { get; init; }
 
     /// <summary>The week within a cycle, from 1, and the length of a cycle in weeks.</summary>
-    public int Order { get; init; } = 1;
+    public int WeekInCycle { get; init; } = 1;
 
-    public int Turn { get; init; } = 1;
+    public int CycleWeeks { get; init; } = 1;
 
     /// <summary>The day of the month.</summary>
-    public int Date { get; init; } = 1;
+    public int DayOfMonth { get; init; } = 1;
 
     /// <summary>Whether the player starts at the first level each time, as in weekly and monthly tricks.</summary>
-    public bool StartsOver => Type != LEARNING_MODE_TYPE.DAILY;
+    public bool RestartsAtFirstLevel => Type != LEARNING_MODE_TYPE.DAILY;
 
     /// <summary>Parses a duration from a table, which can be longer than a day: "48:00".</summary>
     public static TimeSpan ReadLength(string text) => text.Split(':') is [var hours, var minutes, ..]
@@ -43,7 +43,7 @@ public sealed record LearningTimes
     /// <summary>The next period for each day. The first one is the current or the next.</summary>
     public IReadOnlyList<LearningSchedule> GetSchedules(DateTime now)
     {
-        LearningSchedule[] schedules = [.. Days.Select(day => NextOn(day.Day, day.Length, now))
+        LearningSchedule[] schedules = [.. Days.Select(day => GetNextPeriod(day.Day, day.Length, now))
             .OrderBy(static schedule => schedule.StartTime)];
         for (int i = 0; i + 1 < schedules.Length; i++)
         {
@@ -55,58 +55,58 @@ public sealed record LearningTimes
 
     public LearningSchedule GetSchedule(DateTime now) => GetSchedules(now)[0];
 
-    LearningSchedule NextOn(int day, TimeSpan length, DateTime now)
+    LearningSchedule GetNextPeriod(int day, TimeSpan length, DateTime now)
     {
-        if (day is < 0 or >= Week) day = Monday;
+        if (day is < 0 or >= DaysPerWeek) day = Monday;
         DateTime from = now > Begin ? now : Begin;
-        for (int later = -1; ; later++)
+        for (int offset = -1; ; offset++)
         {
-            DateTime start = StartOn(day, from, later) + OpensAt;
+            DateTime start = GetStartDay(day, from, offset) + OpensAt;
             if (start >= Begin && start + length > from) return new LearningSchedule(start, start + length);
         }
     }
 
-    /// <param name="later">0 for the current week, cycle or month.</param>
-    DateTime StartOn(int day, DateTime now, int later)
+    /// <param name="offset">0 for the current week, cycle or month.</param>
+    DateTime GetStartDay(int day, DateTime now, int offset)
     {
         if (Type == LEARNING_MODE_TYPE.MONTHLY)
-            return CalendarDays.DayOfMonth(CalendarDays.MonthOf(now).AddMonths(later), Date);
-        if (Type != LEARNING_MODE_TYPE.WEEKLY) return SundayOf(now).AddDays(day + later * Week);
-        DateTime first = SundayOf(Begin).AddDays(day + (Order - 1) * Week);
-        int turn = Math.Max(Turn, 1) * Week;
-        return first.AddDays(((int)Math.Floor((now - first).TotalDays / turn) + later) * turn);
+            return CalendarDays.DayOfMonth(CalendarDays.FirstDayOfMonth(now).AddMonths(offset), DayOfMonth);
+        if (Type != LEARNING_MODE_TYPE.WEEKLY) return SundayOf(now).AddDays(day + offset * DaysPerWeek);
+        DateTime first = SundayOf(Begin).AddDays(day + (WeekInCycle - 1) * DaysPerWeek);
+        int cycleDays = Math.Max(CycleWeeks, 1) * DaysPerWeek;
+        return first.AddDays(((int)Math.Floor((now - first).TotalDays / cycleDays) + offset) * cycleDays);
     }
 
     static DateTime SundayOf(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
 
     /// <summary>The stage to play, which changes each time the trick opens.</summary>
     /// <returns>Counted from 1.</returns>
-    public int GetStageNumber(DateTime now, int stages)
+    public int GetStageNumber(DateTime now, int stageCount)
     {
         DateTime start = GetSchedule(now).StartTime;
-        int place = Math.Max(Days.ToList().FindIndex(day => day.Day == (int)start.DayOfWeek), 0);
-        int weeks = (start - SundayOf(Begin)).Days / Week;
-        int times = Type switch
+        int dayIndex = Math.Max(Days.ToList().FindIndex(day => day.Day == (int)start.DayOfWeek), 0);
+        int weeks = (start - SundayOf(Begin)).Days / DaysPerWeek;
+        int cycleCount = Type switch
         {
-            LEARNING_MODE_TYPE.WEEKLY => weeks / Math.Max(Turn, 1),
+            LEARNING_MODE_TYPE.WEEKLY => weeks / Math.Max(CycleWeeks, 1),
             LEARNING_MODE_TYPE.MONTHLY => (start.Year - Begin.Year) * 12 + start.Month - Begin.Month,
             _ => weeks,
         };
-        return (place + Days.Count * times) % Math.Max(stages, 1) + 1;
+        return (dayIndex + Days.Count * cycleCount) % Math.Max(stageCount, 1) + 1;
     }
 
     /// <summary>Whether a player's data belongs to an earlier period.</summary>
     public bool IsOver(LEARNING_MODE_INFO info, DateTime now) => info.lastPlayedDate.ToDateTime() < GetSchedule(now).StartTime;
 
     /// <summary>A player's current state. Each period starts with new attempts.</summary>
-    /// <param name="known">Null if the player has never played the trick.</param>
-    public LEARNING_MODE_INFO GetInfo(long group, LEARNING_MODE_INFO? known, byte tries, DateTime now) =>
-        known is not null && !IsOver(known, now) ? known : new LEARNING_MODE_INFO
+    /// <param name="info">Null if the player has never played the trick.</param>
+    public LEARNING_MODE_INFO GetInfo(long group, LEARNING_MODE_INFO? info, byte attempts, DateTime now) =>
+        info is not null && !IsOver(info, now) ? info : new LEARNING_MODE_INFO
         {
             groupId = group,
-            modeLevel = StartsOver || known is null ? (byte)1 : known.modeLevel,
-            modeGrade = StartsOver || known is null ? (byte)0 : known.modeGrade,
-            currentEntryCnt = tries,
-            lastPlayedDate = known?.lastPlayedDate ?? new DBTIMESTAMP(),
+            modeLevel = RestartsAtFirstLevel || info is null ? (byte)1 : info.modeLevel,
+            modeGrade = RestartsAtFirstLevel || info is null ? (byte)0 : info.modeGrade,
+            currentEntryCnt = attempts,
+            lastPlayedDate = info?.lastPlayedDate ?? new DBTIMESTAMP(),
         };
 }

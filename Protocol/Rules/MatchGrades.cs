@@ -14,10 +14,10 @@ public sealed class MatchGrades(IReadOnlyList<MatchGradeStep> steps)
     public eMATCH_GRADE Of(int points) => steps.LastOrDefault(step => step.Grade <= HighestPointsGrade && step.MinPoints <= points).Grade;
 
     /// <param name="rank">The rank among all players; 0 for none.</param>
-    public eMATCH_GRADE Of(int points, int rank) => Of(points) is < HighestPointsGrade and var grade ? grade : AtPlace(rank);
+    public eMATCH_GRADE Of(int points, int rank) => Of(points) is < HighestPointsGrade and var grade ? grade : AtRank(rank);
 
     /// <summary>The grade of a player who has enough points for master.</summary>
-    public eMATCH_GRADE AtPlace(int rank)
+    public eMATCH_GRADE AtRank(int rank)
     {
         foreach (MatchGradeStep step in steps)
             if (step.Grade >= HighestPointsGrade && step.BestRank <= rank && rank <= step.WorstRank) return step.Grade;

@@ -12,6 +12,6 @@ public static class MatchJudgement
 
     /// <summary>Whether the result can no longer change.</summary>
     /// <param name="lead">The difference between the holes won by both sides.</param>
-    /// <param name="left">The remaining holes. A match that is tied after the last one isn't over.</param>
-    public static bool IsMatchOver(int lead, int left) => Math.Abs(lead) > left;
+    /// <param name="holesLeft">The remaining holes. A match that is tied after the last one isn't over.</param>
+    public static bool IsMatchOver(int lead, int holesLeft) => Math.Abs(lead) > holesLeft;
 }

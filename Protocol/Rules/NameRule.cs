@@ -7,7 +7,7 @@ namespace NetMessage;
 public static partial class NameRule
 {
     /// <summary>The length in characters.</summary>
-    public const int Shortest = 2, Longest = 12;
+    public const int MinLength = 2, MaxLength = 12;
 
     /// <summary>The longest introduction of a clan, or of a player who wants to join one.</summary>
     public const int MaxIntroductionLength = 50;

@@ -6,15 +6,15 @@ namespace NetMessage;
 public readonly record struct ResetSchedule(eDateTimeUnit Cycle, int Day, TimeSpan Time)
 {
     /// <summary>The most recent reset.</summary>
-    public DateTime Latest(DateTime now) => Near(now, 0) is var reset && reset <= now ? reset : Near(now, -1);
+    public DateTime Latest(DateTime now) => GetReset(now, 0) is var reset && reset <= now ? reset : GetReset(now, -1);
 
-    public DateTime Next(DateTime now) => Near(now, 0) is var reset && reset > now ? reset : Near(now, 1);
+    public DateTime Next(DateTime now) => GetReset(now, 0) is var reset && reset > now ? reset : GetReset(now, 1);
 
-    /// <param name="later">0 for the reset of this month, week or day.</param>
-    DateTime Near(DateTime now, int later) => Cycle switch
+    /// <param name="offset">0 for the reset of this month, week or day.</param>
+    DateTime GetReset(DateTime now, int offset) => Cycle switch
     {
-        eDateTimeUnit.MONTH => CalendarDays.DayOfMonth(CalendarDays.MonthOf(now).AddMonths(later), Day),
-        eDateTimeUnit.WEEK => now.Date.AddDays(Day - (int)now.DayOfWeek + later * CalendarDays.Week),
-        _ => now.Date.AddDays(later),
+        eDateTimeUnit.MONTH => CalendarDays.DayOfMonth(CalendarDays.FirstDayOfMonth(now).AddMonths(offset), Day),
+        eDateTimeUnit.WEEK => now.Date.AddDays(Day - (int)now.DayOfWeek + offset * CalendarDays.DaysPerWeek),
+        _ => now.Date.AddDays(offset),
     } + Time;
 }

@@ -4,23 +4,23 @@ namespace NetMessage;
 public static class ShotBands
 {
     /// <summary>The width of a column in the records, for putts and for chips.</summary>
-    public const float PuttStep = 2f, ChipStep = 30f;
+    public const float PuttColumnWidth = 2f, ChipColumnWidth = 30f;
 
     /// <summary>A chip that stops within this distance was aimed at the cup.</summary>
-    public const float ChipReach = 1f;
+    public const float AimedChipDistance = 1f;
 
     /// <summary>The upper limits of the distance classes, whose kinds are consecutive.</summary>
-    static readonly float[] Ends = [1f, 3f, 5f, 7f, 10f, 100f];
+    static readonly float[] MaxDistances = [1f, 3f, 5f, 7f, 10f, 100f];
 
     /// <param name="first">The kind for the shortest distance.</param>
     /// <returns>Null if the distance is too long for all classes.</returns>
     public static eSHOT_COMPENSATION? KindOf(eSHOT_COMPENSATION first, float distance)
     {
-        int band = Array.FindIndex(Ends, end => distance < end);
+        int band = Array.FindIndex(MaxDistances, end => distance < end);
         return band < 0 ? null : first + band;
     }
 
     /// <summary>The last column also contains all longer distances.</summary>
-    public static int ColumnOf(float distance, float step) =>
-        float.IsFinite(distance) ? (int)Math.Clamp(distance / step, 0f, SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT - 1) : 0;
+    public static int GetColumn(float distance, float columnWidth) =>
+        float.IsFinite(distance) ? (int)Math.Clamp(distance / columnWidth, 0f, SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT - 1) : 0;
 }

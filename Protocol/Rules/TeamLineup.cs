@@ -72,10 +72,10 @@ public sealed class TeamLineup
     }
 
     /// <summary>Assigns each free hole of a par to the first golfer in the list who has enough strength.</summary>
-    public void Fill(int par, IReadOnlyList<eCHAR_TYPE> order)
+    public void Fill(int par, IReadOnlyList<eCHAR_TYPE> candidates)
     {
         for (int hole = 0; hole < deck.Length; hole++)
-            if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) _ = order.Any(golfer => Place(hole, golfer));
+            if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) _ = candidates.Any(golfer => Place(hole, golfer));
     }
 
     /// <summary>
@@ -84,11 +84,11 @@ public sealed class TeamLineup
     /// </summary>
     /// <param name="defence">The golfers for par 5, par 4 and par 3. If none are defined, the others play in random order.</param>
     /// <param name="others">The golfers who fill the remaining holes. If nobody has enough strength, they play anyway.</param>
-    public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
+    public void FillForDefence(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
     {
-        bool isSet = defence.Any(static golfer => golfer != eCHAR_TYPE.NONE);
-        foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index()) Fill(MaxPar - kind, places);
-        for (int par = MaxPar; par >= MinPar; par--) Fill(par, isSet ? others : [.. others.Shuffle()]);
+        bool isDefined = defence.Any(static golfer => golfer != eCHAR_TYPE.NONE);
+        foreach ((int index, eCHAR_TYPE[] golfers) in defence.Chunk(TeamDeck.Size).Index()) Fill(MaxPar - index, golfers);
+        for (int par = MaxPar; par >= MinPar; par--) Fill(par, isDefined ? others : [.. others.Shuffle()]);
         if (others.Count == 0) return;
         for (int hole = 0; hole < deck.Length; hole++)
             if (deck[hole] == eCHAR_TYPE.NONE) deck[hole] = others[hole % others.Count];

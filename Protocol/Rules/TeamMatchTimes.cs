@@ -4,12 +4,12 @@ namespace NetMessage;
 /// The schedule of team match seasons: a short break, the season itself, and then the calculation of results. Shared by game and server,
 /// and based on whole hours. The first hour of a cycle still belongs to the previous season.
 /// </summary>
-/// <param name="Cycle">Hours from one season to the next.</param>
-/// <param name="Ready">The hours of the break at the start.</param>
-/// <param name="Finish">The hours for calculating the results at the end.</param>
-public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Open, int Finish)
+/// <param name="CycleHours">Hours from one season to the next.</param>
+/// <param name="BreakHours">The hours of the break at the start.</param>
+/// <param name="FinishHours">The hours for calculating the results at the end.</param>
+public sealed record TeamMatchTimes(DateTime Start, int CycleHours, int BreakHours, int SeasonHours, int FinishHours)
 {
-    readonly int cycle = Math.Max(Cycle, 1);
+    readonly int cycleHours = Math.Max(CycleHours, 1);
 
     static DateTime HourOf(DateTime now) => now.Date.AddHours(now.Hour);
 
@@ -18,31 +18,31 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
     /// <summary>The start of the next cycle, or of the current one during its first hour.</summary>
     DateTime NextCycle(DateTime now)
     {
-        int passed = HoursSince(now) % cycle;
-        return HourOf(now).AddHours(passed == 0 ? 0 : cycle - passed);
+        int hoursIntoCycle = HoursSince(now) % cycleHours;
+        return HourOf(now).AddHours(hoursIntoCycle == 0 ? 0 : cycleHours - hoursIntoCycle);
     }
 
-    public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycle);
+    public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycleHours);
 
     /// <summary>The start of any season, past or future.</summary>
-    public DateTime StartOf(int season) => Start.AddHours((season - 1) * cycle + Ready);
+    public DateTime StartOf(int season) => Start.AddHours((season - 1) * cycleHours + BreakHours);
 
-    public DateTime FinishStart(DateTime now) => NextCycle(now).AddHours(-Finish);
+    public DateTime FinishStart(DateTime now) => NextCycle(now).AddHours(-FinishHours);
 
-    public DateTime ReadyEnd(DateTime now) => NextCycle(now).AddHours(Ready);
+    public DateTime BreakEnd(DateTime now) => NextCycle(now).AddHours(BreakHours);
 
-    public bool IsFinishing(DateTime now) => HoursSince(now) % cycle == 0 || now >= FinishStart(now) && now <= ReadyEnd(now);
+    public bool IsFinishing(DateTime now) => HoursSince(now) % cycleHours == 0 || now >= FinishStart(now) && now <= BreakEnd(now);
 
     public bool IsOpen(DateTime now)
     {
-        double hours = (now - Start).TotalHours, phases = Ready + Open + Finish;
-        if (hours < 0 || phases <= 0) return false;
-        if (hours > phases && (hours %= phases) == 0) hours = phases; // the last moment still belongs to the ending cycle
-        return hours >= Ready && hours <= Ready + Open;
+        double hours = (now - Start).TotalHours, totalHours = BreakHours + SeasonHours + FinishHours;
+        if (hours < 0 || totalHours <= 0) return false;
+        if (hours > totalHours && (hours %= totalHours) == 0) hours = totalHours; // the last moment still belongs to the ending cycle
+        return hours >= BreakHours && hours <= BreakHours + SeasonHours;
     }
 
-    /// <param name="each">Hours between two refreshes.</param>
-    public DateTime NextRefresh(DateTime now, int each) => LastRefresh(now, each).AddHours(Math.Max(each, 1));
+    /// <param name="interval">Hours between two refreshes.</param>
+    public DateTime NextRefresh(DateTime now, int interval) => LastRefresh(now, interval).AddHours(Math.Max(interval, 1));
 
-    public DateTime LastRefresh(DateTime now, int each) => HourOf(now).AddHours(-(HoursSince(now) % Math.Max(each, 1)));
+    public DateTime LastRefresh(DateTime now, int interval) => HourOf(now).AddHours(-(HoursSince(now) % Math.Max(interval, 1)));
 }

@@ -4,5 +4,5 @@ namespace NetMessage;
 public static class TeamPoints
 {
     /// <summary>The points at the start.</summary>
-    public const int First = 1000;
+    public const int Initial = 1000;
 }

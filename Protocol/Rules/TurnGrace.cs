@@ -4,11 +4,11 @@ namespace NetMessage;
 public static class TurnGrace
 {
     /// <summary>For a running gauge. The slowest cursor needs nine seconds, and upgrading a press takes four more.</summary>
-    public const int Gauge = 15;
+    public const int GaugeSeconds = 15;
 
     /// <summary>
     /// For a player who has lost the connection in a match with partners, and may reconnect. It is included in the clock that the others
     /// see.
     /// </summary>
-    public const int Absence = 10;
+    public const int AbsenceSeconds = 10;
 }

@@ -11,7 +11,7 @@ static class Codecs
 
     public static Codec<T> Of<T>() => (Codec<T>)Of(typeof(T));
 
-    public static Codec Of(Type type) => Cache.GetOrAdd(type, Make);
+    public static Codec Of(Type type) => Cache.GetOrAdd(type, CreateCodec);
 
     /// <summary>
     /// Whether the type is sent as in memory. This doesn't apply to bool, because any byte except 0 must be read as true.
@@ -24,16 +24,17 @@ static class Codecs
         return number is not null && IsNumber(number);
     }
 
-    static Codec Make(Type type)
+    static Codec CreateCodec(Type type)
     {
         if (type == typeof(bool)) return new BoolCodec();
-        if (IsNumber(type)) return Create(typeof(NumberCodec<>), type);
-        if (type.IsArray) return Create(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(MatrixCodec<>), type.GetElementType()!);
-        bool list = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
-        return list ? Create(typeof(ListCodec<>), type.GetGenericArguments()[0]) : Create(typeof(RecordCodec<>), type);
+        if (IsNumber(type)) return CreateGeneric(typeof(NumberCodec<>), type);
+        if (type.IsArray)
+            return CreateGeneric(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(MatrixCodec<>), type.GetElementType()!);
+        bool isList = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+        return isList ? CreateGeneric(typeof(ListCodec<>), type.GetGenericArguments()[0]) : CreateGeneric(typeof(RecordCodec<>), type);
     }
 
-    static Codec Create(Type codec, Type argument) =>
+    static Codec CreateGeneric(Type codec, Type argument) =>
         (Codec)Activator.CreateInstance(codec.MakeGenericType(argument))!;
 
     sealed class BoolCodec : Codec<bool>
@@ -87,14 +88,14 @@ static class Codecs
     sealed class ListCodec<T> : Codec<List<T>> where T : new()
     {
         readonly Codec<T> element;
-        readonly int smallest;
+        readonly int minElementSize;
 
         public ListCodec()
         {
             element = Of<T>();
             var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
             element.Write(new T(), writer);
-            smallest = writer.Position;
+            minElementSize = writer.Position;
         }
 
         public override void Write(List<T> value, WireWriter writer)
@@ -105,7 +106,7 @@ static class Codecs
 
         public override List<T> Read(List<T> value, ref WireReader reader)
         {
-            int count = reader.ReadCount(smallest);
+            int count = reader.ReadCount(minElementSize);
             value.EnsureCapacity(value.Count + count);
             for (int i = 0; i < count; i++) value.Add(element.Read(new T(), ref reader));
             return value;

@@ -7,7 +7,7 @@ namespace NetMessage;
 /// <summary>Writes JSON without escaping the letters of any language.</summary>
 public static class PlainJson
 {
-    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static string Write(JsonObject said) => said.ToJsonString(Plain);
+    public static string Write(JsonObject json) => json.ToJsonString(Options);
 }

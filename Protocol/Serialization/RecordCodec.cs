@@ -11,33 +11,33 @@ sealed class RecordCodec<T> : Codec<T>
 {
     delegate void Writing(T record, WireWriter writer);
 
-    delegate void Reading(T record, ref WireReader reader);
+    delegate void ReadFunction(T record, ref WireReader reader);
 
     static readonly ParameterExpression Record = Expression.Parameter(typeof(T));
     static readonly ParameterExpression Writer = Expression.Parameter(typeof(WireWriter));
     static readonly ParameterExpression Reader = Expression.Parameter(typeof(WireReader).MakeByRefType());
 
     Writing? write;
-    Reading? read;
+    ReadFunction? read;
 
     public override void Write(T value, WireWriter writer) =>
         (write ??= Expression.Lambda<Writing>(ForEachField(WriteField), Record, Writer).Compile())(value, writer);
 
     public override T Read(T value, ref WireReader reader)
     {
-        read ??= Expression.Lambda<Reading>(ForEachField(ReadField), Record, Reader).Compile();
+        read ??= Expression.Lambda<ReadFunction>(ForEachField(ReadField), Record, Reader).Compile();
         read(value, ref reader);
         return value;
     }
 
     static BlockExpression ForEachField(Func<MemberExpression, Expression> step) =>
-        Expression.Block(typeof(void), Fields(typeof(T)).Select(field => step(Expression.Field(Record, field))));
+        Expression.Block(typeof(void), GetFields(typeof(T)).Select(field => step(Expression.Field(Record, field))));
 
-    static IEnumerable<FieldInfo> Fields(Type type)
+    static IEnumerable<FieldInfo> GetFields(Type type)
     {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
-        IEnumerable<FieldInfo> own = type.GetFields(Own).OrderBy(field => field.MetadataToken);
-        return type.BaseType is { } parent ? Fields(parent).Concat(own) : own;
+        const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        IEnumerable<FieldInfo> declared = type.GetFields(Declared).OrderBy(field => field.MetadataToken);
+        return type.BaseType is { } parent ? GetFields(parent).Concat(declared) : declared;
     }
 
     static Expression WriteField(MemberExpression field)

@@ -30,20 +30,20 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
     /// <summary>
     /// Reads the length of a list. A length that exceeds the remaining bytes is rejected, but the last element may be incomplete.
     /// </summary>
-    /// <param name="smallest">The size of an element whose own lists are empty.</param>
-    public int ReadCount(int smallest)
+    /// <param name="minElementSize">The size of an element whose own lists are empty.</param>
+    public int ReadCount(int minElementSize)
     {
         int count = Read<int>();
-        if (count < 0 || (long)count * smallest >= rest.Length + smallest)
+        if (count < 0 || (long)count * minElementSize >= rest.Length + minElementSize)
             throw new WireException($"a list of {count} elements doesn't fit into {rest.Length} bytes");
         return count;
     }
 
     void Fill(Span<byte> target)
     {
-        int there = Math.Min(target.Length, rest.Length);
-        rest[..there].CopyTo(target);
-        target[there..].Clear();
-        rest = rest[there..];
+        int available = Math.Min(target.Length, rest.Length);
+        rest[..available].CopyTo(target);
+        target[available..].Clear();
+        rest = rest[available..];
     }
 }

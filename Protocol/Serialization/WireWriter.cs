@@ -6,7 +6,7 @@ namespace NetMessage;
 /// <summary>Writes values to a buffer in little-endian order. The buffer grows if necessary.</summary>
 public sealed class WireWriter(byte[] buffer)
 {
-    readonly byte[] usual = buffer;
+    readonly byte[] originalBuffer = buffer;
     byte[] buffer = buffer;
     int position;
 
@@ -17,12 +17,12 @@ public sealed class WireWriter(byte[] buffer)
     public ReadOnlySpan<byte> Written => buffer.AsSpan(0, position);
 
     /// <summary>Starts a new record in the original buffer, and releases a larger one.</summary>
-    public void Begin(int start = 0) => (buffer, position) = (usual, start);
+    public void Begin(int start = 0) => (buffer, position) = (originalBuffer, start);
 
     public void Write<T>(T value) where T : unmanaged
     {
         int start = position, end = start + Unsafe.SizeOf<T>();
-        if (end > buffer.Length) Grow(end);
+        if (end > buffer.Length) EnlargeBuffer(end);
         Unsafe.WriteUnaligned(ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), start), value);
         position = end;
     }
@@ -31,14 +31,14 @@ public sealed class WireWriter(byte[] buffer)
     public void WriteArray<T>(Array values) where T : unmanaged
     {
         int length = values.Length * Unsafe.SizeOf<T>(), start = position, end = start + length;
-        if (end > buffer.Length) Grow(end);
+        if (end > buffer.Length) EnlargeBuffer(end);
         MemoryMarshal.CreateReadOnlySpan(ref MemoryMarshal.GetArrayDataReference(values), length).CopyTo(buffer.AsSpan(start));
         position = end;
     }
 
-    void Grow(int end)
+    void EnlargeBuffer(int end)
     {
-        if ((uint)end > LongRecord.Longest) throw new WireException($"the record needs more than {LongRecord.Longest} bytes");
-        Array.Resize(ref buffer, Math.Min(Math.Max(end, 2 * buffer.Length), LongRecord.Longest));
+        if ((uint)end > LongRecord.MaxSize) throw new WireException($"the record needs more than {LongRecord.MaxSize} bytes");
+        Array.Resize(ref buffer, Math.Min(Math.Max(end, 2 * buffer.Length), LongRecord.MaxSize));
     }
 }

@@ -11,7 +11,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     readonly ILookup<string, StoredRecord> stored = stored.ToLookup(record => record.Kind);
     readonly Dictionary<Type, IRecordSet> recordSets = [];
     readonly Queue<Deed> deeds = [];
-    readonly List<Action<SqliteConnection>> others = [];
+    readonly List<Action<SqliteConnection>> sharedChanges = [];
 
     public long Key => key;
 
@@ -50,16 +50,16 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     /// <summary>
     /// Reports an activity of the player to everything that counts it. It is saved together with the changes of the request.
     /// </summary>
-    public void Did(eMISSION_TYPE kind, eMISSION_SUBTYPE way, int count = 1, eAPPROACH_MISSION place = eAPPROACH_MISSION.NONE)
+    public void ReportDeed(eMISSION_TYPE kind, eMISSION_SUBTYPE subtype, int count = 1, eAPPROACH_MISSION place = eAPPROACH_MISSION.NONE)
     {
-        if (count > 0) deeds.Enqueue(new Deed(kind, way, count, place));
+        if (count > 0) deeds.Enqueue(new Deed(kind, subtype, count, place));
     }
 
     /// <summary>Takes the next activity that hasn't been counted.</summary>
     public bool TakeDeed(out Deed deed) => deeds.TryDequeue(out deed);
 
     /// <summary>Adds a change of shared tables, which is made in the same transaction as that of the account.</summary>
-    public void Also(Action<SqliteConnection> change) => others.Add(change);
+    public void AlsoWrite(Action<SqliteConnection> change) => sharedChanges.Add(change);
 
     public bool HasChanges
     {
@@ -67,16 +67,16 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
         {
             foreach (IRecordSet records in recordSets.Values)
                 if (records.HasChanges) return true;
-            return others.Count > 0;
+            return sharedChanges.Count > 0;
         }
     }
 
     public IReadOnlyList<StoredRecord> TakeChanges() => [.. recordSets.Values.SelectMany(records => records.TakeChanges())];
 
-    public IReadOnlyList<Action<SqliteConnection>> TakeOtherChanges()
+    public IReadOnlyList<Action<SqliteConnection>> TakeSharedChanges()
     {
-        Action<SqliteConnection>[] taken = [.. others];
-        others.Clear();
-        return taken;
+        Action<SqliteConnection>[] changes = [.. sharedChanges];
+        sharedChanges.Clear();
+        return changes;
     }
 }

@@ -4,37 +4,37 @@ namespace Plumefrolic.Server;
 /// Caches the result of a search among all players or clans. Small results are searched again for each request. Large ones are kept for a
 /// while, and then renewed by one request, while the others still get the old result.
 /// </summary>
-sealed class CachedQuery<T>(Func<T> find, Func<T, bool> isLittle, TimeProvider clock) where T : class
+sealed class CachedQuery<T>(Func<T> find, Func<T, bool> isSmall, TimeProvider clock) where T : class
 {
-    static readonly TimeSpan Fresh = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan CacheDuration = TimeSpan.FromSeconds(10);
 
-    sealed record Found(long Since, T What);
+    sealed record Found(long Timestamp, T Value);
 
-    readonly Lock looking = new();
-    volatile Found? last;
+    readonly Lock searchLock = new();
+    volatile Found? lastResult;
 
-    bool IsFresh(Found? found) => found is not null && clock.GetElapsedTime(found.Since) < Fresh;
+    bool IsFresh(Found? found) => found is not null && clock.GetElapsedTime(found.Timestamp) < CacheDuration;
 
     /// <summary>The result is shared and must not be changed.</summary>
     public T Find()
     {
-        Found? known = last;
-        if (IsFresh(known)) return known!.What;
-        if (!looking.TryEnter())
+        Found? cached = lastResult;
+        if (IsFresh(cached)) return cached!.Value;
+        if (!searchLock.TryEnter())
         {
-            if (known is not null) return known.What;
-            looking.Enter();
+            if (cached is not null) return cached.Value;
+            searchLock.Enter();
         }
         try
         {
-            if (IsFresh(last)) return last!.What; // found while this request was waiting
+            if (IsFresh(lastResult)) return lastResult!.Value; // found while this request was waiting
             T found = find();
-            last = isLittle(found) ? null : new Found(clock.GetTimestamp(), found);
+            lastResult = isSmall(found) ? null : new Found(clock.GetTimestamp(), found);
             return found;
         }
         finally
         {
-            looking.Exit();
+            searchLock.Exit();
         }
     }
 }

@@ -7,15 +7,16 @@ static class Checkout
     /// <exception cref="Refusal">The player can't pay that.</exception>
     public static int Take(Account account, eITEM_TYPE kind, long price)
     {
-        int bought = kind == eITEM_TYPE.CASH ? account.Money(eITEM_TYPE.PAY_CASH) : 0, owned = account.Money(kind);
-        if (price < 0 || price > (long)owned + bought) throw new Refusal(ReasonOf(kind));
+        int boughtGems = kind == eITEM_TYPE.CASH ? account.Money(eITEM_TYPE.PAY_CASH) : 0, owned = account.Money(kind);
+        if (price < 0 || price > (long)owned + boughtGems) throw new Refusal(ReasonOf(kind));
         account.Change<Wallet>(wallet =>
         {
-            int free = (int)Math.Min(price, owned);
-            wallet.Amounts[kind] = owned - free;
-            if (price > free) wallet.Amounts[eITEM_TYPE.PAY_CASH] = bought - (int)(price - free); // bought gems are spent last
+            int fromOwned = (int)Math.Min(price, owned);
+            wallet.Amounts[kind] = owned - fromOwned;
+            // bought gems are spent last
+            if (price > fromOwned) wallet.Amounts[eITEM_TYPE.PAY_CASH] = boughtGems - (int)(price - fromOwned);
         });
-        return owned + bought - (int)price;
+        return owned + boughtGems - (int)price;
     }
 
     /// <summary>Takes a price in items, for example tickets.</summary>

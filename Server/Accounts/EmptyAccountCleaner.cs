@@ -7,9 +7,9 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class EmptyAccountCleaner
 {
-    const int DaysKept = 30, BatchSize = 500;
+    const int MaxIdleDays = 30, BatchSize = 500;
 
-    const string Choose = """
+    const string SelectQuery = """
         SELECT player FROM identity WHERE seen < $1 AND NOT EXISTS (SELECT 1 FROM record WHERE player = identity.player
             AND kind = 'Profile' AND id = 0 AND json_extract(content, '$.TeamName') <> '') LIMIT $2;
         """;
@@ -17,7 +17,7 @@ sealed class EmptyAccountCleaner
     /// <summary>
     /// Checks the date again, because the player may have returned meanwhile. Also removes the account from its friends' lists.
     /// </summary>
-    const string Forget = """
+    const string DeleteQuery = """
         DELETE FROM friend WHERE (player, other) IN
             (SELECT other, player FROM friend JOIN identity USING (player) WHERE player = $1 AND seen < $2);
         DELETE FROM friend WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
@@ -25,7 +25,7 @@ sealed class EmptyAccountCleaner
         DELETE FROM identity WHERE player = $1 AND seen < $2;
         """;
 
-    static readonly TimeSpan CheckInterval = TimeSpan.FromHours(1), Pause = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan CheckInterval = TimeSpan.FromHours(1), BatchDelay = TimeSpan.FromSeconds(1);
 
     readonly Store store;
     readonly TimeProvider clock;
@@ -33,27 +33,28 @@ sealed class EmptyAccountCleaner
     public EmptyAccountCleaner(Store store, TimeProvider clock)
     {
         (this.store, this.clock) = (store, clock);
-        clock.After(Pause, Look);
+        clock.After(BatchDelay, DeleteEmptyAccounts);
     }
 
     /// <summary>Deletes only some accounts at a time, so that nobody has to wait.</summary>
-    async Task Look()
+    async Task DeleteEmptyAccounts()
     {
-        var found = new List<long>();
+        var players = new List<long>();
         try
         {
-            long last = Identities.DayOf(clock.Now) - DaysKept;
+            long latestDay = Identities.DayOf(clock.Now) - MaxIdleDays;
             using (SqliteConnection database = store.Open())
-            using (SqliteCommand choose = Store.Command(database, Choose, last, BatchSize))
-            using (SqliteDataReader rows = choose.ExecuteReader())
-                while (rows.Read()) found.Add(rows.GetInt64(0));
-            if (found.Count > 0) await store.Write(database => found.ForEach(player => Store.Execute(database, Forget, player, last)));
+            using (SqliteCommand select = Store.Command(database, SelectQuery, latestDay, BatchSize))
+            using (SqliteDataReader rows = select.ExecuteReader())
+                while (rows.Read()) players.Add(rows.GetInt64(0));
+            if (players.Count > 0)
+                await store.Write(database => players.ForEach(player => Store.Execute(database, DeleteQuery, player, latestDay)));
         }
         catch (SqliteException exception)
         {
             Console.Error.WriteLine($"Accounts that were never used can't be deleted: {exception.Message}");
-            found.Clear();
+            players.Clear();
         }
-        clock.After(found.Count == BatchSize ? Pause : CheckInterval, Look);
+        clock.After(players.Count == BatchSize ? BatchDelay : CheckInterval, DeleteEmptyAccounts);
     }
 }

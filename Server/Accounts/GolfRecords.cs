@@ -3,21 +3,21 @@ namespace Plumefrolic.Server;
 /// <summary>Sums up the player's results in all counted rounds: in total, by course, and by the length of putts and chips.</summary>
 static class GolfRecords
 {
-    const int MaxPerRound = 1000;
+    const int MaxStrokesPerRound = 1000;
 
     /// <param name="deck">The golfers who played. The round of a team isn't added to the records of single golfers.</param>
-    /// <param name="whole">The number of holes in a round that can end early, without its play-off.</param>
-    public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck, int whole = 0)
+    /// <param name="holeCount">The number of holes in a round that can end early, without its play-off.</param>
+    public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck, int holeCount = 0)
     {
         SCOREINFO score = round.singleGameResult.scoreInfo;
         account.Change<GAME_RECORD>(record =>
         {
             Add(record, score);
-            record.totalPlayHoleCnt += CountHoles(round, whole);
+            record.totalPlayHoleCnt += CountHoles(round, holeCount);
         });
         foreach (SHOT_RECORD shots in round.shotRecord) Add(account.All<SHOT_RECORD>(), shots);
         if (round.courseRecord is not [var course, ..]) return;
-        int best = RoundPay.Played(score).DefaultIfEmpty(RoundPay.NotPlayed).Min();
+        int best = RoundPay.GetFinishedScores(score).DefaultIfEmpty(RoundPay.NotPlayed).Min();
         Add(account.All<COURSE_RECORD>(), eCHAR_TYPE.ALL, course, best);
         if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, best);
     }
@@ -26,12 +26,12 @@ static class GolfRecords
     /// In a match, a hole can end before it has a score, because the other side has won it. Such holes are taken from the course record,
     /// or, if there is none, as in the league, from the strokes.
     /// </summary>
-    static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round, int whole)
+    static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round, int holeCount)
     {
-        SCOREINFO sheet = round.singleGameResult.scoreInfo;
-        int begun = round.courseRecord is [var course, ..] ? course.playholeCnt
-            : round.holePlayInfos.Take(whole).Count(static strokes => strokes.Count > 0);
-        return Math.Clamp(begun, RoundPay.Played(sheet).Count(), sheet.score.Length);
+        SCOREINFO score = round.singleGameResult.scoreInfo;
+        int playedHoles = round.courseRecord is [var course, ..] ? course.playholeCnt
+            : round.holePlayInfos.Take(holeCount).Count(static strokes => strokes.Count > 0);
+        return Math.Clamp(playedHoles, RoundPay.GetFinishedScores(score).Count(), score.score.Length);
     }
 
     static void Add(GAME_RECORD record, SCOREINFO score)
@@ -57,7 +57,7 @@ static class GolfRecords
     {
         if ((eSHOT_RECORD_TYPE)shots.type is <= eSHOT_RECORD_TYPE.NONE or >= eSHOT_RECORD_TYPE.MAX) return;
         SHOT_RECORD record = records[shots.type] ?? new SHOT_RECORD { type = shots.type };
-        for (int i = 0; i < record.shotCnt.Length; i++) record.shotCnt[i] += Math.Clamp(shots.shotCnt[i], 0, MaxPerRound);
+        for (int i = 0; i < record.shotCnt.Length; i++) record.shotCnt[i] += Math.Clamp(shots.shotCnt[i], 0, MaxStrokesPerRound);
         records.Put(shots.type, record);
     }
 

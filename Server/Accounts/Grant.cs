@@ -11,7 +11,7 @@ static class Grant
 
     static IEnumerable<ITEM_INFO> Pay(Account account, Payment payment)
     {
-        var line = new ITEM_INFO
+        var item = new ITEM_INFO
         {
             itemType = (byte)payment.Kind,
             itemId = payment.ItemId,
@@ -23,27 +23,27 @@ static class Grant
             return [.. Enumerable.Range(0, payment.Count).Select(_ => AddCard(account, payment.ItemId))];
         if (payment.Kind == eITEM_TYPE.LUCKYBOX)
         {
-            account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, payment.Count);
+            account.ReportDeed(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, payment.Count);
             return [.. Enumerable.Range(0, payment.Count).SelectMany(_ => Pay(account, LuckyBoxes.Open(payment.ItemId)))];
         }
-        if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, line);
+        if (payment.Kind == eITEM_TYPE.COSTUME) AddCostume(account, payment, item);
         else if (Wallet.Holds(payment.Kind)) AddMoney(account, payment);
-        else line.itemUniqueId = AddToPile(account, payment);
-        return [line];
+        else item.itemUniqueId = AddToPile(account, payment);
+        return [item];
     }
 
     /// <summary>Adds the stamps for a purchase, whatever was bought.</summary>
     /// <returns>The number of stamps.</returns>
-    public static int Stamp(Account account)
+    public static int AddStamps(Account account)
     {
         Pay(account, new Payment(eITEM_TYPE.MILEAGE, StampsPerPurchase));
         return StampsPerPurchase;
     }
 
     /// <summary>The same for a purchase whose answer has no field for stamps.</summary>
-    public static void Stamp(Player player)
+    public static void AddStamps(Player player)
     {
-        Stamp(player.Account);
+        AddStamps(player.Account);
         player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = eITEM_TYPE.MILEAGE, moneyCount = player.Account.Money(eITEM_TYPE.MILEAGE) });
     }
 
@@ -53,9 +53,9 @@ static class Grant
 
     static ITEM_INFO AddGear(Account account, int itemId)
     {
-        GEARITEM gear = Goods.MakeGear(account.NextId(), itemId);
+        GEARITEM gear = Goods.CreateGear(account.NextId(), itemId);
         account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
-        if (Enum.TryParse($"{(eITEM_RANK)gear.itemRank}", out eMISSION_SUBTYPE rank)) account.Did(eMISSION_TYPE.GEAR_GET, rank);
+        if (Enum.TryParse($"{(eITEM_RANK)gear.itemRank}", out eMISSION_SUBTYPE rank)) account.ReportDeed(eMISSION_TYPE.GEAR_GET, rank);
         return new ITEM_INFO
         {
             itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemId = itemId,
@@ -66,7 +66,7 @@ static class Grant
 
     static ITEM_INFO AddCard(Account account, int itemId)
     {
-        SKILL_CARD card = Goods.MakeCard(account.NextId(), itemId);
+        SKILL_CARD card = Goods.CreateCard(account.NextId(), itemId);
         account.All<SKILL_CARD>().Put(card.itemUniqueId, card);
         return new ITEM_INFO
         {
@@ -75,12 +75,12 @@ static class Grant
         };
     }
 
-    static void AddCostume(Account account, Payment payment, ITEM_INFO line)
+    static void AddCostume(Account account, Payment payment, ITEM_INFO item)
     {
         COSTUME costume = Clothes.Add(account, payment.ItemId, payment.Count);
-        account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET, payment.Count);
-        (line.itemUniqueId, line.subType, line.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);
-        line.equipCharSlot = costume.costumeEquipCharSlot;
+        account.ReportDeed(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET, payment.Count);
+        (item.itemUniqueId, item.subType, item.itemRank) = (costume.itemUniqueId, costume.costumeType, costume.costumeRank);
+        item.equipCharSlot = costume.costumeEquipCharSlot;
     }
 
     static long AddToPile(Account account, Payment payment)

@@ -19,7 +19,7 @@ sealed class RecordSet<T> : IRecordSet, IEnumerable<T> where T : class
     {
         foreach (StoredRecord record in stored)
             // unknown items stay in the file
-            if (RecordJson.Read<T>(record.Content!) is var known && Goods.Has(known)) records[record.Id] = known;
+            if (RecordJson.Read<T>(record.Content!) is var item && Goods.Has(item)) records[record.Id] = item;
     }
 
     public T? this[long id] => records.GetValueOrDefault(id);

@@ -20,11 +20,11 @@ sealed class Sessions(Store store, OnlinePlayers players, TimeProvider clock)
     public void Check(HttpRequest request, long player, uint key)
     {
         Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, player, key);
-        players.Note(player, ServerAddress.HostOf(request));
+        players.SetHost(player, ServerAddress.HostOf(request));
     }
 
     public void Check(IPAddress address, long player, uint key) =>
-        guessLimiter.Check(address, player, () => key != 0 && Find(SelectKey, player) is long known && known == key);
+        guessLimiter.Check(address, player, () => key != 0 && Find(SelectKey, player) is long sessionKey && sessionKey == key);
 
     /// <summary>See <see cref="GuessLimiter.Trust"/>.</summary>
     public void Trust(IPAddress address, long player) => guessLimiter.Trust(address, player);

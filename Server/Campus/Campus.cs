@@ -40,10 +40,10 @@ sealed class Campus(TimeProvider clock)
 
     public void OpenPlace(Player player, sGAME_REQ_CAMPUS_OPEN_PLACE request, sGAME_ANS_CAMPUS_OPEN_PLACE answer)
     {
-        if (!places.TryGetValue(request.placeId, out TableRow? place) || !IsReached(player.Account, place))
+        if (!places.TryGetValue(request.placeId, out TableRow? place) || !IsUnlocked(player.Account, place))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED_PLACE);
         if (Find(player.Account.The<CAMPUS_INFO>(), request.placeId) is null)
-            player.Account.Change<CAMPUS_INFO>(campus => campus.activities.Add(Fresh(request.placeId)));
+            player.Account.Change<CAMPUS_INFO>(campus => campus.activities.Add(CreateUnused(request.placeId)));
     }
 
     /// <summary>Unlocks a job. The jobs of a place must be unlocked in order.</summary>
@@ -54,7 +54,7 @@ sealed class Campus(TimeProvider clock)
         {
             bool isNext = place.openedActivityId >= job.Id - 1
                 || Array.Exists(jobs, other => other.Id == job.Id - 1 && other.IsOpenFromStart);
-            if (!isNext || !IsReached(player.Account, job.Opening)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
+            if (!isNext || !IsUnlocked(player.Account, job.UnlockRow)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
             place.openedActivityId = Math.Max(place.openedActivityId, job.Id);
         });
     }
@@ -63,15 +63,15 @@ sealed class Campus(TimeProvider clock)
     {
         Account account = player.Account;
         CampusJob job = JobOf(request.placeId, request.activityId);
-        CampusWorker[] helpers = Gather(account, request.activityChars);
+        CampusWorker[] helpers = GetWorkers(account, request.activityChars);
         Change(account, request.placeId, place =>
         {
             if (IsBusy(place) || !job.IsOpenFromStart && place.openedActivityId < job.Id)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
             (place.activityId, place.activityStartTime) = (job.Id, clock.Now.DBTIMESTAMP());
-            place.activityGrade = (eCAMPUS_ACTIVITY_GRADE)Math.Min((byte)request.activityGrade, (byte)job.BestGrade(helpers));
+            place.activityGrade = (eCAMPUS_ACTIVITY_GRADE)Math.Min((byte)request.activityGrade, (byte)job.GetBestGrade(helpers));
             for (int i = 0; i < place.activityCharInfo.Length; i++)
-                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].Write() : CampusWorker.Nobody();
+                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].ToInfo() : CampusWorker.Nobody();
             answer.activityStartTime = place.activityStartTime;
         });
     }
@@ -86,10 +86,10 @@ sealed class Campus(TimeProvider clock)
             if (!request.isCancle)
             {
                 CampusJob job = JobOf(place.placeId, place.activityId);
-                if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + ClockTolerance)
+                if (place.activityStartTime.ToDateTime() + job.Duration > clock.Now + ClockTolerance)
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
-                (Payment[] things, int points) = job.PayFor(place.activityGrade);
-                answer.rewards = Grant.Pay(account, things);
+                (Payment[] items, int points) = job.GetReward(place.activityGrade);
+                answer.rewards = Grant.Pay(account, items);
                 AddPoints(account, points);
             }
             place.activityStartTime = new DBTIMESTAMP();
@@ -109,10 +109,10 @@ sealed class Campus(TimeProvider clock)
     }
 
     /// <summary>The state of a place; null if it is closed.</summary>
-    CAMPUS_ACTIVITY_INFO? Find(CAMPUS_INFO campus, eCAMPUS_PLACE place) => campus.activities.Find(known => known.placeId == place)
-        ?? (places.TryGetValue(place, out TableRow? row) && row.Int("DEFAULT_OPEN") != 0 ? Fresh(place) : null);
+    CAMPUS_ACTIVITY_INFO? Find(CAMPUS_INFO campus, eCAMPUS_PLACE place) => campus.activities.Find(activity => activity.placeId == place)
+        ?? (places.TryGetValue(place, out TableRow? row) && row.Int("DEFAULT_OPEN") != 0 ? CreateUnused(place) : null);
 
-    CAMPUS_ACTIVITY_INFO Fresh(eCAMPUS_PLACE place) => new()
+    CAMPUS_ACTIVITY_INFO CreateUnused(eCAMPUS_PLACE place) => new()
     {
         placeId = place, activityId = NoJob, activityCharInfo = [CampusWorker.Nobody(), CampusWorker.Nobody()],
         openedActivityId = Array.Find(jobs, job => job.Place == place && job.IsOpenFromStart)?.Id ?? 0,
@@ -120,9 +120,9 @@ sealed class Campus(TimeProvider clock)
 
     void Change(Account account, eCAMPUS_PLACE place, Action<CAMPUS_ACTIVITY_INFO> change) => account.Change<CAMPUS_INFO>(campus =>
     {
-        CAMPUS_ACTIVITY_INFO known = Find(campus, place) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED_PLACE);
-        change(known);
-        if (!campus.activities.Contains(known)) campus.activities.Add(known);
+        CAMPUS_ACTIVITY_INFO activity = Find(campus, place) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED_PLACE);
+        change(activity);
+        if (!campus.activities.Contains(activity)) campus.activities.Add(activity);
     });
 
     CampusJob JobOf(eCAMPUS_PLACE place, short id) => Array.Find(jobs, job => (job.Place, job.Id) == (place, id))
@@ -130,13 +130,13 @@ sealed class Campus(TimeProvider clock)
 
     static bool IsBusy(CAMPUS_ACTIVITY_INFO place) => place.activityStartTime.ToDateTime() > DateTime.MinValue;
 
-    static bool IsReached(Account account, TableRow row) => row.Int("OPEN_LEVEL") < 1
+    static bool IsUnlocked(Account account, TableRow row) => row.Int("OPEN_LEVEL") < 1
         || account.All<CHARACTER_INFO>().Count(golfer => golfer.level >= row.Int("OPEN_LEVEL")) >= Math.Max(row.Int("COUNT"), 1);
 
     /// <summary>Returns the helpers for a job. They must be the player's own golfers, and not busy.</summary>
-    static CampusWorker[] Gather(Account account, eCHAR_TYPE[] wanted)
+    static CampusWorker[] GetWorkers(Account account, eCHAR_TYPE[] requested)
     {
-        eCHAR_TYPE[] golfers = [.. wanted.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
+        eCHAR_TYPE[] golfers = [.. requested.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
         IEnumerable<eCHAR_TYPE> busy = account.The<CAMPUS_INFO>().activities.Where(IsBusy)
             .SelectMany(static place => place.activityCharInfo).Select(static helper => helper.character);
         if (golfers.Length is < 1 or > 2 || golfers.Distinct().Count() < golfers.Length || golfers.Intersect(busy).Any())

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A job at a place on the campus.</summary>
-sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pay)
+sealed class CampusJob(TableRow job, TableRow unlockRow, ILookup<int, TableRow> pay)
 {
     /// <summary>A tolerance for stat bonuses that the server doesn't calculate, such as those of costumes and meals.</summary>
     const float StatTolerance = 1.25f;
@@ -12,29 +12,30 @@ sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pa
 
     public eCAMPUS_PLACE Place { get; } = Enum.Parse<eCAMPUS_PLACE>(job.Text("PLACE_TYPE"));
 
-    public TimeSpan Length { get; } = TimeSpan.FromMinutes(job.Int("ACTIVITY_TIME"));
+    public TimeSpan Duration { get; } = TimeSpan.FromMinutes(job.Int("ACTIVITY_TIME"));
 
-    public bool IsOpenFromStart { get; } = opening.Int("DEFAULT_OPEN") != 0;
+    public bool IsOpenFromStart { get; } = unlockRow.Int("DEFAULT_OPEN") != 0;
 
-    public TableRow Opening => opening;
+    public TableRow UnlockRow => unlockRow;
 
     public static CampusJob[] Read()
     {
-        Dictionary<int, TableRow> openings = TableRow.Read("TEAM_ACTIVITY_UNLOCK_TABLE").ToDictionary(static row => row.Int("ACTIVITY_ID"));
+        Dictionary<int, TableRow> unlockRows = TableRow.Read("TEAM_ACTIVITY_UNLOCK_TABLE")
+            .ToDictionary(static row => row.Int("ACTIVITY_ID"));
         ILookup<int, TableRow> pay = TableRow.Read("TEAM_ACTIVITY_REWARD_TABLE").ToLookup(static row => row.Int("ACTIVITY_ID"));
-        return [.. TableRow.Read("TEAM_ACTIVITY_TABLE").Select(row => new CampusJob(row, openings[row.Int("ACTIVITY_ID")], pay))];
+        return [.. TableRow.Read("TEAM_ACTIVITY_TABLE").Select(row => new CampusJob(row, unlockRows[row.Int("ACTIVITY_ID")], pay))];
     }
 
     /// <summary>The best grade that these golfers can reach. It increases by one for each requirement that they meet together.</summary>
-    public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusWorker> helpers)
+    public eCAMPUS_ACTIVITY_GRADE GetBestGrade(IReadOnlyCollection<CampusWorker> helpers)
     {
-        int met = StatColumns.Where((demand, stat) => job.Int(demand) > 0
-            && helpers.Sum(helper => helper.StatOf(stat)) * StatTolerance >= job.Int(demand)).Count();
-        if (job.Int("CHAR_LEVEL") is > 0 and var level && helpers.Sum(static helper => helper.Level) >= level) met++;
-        return (eCAMPUS_ACTIVITY_GRADE)Math.Min(met, (int)eCAMPUS_ACTIVITY_GRADE.PERFECT);
+        int metRequirements = StatColumns.Where((column, stat) => job.Int(column) > 0
+            && helpers.Sum(helper => helper.StatOf(stat)) * StatTolerance >= job.Int(column)).Count();
+        if (job.Int("CHAR_LEVEL") is > 0 and var level && helpers.Sum(static helper => helper.Level) >= level) metRequirements++;
+        return (eCAMPUS_ACTIVITY_GRADE)Math.Min(metRequirements, (int)eCAMPUS_ACTIVITY_GRADE.PERFECT);
     }
 
-    public (Payment[] Things, int Points) PayFor(eCAMPUS_ACTIVITY_GRADE grade)
+    public (Payment[] Items, int Points) GetReward(eCAMPUS_ACTIVITY_GRADE grade)
     {
         TableRow row = pay[Id].First(row => row.Text("ACTIVITY_RANK") == $"{grade}");
         (string[] kinds, int[] ids, int[] counts) = (row.Texts("REWARD_TYPE"), row.Numbers("REWARD_ID"), row.Numbers("REWARD_COUNT"));

@@ -10,25 +10,25 @@ sealed class CampusWorker(Account account, CHARACTER_INFO golfer)
     readonly GEARITEM[] gear = [.. account.All<GEARITEM>().Where(piece => piece.equipCharSlot == golfer.slotIndex)];
     readonly CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer.slotIndex);
 
-    readonly int[] learned = StatBonuses.Of(account, golfer);
+    readonly int[] skillBonuses = StatBonuses.Of(account, golfer);
 
     public int Level => golfer.level;
 
     /// <summary>In whole points.</summary>
     public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(BaseStatColumns[stat])
         + (gear.Sum(piece => piece.totalAbt[stat] + CardStatOf(piece, stat))
-            + learned[stat] + (caddie is null ? 0 : StatBonuses.Of(caddie)[stat])) / AbilityStats.Point;
+            + skillBonuses[stat] + (caddie is null ? 0 : StatBonuses.Of(caddie)[stat])) / AbilityStats.TenthsPerPoint;
 
     int CardStatOf(GEARITEM piece, int stat) =>
-        GearCards.In(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
+        GearCards.FindIn(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
 
-    public CAMPUS_ACTIVITY_CHAR_INFO Write()
+    public CAMPUS_ACTIVITY_CHAR_INFO ToInfo()
     {
-        CAMPUS_ACTIVITY_CHAR_INFO written = Nobody();
-        written.character = (eCHAR_TYPE)golfer.slotIndex;
-        foreach (GEARITEM piece in gear) written.equipGears[(int)Goods.KindOf(piece)].uniqueId = piece.itemUniqueId;
-        if (caddie is not null) written.equipCaddie.caddieType = (eCADDIE_TYPE)caddie.slotIndex;
-        return written;
+        CAMPUS_ACTIVITY_CHAR_INFO info = Nobody();
+        info.character = (eCHAR_TYPE)golfer.slotIndex;
+        foreach (GEARITEM piece in gear) info.equipGears[(int)Goods.KindOf(piece)].uniqueId = piece.itemUniqueId;
+        if (caddie is not null) info.equipCaddie.caddieType = (eCADDIE_TYPE)caddie.slotIndex;
+        return info;
     }
 
     /// <summary>An empty place for a helper.</summary>

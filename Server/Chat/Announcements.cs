@@ -26,17 +26,17 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
     /// <param name="Language">Null for all languages.</param>
     readonly record struct Announcement(JsonObject Line, eLANGUAGE_CODE? Language, DateTime End);
 
-    readonly Dictionary<int, Announcement> lasting = [];
-    int last;
+    readonly Dictionary<int, Announcement> active = [];
+    int lastNumber;
 
     /// <returns>The reply for the console.</returns>
-    public string Take(string typed)
+    public string Execute(string command)
     {
-        string rest = typed.Trim(), kind = CutWord(ref rest);
+        string rest = command.Trim(), kind = CutWord(ref rest);
         try
         {
-            lock (lasting)
-                return kind == "end" ? Withdraw(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
+            lock (active)
+                return kind == "end" ? Remove(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
         {
@@ -57,7 +57,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         var line = new JsonObject
         {
             ["chat_mode"] = $"{(int)CHAT_CONTENT.NOTICE}", ["notice_type"] = $"{kind}",
-            ["notice_id"] = last + 1, ["status"] = Shown
+            ["notice_id"] = lastNumber + 1, ["status"] = Shown
         };
         while (rest.StartsWith("--", StringComparison.Ordinal))
         {
@@ -70,47 +70,48 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
             else return Help;
         }
         if (kind == 0 || rest == "") return Help;
-        int view = seconds > 0 ? Repeats : minutes > 0 ? Stays : Once;
+        int displayMode = seconds > 0 ? Repeats : minutes > 0 ? Stays : Once;
         DateTime end = clock.GetUtcNow().UtcDateTime.AddMinutes(minutes > 0 ? minutes : DefaultMinutes);
-        (line["end_time"], line["view_type"], line["repeat_period"], line["msg"]) = (ChatTime.Write(end), $"{view}", $"{seconds}", rest);
-        var told = new Announcement(line, language, end);
-        Send(told);
-        if (Kinds[kind - 1] == "say" || (Kinds[kind - 1] == "banner" && view == Once)) return "Sent to everybody.";
-        lasting[++last] = told;
-        return $"Shown until {end.ToLocalTime():t}. \"end {last}\" removes it.";
+        (line["end_time"], line["view_type"], line["repeat_period"], line["msg"]) = (ChatTime.Write(end), $"{displayMode}", $"{seconds}",
+            rest);
+        var announcement = new Announcement(line, language, end);
+        Send(announcement);
+        if (Kinds[kind - 1] == "say" || (Kinds[kind - 1] == "banner" && displayMode == Once)) return "Sent to everybody.";
+        active[++lastNumber] = announcement;
+        return $"Shown until {end.ToLocalTime():t}. \"end {lastNumber}\" removes it.";
     }
 
-    string Withdraw(int number)
+    string Remove(int number)
     {
-        if (!lasting.Remove(number, out Announcement told)) return "There is no announcement with this number.";
-        told.Line["status"] = Hidden;
-        Send(told);
+        if (!active.Remove(number, out Announcement announcement)) return "There is no announcement with this number.";
+        announcement.Line["status"] = Hidden;
+        Send(announcement);
         return "Removed.";
     }
 
-    void Send(Announcement told)
+    void Send(Announcement announcement)
     {
         foreach (int language in hall.Guests.Select(static guest => guest.Language).Distinct().ToArray())
-            if (IsFor(told, language)) hall.Broadcast(guest => guest.Language == language, Frame(told, language));
+            if (IsFor(announcement, language)) hall.Broadcast(guest => guest.Language == language, CreateFrame(announcement, language));
     }
 
     /// <summary>Sends the active announcements to a player who has just connected.</summary>
-    public void Repeat(ChatClient guest)
+    public void SendActive(ChatClient guest)
     {
-        lock (lasting)
+        lock (active)
         {
-            foreach ((int number, Announcement told) in lasting)
-                if (told.End <= clock.GetUtcNow().UtcDateTime) lasting.Remove(number);
-                else if (IsFor(told, guest.Language)) guest.Send(Frame(told, guest.Language));
+            foreach ((int number, Announcement announcement) in active)
+                if (announcement.End <= clock.GetUtcNow().UtcDateTime) active.Remove(number);
+                else if (IsFor(announcement, guest.Language)) guest.Send(CreateFrame(announcement, guest.Language));
         }
     }
 
-    static bool IsFor(Announcement told, int language) => told.Language is not { } only || (int)only == language;
+    static bool IsFor(Announcement announcement, int language) => announcement.Language is not { } required || (int)required == language;
 
     /// <summary>Sets the player's language, because games only show messages in their own.</summary>
-    static ChatFrameWriter Frame(Announcement told, int language)
+    static ChatFrameWriter CreateFrame(Announcement announcement, int language)
     {
-        told.Line["lang_code"] = language;
-        return ChatClient.Frame(ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(told.Line));
+        announcement.Line["lang_code"] = language;
+        return ChatClient.CreateFrame(ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(announcement.Line));
     }
 }

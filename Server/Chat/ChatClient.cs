@@ -10,20 +10,21 @@ sealed class ChatClient : IDisposable
     /// <summary>The longest time without a message. Games send a ping every ten seconds.</summary>
     static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(60), LoginTimeout = TimeSpan.FromSeconds(10);
 
-    [ThreadStatic] static ChatFrameWriter? frames;
+    [ThreadStatic] static ChatFrameWriter? frameWriter;
 
     readonly ConnectionContext connection;
     readonly TimeProvider clock;
     readonly Outbox outbox;
-    readonly CancellationTokenRegistration stopping;
-    long lastHeard;
+    readonly CancellationTokenRegistration shutdownRegistration;
+    long lastMessageTime;
 
     public ChatClient(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
         outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // the same as for games
-        lastHeard = clock.GetTimestamp();
-        stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
+        lastMessageTime = clock.GetTimestamp();
+        shutdownRegistration =
+            connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(Disconnect);
     }
 
     /// <summary>Null until the player has been authenticated.</summary>
@@ -33,7 +34,7 @@ sealed class ChatClient : IDisposable
         set
         {
             field = value;
-            connection.Features.Get<Visitors.Visitor>()?.MarkAsKnown();
+            connection.Features.Get<Visitors.OpenConnection>()?.MarkAsIdentified();
         }
     }
 
@@ -50,41 +51,42 @@ sealed class ChatClient : IDisposable
 
     public IPAddress Address => ((IPEndPoint)connection.RemoteEndPoint!).Address;
 
-    public bool IsLeaving { get; private set; }
+    public bool IsClosing { get; private set; }
 
     /// <summary>Creates an empty frame. It is valid until this thread creates the next one.</summary>
-    public static ChatFrameWriter Frame(ChatPacket id) => (frames ??= new ChatFrameWriter()).Begin(id);
+    public static ChatFrameWriter CreateFrame(ChatPacket id) => (frameWriter ??= new ChatFrameWriter()).Begin(id);
 
     public void Send(ChatFrameWriter frame) => Send(frame.End());
 
     /// <summary>Never waits. A client that receives too slowly is disconnected.</summary>
     public void Send(ReadOnlySpan<byte> frame)
     {
-        if (!outbox.Write(frame)) HangUp();
+        if (!outbox.Write(frame)) Disconnect();
     }
 
     /// <summary>Messages before the login don't extend the time limit, because games log in at once.</summary>
     public void MarkAlive()
     {
-        if (Key is not null) Volatile.Write(ref lastHeard, clock.GetTimestamp());
+        if (Key is not null) Volatile.Write(ref lastMessageTime, clock.GetTimestamp());
     }
 
-    public void Check()
+    public void CheckTimeouts()
     {
-        if (outbox.IsStuck || clock.GetElapsedTime(Volatile.Read(ref lastHeard)) > (Key is null ? LoginTimeout : IdleTimeout)) HangUp();
+        if (outbox.IsStuck || clock.GetElapsedTime(Volatile.Read(ref lastMessageTime)) > (Key is null ? LoginTimeout : IdleTimeout))
+            Disconnect();
     }
 
-    public void Dismiss(ChatError reason)
+    public void Reject(ChatError reason)
     {
-        Send(Frame(ChatPacket.PACKET_ID_ERROR).Int((int)reason));
-        HangUp();
+        Send(CreateFrame(ChatPacket.PACKET_ID_ERROR).Int((int)reason));
+        Disconnect();
     }
 
-    public void HangUp()
+    public void Disconnect()
     {
-        IsLeaving = true;
+        IsClosing = true;
         connection.Transport.Input.CancelPendingRead();
     }
 
-    public void Dispose() => stopping.Dispose();
+    public void Dispose() => shutdownRegistration.Dispose();
 }

@@ -21,11 +21,11 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         app.MapPost("/chatServerNotice", (HttpRequest request) => WebAnswer.To(request, body => TellNews(request, body)));
         app.MapPost("/chatServerClubNotice", (HttpRequest request) => WebAnswer.To(request, body => TellClanNews(request, body)));
         app.MapPost($"/{PlainHttpMarker}/show_user_whisper_last_count.php",
-            (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Check(request, body))));
+            (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Authenticate(request, body))));
         app.MapPost($"/{PlainHttpMarker}/show_user_whisper.php",
-            (HttpRequest request) => WebAnswer.To(request, body => ShowWhispers(Check(request, body), body)));
+            (HttpRequest request) => WebAnswer.To(request, body => ShowWhispers(Authenticate(request, body), body)));
         app.MapPost($"/{PlainHttpMarker}/show_user_guild_chat.php",
-            (HttpRequest request) => WebAnswer.To(request, body => ShowClanTalk(Check(request, body))));
+            (HttpRequest request) => WebAnswer.To(request, body => ShowClanTalk(Authenticate(request, body))));
     }
 
     string DescribeServer(HttpRequest request, long player, JsonElement body)
@@ -43,7 +43,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         });
     }
 
-    long Check(HttpRequest request, JsonElement body)
+    long Authenticate(HttpRequest request, JsonElement body)
     {
         long player = body.GetProperty("channel_user_id").GetInt64();
         sessions.Check(request, player, body.GetProperty("login_key").GetUInt32());
@@ -63,28 +63,28 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
 
     async Task<string> ShowWhispers(long player, JsonElement body)
     {
-        const int MostFriends = 10;
+        const int MaxFriends = 10;
         var info = new List<object>();
-        foreach (JsonElement wanted in body.GetProperty("other_user_id_list").EnumerateArray().Take(MostFriends))
+        foreach (JsonElement conversation in body.GetProperty("other_user_id_list").EnumerateArray().Take(MaxFriends))
         {
-            long other = wanted.GetProperty("other_user_id").GetInt64();
+            long other = conversation.GetProperty("other_user_id").GetInt64();
             IReadOnlyList<(long, string)> lines =
-                await history.ReadWhispers(player, other, wanted.GetProperty("begin_timestamp").GetInt64());
-            info.Add(new { other_user_id = other, message_list = Pack(lines) });
+                await history.ReadWhispers(player, other, conversation.GetProperty("begin_timestamp").GetInt64());
+            info.Add(new { other_user_id = other, message_list = ToMessageList(lines) });
         }
         return RecordJson.Write(new { info });
     }
 
     string ShowClanTalk(long player) =>
-        RecordJson.Write(new { message_list = hall.ClanOf(player) is > 0 and var clan ? Pack(history.ReadClanTalk(clan)) : [] });
+        RecordJson.Write(new { message_list = hall.ClanOf(player) is > 0 and var clan ? ToMessageList(history.ReadClanTalk(clan)) : [] });
 
-    static IEnumerable<object> Pack(IReadOnlyList<(long Stamp, string Line)> lines) =>
+    static IEnumerable<object> ToMessageList(IReadOnlyList<(long Stamp, string Line)> lines) =>
         lines.Select(static line => new { timestamp = line.Stamp, chat_msg = Convert.ToBase64String(Encoding.UTF8.GetBytes(line.Line)) });
 
     string TellNews(HttpRequest request, JsonElement body)
     {
         string news = WriteNews(request, body, isOfClan: false, out _);
-        hall.Broadcast(static _ => true, News(news));
+        hall.Broadcast(static _ => true, CreateNewsFrame(news));
         return "{}";
     }
 
@@ -93,7 +93,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         string news = WriteNews(request, body, isOfClan: true, out long player);
         int clan = hall.ClanOf(player);
         if (clan <= 0) throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
-        hall.Broadcast(guest => guest.Clan == clan, News(news));
+        hall.Broadcast(guest => guest.Clan == clan, CreateNewsFrame(news));
         return "{}";
     }
 
@@ -106,5 +106,6 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     }
 
     /// <summary>Adds quotes, because games remove the first and the last character.</summary>
-    public static ChatFrameWriter News(string news) => ChatClient.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
+    public static ChatFrameWriter CreateNewsFrame(string news) =>
+        ChatClient.CreateFrame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 sealed class HouseTalk : IDisposable
 {
     /// <summary>The largest number of people in a quiet channel.</summary>
-    const int Quiet = 4;
+    const int MaxQuietChannelSize = 4;
 
     static readonly TimeSpan TypingDelay = TimeSpan.FromSeconds(4), LineInterval = TimeSpan.FromMinutes(3);
 
@@ -18,37 +18,37 @@ sealed class HouseTalk : IDisposable
     readonly Speech speech;
     readonly TalkHistory history;
     readonly TimeProvider clock;
-    readonly ConcurrentDictionary<int, long> spoken = [];
-    readonly ITimer chatting;
+    readonly ConcurrentDictionary<int, long> lastLineTimes = [];
+    readonly ITimer timer;
 
     public HouseTalk(ChatHall hall, Speech speech, TalkHistory history, TimeProvider clock)
     {
         (this.hall, this.speech, this.history, this.clock) = (hall, speech, history, clock);
-        chatting = clock.CreateTimer(_ => Chat(), null, LineInterval, LineInterval);
+        timer = clock.CreateTimer(_ => TalkInChannels(), null, LineInterval, LineInterval);
     }
 
     /// <summary>Called when a player has joined a channel.</summary>
     public void Greet(int group) => clock.After(TypingDelay, () => Say(group, Occasion.HELLO));
 
-    void Chat()
+    void TalkInChannels()
     {
         foreach (int group in hall.Guests.Select(static guest => guest.Group).Distinct()) Say(group, Occasion.TALK);
-        foreach ((int group, long since) in spoken)
-            if (clock.GetElapsedTime(since) > LineInterval) spoken.TryRemove(new KeyValuePair<int, long>(group, since));
+        foreach ((int group, long since) in lastLineTimes)
+            if (clock.GetElapsedTime(since) > LineInterval) lastLineTimes.TryRemove(new KeyValuePair<int, long>(group, since));
     }
 
     /// <summary>Says a single line, but not shortly after the last one.</summary>
     void Say(int group, Occasion occasion)
     {
-        if (hall.Guests.Count(guest => guest.Group == group) is 0 or > Quiet) return;
+        if (hall.Guests.Count(guest => guest.Group == group) is 0 or > MaxQuietChannelSize) return;
         long now = clock.GetTimestamp();
-        if (spoken.TryGetValue(group, out long since) && clock.GetElapsedTime(since) < LineInterval / 2) return;
-        spoken[group] = now;
+        if (lastLineTimes.TryGetValue(group, out long since) && clock.GetElapsedTime(since) < LineInterval / 2) return;
+        lastLineTimes[group] = now;
         HousePlayer speaker = HousePlayers.All[Random.Shared.Next(HousePlayers.All.Length)];
-        hall.TellChannel(group, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.CHANNEL));
+        hall.TellChannel(group, speech.Write(speaker, ChooseLine(speaker, occasion), CHAT_CONTENT.CHANNEL));
     }
 
-    public static string Choose(HousePlayer speaker, Occasion occasion)
+    public static string ChooseLine(HousePlayer speaker, Occasion occasion)
     {
         string[] lines = [.. Lines[(speaker.Temperament, occasion)]];
         return lines[Random.Shared.Next(lines.Length)];
@@ -60,7 +60,7 @@ sealed class HouseTalk : IDisposable
     async Task WhisperNow(HousePlayer speaker, long listener, Occasion occasion)
     {
         if (await history.SaveWhisper(speaker.Key, listener,
-            speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND)) is { } stamp)
+            speech.Write(speaker, ChooseLine(speaker, occasion), CHAT_CONTENT.FRIEND)) is { } stamp)
             hall.TellOfWhisper(speaker.Key, listener, stamp);
     }
 
@@ -69,10 +69,10 @@ sealed class HouseTalk : IDisposable
 
     async Task WelcomeNow(HousePlayer speaker, int clan)
     {
-        string line = speech.Write(speaker, Choose(speaker, Occasion.CLAN), CHAT_CONTENT.CLAN);
+        string line = speech.Write(speaker, ChooseLine(speaker, Occasion.CLAN), CHAT_CONTENT.CLAN);
         await history.SaveClanTalk(clan, line);
         hall.TellClan(clan, line);
     }
 
-    public void Dispose() => chatting.Dispose();
+    public void Dispose() => timer.Dispose();
 }

@@ -13,52 +13,54 @@ sealed partial class Speech
     /// <summary>A member gets a new position from another one. The client reports which; the default is the leader.</summary>
     public const int NewPosition = 14;
 
-    const int FirstClanNews = 11, LastClanNews = 15, FirstPlayerNews = 4, Last = 21;
+    const int FirstClanNews = 11, LastClanNews = 15, FirstPlayerNews = 4, LastNews = 21;
     const int ClanDisplay = 2, AlarmDisplay = 3;
     const int ClothesNews = 5, ScrollNews = 6, RecordNews = 8;
-    const int MaxValues = 3, MaxNumbers = 40;
+    const int MaxValues = 3, MaxListLength = 40;
 
     /// <summary>The text key for any item that isn't gear.</summary>
     const string GenericItemKey = "830001";
 
     /// <summary>The text keys of the names that news can contain. Clients translate them.</summary>
-    static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"),
-        Things = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
-        Boxes = NamesOf("LUCKYBOX_TABLE");
+    static readonly Dictionary<long, string> StageNames = NamesOf("STAGE_TABLE"),
+        ItemNames = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
+        BoxNames = NamesOf("LUCKYBOX_TABLE");
 
     /// <summary>Packages use the name from the shop.</summary>
-    static readonly HashSet<string> Packages =
+    static readonly HashSet<string> PackageNames =
         [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.PACKAGE))
         .Select(static row => row.Text("ITEM_TITLE"))];
 
-    static readonly string[] Numbers = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
-        Rows = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
+    static readonly string[] NumberFields = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
+        ListFields = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
 
     /// <exception cref="Refusal">The kind of news doesn't exist, or the client may not report it.</exception>
-    public string WriteNews(string name, long player, JsonElement told, bool isOfClan)
+    public string WriteNews(string name, long player, JsonElement report, bool isOfClan)
     {
-        int type = told.GetProperty("notice_type").GetInt32();
+        int type = report.GetProperty("notice_type").GetInt32();
         bool isClanNews = type is >= FirstClanNews and <= LastClanNews;
-        if (type is < FirstPlayerNews or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > Last || isClanNews != isOfClan)
+        if (type is < FirstPlayerNews or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > LastNews
+            || isClanNews != isOfClan)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == RecordNews ? 0 : AlarmDisplay, type);
-        long[] values = [.. told.GetProperty("notice_value")
+        long[] values = [.. report.GetProperty("notice_value")
             .EnumerateArray().Take(MaxValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
-        string[] words = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
-            : WordsFor(type, values.ElementAtOrDefault(1));
+        string[] names = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
+            : GetNames(type, values.ElementAtOrDefault(1));
         if (!isOfClan && type is not (ClothesNews or ScrollNews or RecordNews) && !sessions.HasGear(player, values[1]))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, player);
+        if (names.Length > 0 && values.Length > 0) (names[0], values[0]) = (name, player);
         (news["notice_word"], news["notice_value"]) =
-            (new JsonArray([.. words]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
-        foreach (string number in Numbers)
-            if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
-        foreach (string row in Rows)
-            if (told.TryGetProperty(row, out JsonElement list))
-                news[row] = new JsonArray([.. list.EnumerateArray().Take(MaxNumbers).Select(static value => (JsonNode)value.GetInt32())]);
-        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box
-            && (Boxes.ContainsValue(box) || Packages.Contains(box))) news["getSource"] = box;
+            (new JsonArray([.. names]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
+        foreach (string number in NumberFields)
+            if (report.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
+        foreach (string row in ListFields)
+            if (report.TryGetProperty(row, out JsonElement list))
+                news[row] = new JsonArray([.. list.EnumerateArray().Take(MaxListLength)
+                    .Select(static value => (JsonNode)value.GetInt32())]);
+        if (report.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box
+            && (BoxNames.ContainsValue(box) || PackageNames.Contains(box))) news["getSource"] = box;
         return PlainJson.Write(news);
     }
 
@@ -82,9 +84,9 @@ sealed partial class Speech
     /// <summary>
     /// The names come from the server's tables instead of the client, which only sends IDs. The first place is for the player.
     /// </summary>
-    static string[] WordsFor(int type, long subject)
+    static string[] GetNames(int type, long id)
     {
-        if (!(type == RecordNews ? Places : Things).TryGetValue(subject, out string? name))
+        if (!(type == RecordNews ? StageNames : ItemNames).TryGetValue(id, out string? name))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         return type is ClothesNews or ScrollNews ? ["", name, GenericItemKey] : ["", name];
     }

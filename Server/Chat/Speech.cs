@@ -11,7 +11,7 @@ namespace Plumefrolic.Server;
 sealed partial class Speech(Sessions sessions, TimeProvider clock)
 {
     /// <summary>The additional fields of invitations, with checks of their values.</summary>
-    static readonly (string Name, Func<JsonValue, bool> IsSound)[] Extras =
+    static readonly (string Name, Func<JsonValue, bool> IsValid)[] InvitationFields =
     [
         ("user_grade", static value => IsOneOf<eMATCH_GRADE>(value)),
         ("other_uid", static value => value.TryGetValue(out string? key) && long.TryParse(key, CultureInfo.InvariantCulture, out _)),
@@ -26,23 +26,23 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
 
     /// <returns>Null if there is nothing to forward.</returns>
-    public JsonObject? Clean(ChatClient speaker, string said, CHAT_CONTENT where)
+    public JsonObject? Clean(ChatClient speaker, string json, CHAT_CONTENT content)
     {
         try
         {
-            if (JsonNode.Parse(said) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
+            if (JsonNode.Parse(json) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
             var type = (eCHAT_TYPE)(int)kind!;
-            string words = Writing.Clean((string?)line["msg"] ?? "", ChatRules.MaxLineLength);
+            string text = Writing.Clean((string?)line["msg"] ?? "", ChatRules.MaxLineLength);
             bool isInvitation = type.IsInvitation();
-            bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON
-                && int.TryParse(words, CultureInfo.InvariantCulture, out _));
-            if (!isSound || sessions.Find(speaker.Key!.Value) is not var (team, leader)) return null;
-            JsonObject written = Write(team, speaker.Key.Value, words, where, type);
-            (written["lang_code"], written["user_char"]) = (speaker.Language, (int)leader);
+            bool isValid = isInvitation || (type == eCHAT_TYPE.TEXT ? text != "" : type == eCHAT_TYPE.EMOTICON
+                && int.TryParse(text, CultureInfo.InvariantCulture, out _));
+            if (!isValid || sessions.Find(speaker.Key!.Value) is not var (team, leader)) return null;
+            JsonObject result = Write(team, speaker.Key.Value, text, content, type);
+            (result["lang_code"], result["user_char"]) = (speaker.Language, (int)leader);
             if (isInvitation)
-                foreach ((string name, Func<JsonValue, bool> isFit) in Extras)
-                    if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();
-            return written;
+                foreach ((string name, Func<JsonValue, bool> isFieldValid) in InvitationFields)
+                    if (line[name] is JsonValue value && isFieldValid(value)) result[name] = value.DeepClone();
+            return result;
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
@@ -51,26 +51,26 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     }
 
     /// <returns>Null if the text is empty.</returns>
-    public string? Introduce(long member, string words)
+    public string? Introduce(long member, string text)
     {
-        string clean = Writing.Clean(words, ChatRules.MaxLineLength);
-        if (clean == "" || sessions.Find(member) is not var (name, leader)) return null;
-        JsonObject line = Write(name, member, clean, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
+        string cleanText = Writing.Clean(text, ChatRules.MaxLineLength);
+        if (cleanText == "" || sessions.Find(member) is not var (name, leader)) return null;
+        JsonObject line = Write(name, member, cleanText, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
         line["user_char"] = (int)leader;
         return PlainJson.Write(line);
     }
 
-    public string Write(HousePlayer speaker, string words, CHAT_CONTENT where) =>
-        PlainJson.Write(Write(speaker.Name, speaker.Key, words, where, eCHAT_TYPE.TEXT));
+    public string Write(HousePlayer speaker, string text, CHAT_CONTENT content) =>
+        PlainJson.Write(Write(speaker.Name, speaker.Key, text, content, eCHAT_TYPE.TEXT));
 
-    JsonObject Write(string name, long key, string words, CHAT_CONTENT where, eCHAT_TYPE type) => new()
+    JsonObject Write(string name, long key, string text, CHAT_CONTENT content, eCHAT_TYPE type) => new()
     {
         ["lang_code"] = 0,
         ["user_name"] = name,
         ["user_uid"] = $"{key}",
         ["chat_type"] = (int)type,
         ["timestamp"] = ChatTime.Write(clock.GetUtcNow().UtcDateTime),
-        ["msg"] = words,
-        ["chat_mode"] = (int)where,
+        ["msg"] = text,
+        ["chat_mode"] = (int)content,
     };
 }

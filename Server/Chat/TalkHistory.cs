@@ -17,7 +17,7 @@ sealed class TalkHistory
     const string LastStamp = "SELECT ifnull(max(stamp), 0) FROM whisper WHERE owner = $1 AND other = $2";
     const string AddWhisper = "INSERT INTO whisper VALUES ($1, $2, $3, $4, $5)";
 
-    const string ForgetWhispers = """
+    const string DeleteOldWhispers = """
         DELETE FROM whisper WHERE owner = $1 AND other = $2 AND stamp <=
             (SELECT stamp FROM whisper WHERE owner = $1 AND other = $2 ORDER BY stamp DESC LIMIT 1 OFFSET $3)
         """;
@@ -27,7 +27,7 @@ sealed class TalkHistory
         "SELECT stamp, line FROM whisper WHERE owner = $1 AND other = $2 AND stamp > $3 ORDER BY stamp DESC LIMIT $4";
     const string MarkRead = "UPDATE whisper SET isNew = 0 WHERE owner = $1 AND other = $2 AND isNew = 1 AND stamp <= $3";
     const string AddClanTalk = "INSERT INTO clanTalk (clan, line) VALUES ($1, $2)";
-    const string ForgetClanTalk =
+    const string DeleteOldClanTalk =
         "DELETE FROM clanTalk WHERE clan = $1 AND id <= (SELECT id FROM clanTalk WHERE clan = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)";
     const string FindClanTalk = "SELECT id, line FROM clanTalk WHERE clan = $1 AND id > $2 ORDER BY id DESC LIMIT $3";
 
@@ -44,16 +44,16 @@ sealed class TalkHistory
     public async Task<long?> SaveWhisper(long speaker, long listener, string line)
     {
         long stamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
-        bool isKept = await store.TryWrite(database =>
+        bool isSaved = await store.TryWrite(database =>
         {
             using SqliteCommand last = Store.Command(database, LastStamp, speaker, listener);
             stamp = Math.Max(stamp, (long)last.ExecuteScalar()! + 1);
             Store.Execute(database, AddWhisper, speaker, listener, stamp, 0, line);
             Store.Execute(database, AddWhisper, listener, speaker, stamp, 1, line);
-            Store.Execute(database, ForgetWhispers, speaker, listener, ChatRules.Kept);
-            Store.Execute(database, ForgetWhispers, listener, speaker, ChatRules.Kept);
+            Store.Execute(database, DeleteOldWhispers, speaker, listener, ChatRules.MaxStoredLines);
+            Store.Execute(database, DeleteOldWhispers, listener, speaker, ChatRules.MaxStoredLines);
         });
-        return isKept ? stamp : null;
+        return isSaved ? stamp : null;
     }
 
     public IReadOnlyList<(long Other, long Count, long Last)> CountNewWhispers(long player)
@@ -69,7 +69,7 @@ sealed class TalkHistory
     /// <summary>Returns a private conversation, oldest line first, and marks it as read.</summary>
     public async Task<IReadOnlyList<(long Stamp, string Line)>> ReadWhispers(long player, long other, long after)
     {
-        List<(long Stamp, string Line)> lines = Find(FindWhispers, player, other, after, ChatRules.Kept);
+        List<(long Stamp, string Line)> lines = Find(FindWhispers, player, other, after, ChatRules.MaxStoredLines);
         if (lines.Count > 0) await store.TryWrite(database => Store.Execute(database, MarkRead, player, other, lines[^1].Stamp));
         return lines;
     }
@@ -78,10 +78,10 @@ sealed class TalkHistory
     public Task SaveClanTalk(long clan, string line) => store.TryWrite(database =>
     {
         Store.Execute(database, AddClanTalk, clan, line);
-        Store.Execute(database, ForgetClanTalk, clan, ChatRules.Kept);
+        Store.Execute(database, DeleteOldClanTalk, clan, ChatRules.MaxStoredLines);
     });
 
-    public IReadOnlyList<(long Stamp, string Line)> ReadClanTalk(long clan) => Find(FindClanTalk, clan, 0, ChatRules.Kept);
+    public IReadOnlyList<(long Stamp, string Line)> ReadClanTalk(long clan) => Find(FindClanTalk, clan, 0, ChatRules.MaxStoredLines);
 
     List<(long Stamp, string Line)> Find(string query, params object[] values)
     {

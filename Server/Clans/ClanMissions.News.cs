@@ -12,7 +12,7 @@ sealed partial class ClanMissions
     public void Begin(Player player, sGAME_REQ_CLUB_PURPOSE_START request, sGAME_ANS_CLUB_PURPOSE_START answer)
     {
         using SqliteConnection database = store.Open();
-        Find(database, player.Account.Key);
+        FindMembership(database, player.Account.Key);
         if (Cycle.At(clock.Now).State != PROGRESS) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_NEED_TIME);
     }
 
@@ -20,15 +20,15 @@ sealed partial class ClanMissions
         Pay(player, new sGAME_REQ_CLUB_MISSION_REWARD(), new sGAME_ANS_CLUB_MISSION_REWARD());
 
     /// <param name="isFirst">Whether this activity starts the clan's missions.</param>
-    void TellOfDeed(IEnumerable<ClanRow> members, long player, int count, bool isFirst)
+    void TellOfWork(IEnumerable<ClanRow> members, long player, int count, bool isFirst)
     {
         long[] all = [.. members.Select(static member => member.Player)];
         if (isFirst)
         {
             var info = new CLUB_PURPOSE_INFO
             {
-                purposeGroup = (byte)Rule.Int("MISSION_GROUP"),
-                purposeStartTime = BeginOf(Cycle.At(clock.Now)).DBTIMESTAMP()
+                purposeGroup = (byte)ClanInfo.Int("MISSION_GROUP"),
+                purposeStartTime = StartOf(Cycle.At(clock.Now)).DBTIMESTAMP()
             };
             Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_START { clubPurposeInfo = info, purposeStartMember = [player] });
         }
@@ -36,11 +36,11 @@ sealed partial class ClanMissions
     }
 
     /// <summary>At the end of the missions, tells all connected members how much each member has contributed.</summary>
-    void TellOfRest()
+    void TellOfEnd()
     {
         using SqliteConnection database = store.Open();
-        ClanCycle.Moment now = Cycle.At(clock.Now);
-        foreach (long clan in Players.Present.Select(player => ClanRows.ClanOf(database, player))
+        ClanCycle.Status now = Cycle.At(clock.Now);
+        foreach (long clan in Players.Keys.Select(player => ClanRows.ClanOf(database, player))
             .Where(static clan => clan > 0).Distinct().ToArray())
         {
             List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);

@@ -26,31 +26,33 @@ sealed partial class ClanMissions : IDeedCounter
     /// <summary>
     /// The number of different shares. It is a prime and larger than the number of house players, so that each of them has another share.
     /// </summary>
-    const int ZealLevels = 61;
+    const int ShareCount = 61;
 
-    static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
+    static readonly TableRow ClanInfo = TableRow.Read("CLUB_INFO_TABLE")[0];
 
     internal static readonly ClanCycle Cycle =
-        new(Rule.Date("SEASON_START"), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_S")), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_E")),
-        TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_FINISH")));
+        new(ClanInfo.Date("SEASON_START"), TimeSpan.FromMinutes(ClanInfo.Int("MISSION_TIME_S")),
+            TimeSpan.FromMinutes(ClanInfo.Int("MISSION_TIME_E")),
+        TimeSpan.FromMinutes(ClanInfo.Int("MISSION_TIME_FINISH")));
 
     static readonly TableRow[] Steps =
-        [.. TableRow.Read("CLUB_COOPERATION_MISSION_TABLE").Where(static row => row.Int("GROUP") == Rule.Int("MISSION_GROUP"))];
+        [.. TableRow.Read("CLUB_COOPERATION_MISSION_TABLE").Where(static row => row.Int("GROUP") == ClanInfo.Int("MISSION_GROUP"))];
 
-    static readonly ILookup<int, TableRow> Lines = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
+    static readonly ILookup<int, TableRow> StepsByMission = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
 
     /// <summary>
     /// The first mission of the same kind. All of them use the same share, so that a house player never wins more matches than it plays.
     /// </summary>
-    static readonly Dictionary<int, int> Kinds = Lines.ToDictionary(static line => line.Key,
-        static line => Steps.First(step => step.Text("MISSION") == line.First().Text("MISSION")).Int("GROUP_SUB"));
+    static readonly Dictionary<int, int> SameKindMissions = StepsByMission.ToDictionary(static mission => mission.Key,
+        static mission => Steps.First(step => step.Text("MISSION") == mission.First().Text("MISSION")).Int("GROUP_SUB"));
 
-    static readonly ILookup<Deed, int> Counting = Steps.DistinctBy(static row => row.Int("GROUP_SUB"))
+    static readonly ILookup<Deed, int> MissionsByDeed = Steps.DistinctBy(static row => row.Int("GROUP_SUB"))
         .ToLookup(Deed.Of, static row => row.Int("GROUP_SUB"));
 
-    static readonly int[] Fixed = [.. Lines.Where(static line => line.First().Int("LIST_RANDOM") == 0).Select(static line => line.Key)];
+    static readonly int[] FixedMissions = [.. StepsByMission.Where(static mission => mission.First().Int("LIST_RANDOM") == 0)
+        .Select(static mission => mission.Key)];
 
-    static readonly int[] Random = [.. Lines.Select(static line => line.Key).Except(Fixed)];
+    static readonly int[] RandomMissions = [.. StepsByMission.Select(static mission => mission.Key).Except(FixedMissions)];
 
     readonly Store store;
     readonly Mailbox mails;
@@ -73,134 +75,138 @@ sealed partial class ClanMissions : IDeedCounter
         clock.At(Cycle.EndOfWork(period), () =>
         {
             chat.TellClans(Speech.MissionEnds);
-            TellOfRest();
+            TellOfEnd();
             ScheduleEnd();
         });
     }
 
     public void Count(Player player, Deed deed)
     {
-        if (Cycle.At(clock.Now) is not { State: PROGRESS } now || !Counting.Contains(deed.Once)) return;
+        if (Cycle.At(clock.Now) is not { State: PROGRESS } now || !MissionsByDeed.Contains(deed.Once)) return;
         long key = player.Account.Key;
-        player.Account.Also(database =>
+        player.Account.AlsoWrite(database =>
         {
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
-            int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
-            if (lines.Length == 0) return; // a mission of other clans
-            bool isFirst = ClanWork.Of(database, clan, now.Period).Keys.All(static done => HouseKey.IsHouse(done.Player));
+            int[] missions = [.. MissionsByDeed[deed.Once].Intersect(MissionsOf(clan, now.Period))];
+            if (missions.Length == 0) return; // a mission of other clans
+            bool isFirst = ClanWork.Of(database, clan, now.Period).Keys.All(static entry => HouseKey.IsHouse(entry.Player));
             if (isFirst) clock.After(AnnouncementDelay, () => chat.TellClan(clan, Speech.MissionBegins, key));
             List<ClanRow> rows = ClanRows.Of(database, clan);
-            CountSteps(database, clan, rows, now, BeginOf(now)); // the steps reached by house players alone
-            foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
+            CountSteps(database, clan, rows, now, StartOf(now)); // the steps reached by house players alone
+            foreach (int mission in missions) ClanWork.Add(database, clan, now.Period, key, mission, deed.Count);
             CountSteps(database, clan, rows, now, clock.Now);
-            player.Afterwards(() => TellOfDeed(rows.Where(static row => row.IsMember), key, deed.Count, isFirst));
+            player.Afterwards(() => TellOfWork(rows.Where(static row => row.IsMember), key, deed.Count, isFirst));
         });
     }
 
     /// <summary>The additional mission of a clan, which changes with each round.</summary>
-    static int ExtraLineOf(long clan, int period) => Random[(int)((clan + period) % Random.Length)];
+    static int ExtraMissionOf(long clan, int period) => RandomMissions[(int)((clan + period) % RandomMissions.Length)];
 
-    internal static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraLineOf(clan, period)];
+    internal static IEnumerable<int> MissionsOf(long clan, int period) => [.. FixedMissions, ExtraMissionOf(clan, period)];
 
-    static (long Clan, ClanRow Member, List<ClanRow> All) Find(SqliteConnection database, long player)
+    static (long Clan, ClanRow Member, List<ClanRow> All) FindMembership(SqliteConnection database, long player)
     {
         (long clan, eCLUB_POSITION _) = ClanRows.MembershipOf(database, player);
         List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
-        ClanRow own = members.Find(row => row.Player == player);
-        return own.Player != 0 ? (clan, own, members) : throw new Refusal(NERR_CLUB_MISSION_NOT_JOIN);
+        ClanRow member = members.Find(row => row.Player == player);
+        return member.Player != 0 ? (clan, member, members) : throw new Refusal(NERR_CLUB_MISSION_NOT_JOIN);
     }
 
-    static DateTime BeginOf(ClanCycle.Moment now) => Cycle.EndOfWork(now.Period) - Cycle.Work;
+    static DateTime StartOf(ClanCycle.Status now) => Cycle.EndOfWork(now.Period) - Cycle.Work;
 
     /// <summary>The time up to which work counts.</summary>
-    DateTime WorkedUntil(ClanCycle.Moment now) => Cycle.EndOfWork(now.Period) is var end && clock.Now < end ? clock.Now : end;
+    DateTime EndOfCountedWork(ClanCycle.Status now) => Cycle.EndOfWork(now.Period) is var end && clock.Now < end ? clock.Now : end;
 
-    Dictionary<(long Player, int Line), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
+    Dictionary<(long Player, int Mission), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Status now)
     {
-        Dictionary<(long Player, int Line), int> work = ClanWork.Of(database, clan, now.Period);
+        Dictionary<(long Player, int Mission), int> work = ClanWork.Of(database, clan, now.Period);
         foreach (ClanRow house in members.Where(static row => row.IsHouse))
-            foreach (int line in LinesOf(clan, now.Period))
-                work[(house.Player, line)] = work.GetValueOrDefault((house.Player, line)) + WorkOf(house, line, now, WorkedUntil(now));
+            foreach (int mission in MissionsOf(clan, now.Period))
+                work[(house.Player, mission)] = work.GetValueOrDefault((house.Player, mission)) + WorkOf(house, mission, now,
+                    EndOfCountedWork(now));
         return work;
     }
 
     /// <summary>The work of a house player, which increases steadily from the day of joining the clan.</summary>
-    static int WorkOf(ClanRow house, int line, ClanCycle.Moment now, DateTime until)
+    static int WorkOf(ClanRow house, int mission, ClanCycle.Status now, DateTime until)
     {
-        DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
+        DateTime begin = StartOf(now), from = house.Since > begin ? house.Since : begin;
         if (until <= from) return 0;
-        int zeal = (HouseKey.NumberOf(house.Player)!.Value * 17 + Kinds[line] * 23 + now.Period * 29) % ZealLevels;
-        float fraction = MinShare + (MaxShare - MinShare) * zeal / (ZealLevels - 1);
-        return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * fraction);
+        int share = (HouseKey.NumberOf(house.Player)!.Value * 17 + SameKindMissions[mission] * 23 + now.Period * 29) % ShareCount;
+        float fraction = MinShare + (MaxShare - MinShare) * share / (ShareCount - 1);
+        return (int)(StepsByMission[mission].Max(static step =>
+            step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * fraction);
     }
 
     /// <summary>The clan's progress in each mission.</summary>
-    List<(int Line, int Count)> CountLines(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
+    List<(int Mission, int Count)> CountMissions(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Status now)
     {
-        ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
-        return [.. LinesOf(clan, now.Period).Select(line => (line, work[line].Sum()))];
+        ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static entry => entry.Key.Mission,
+            static entry => entry.Value);
+        return [.. MissionsOf(clan, now.Period).Select(mission => (mission, work[mission].Sum()))];
     }
 
     /// <summary>Saves the steps that the clan has reached, with their times.</summary>
     /// <param name="since">The last known activity of a player. Since then, only house players have worked.</param>
-    void CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
+    void CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Status now, DateTime since)
     {
         List<ClanRow> members = rows.FindAll(static row => row.IsMember);
-        HashSet<(int, int)> known =
-            [.. ClanWork.StepsOf(database, clan, now.Period, clock.Now).Select(static step => (step.Line, step.Goal))];
-        foreach ((int line, int count) in CountLines(database, clan, members, now))
-            foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT"))
-                .Where(goal => goal <= count && !known.Contains((line, goal))))
-                ClanWork.Reach(database, clan, now.Period, line, goal, FindTime(line, count - goal));
+        HashSet<(int, int)> savedSteps =
+            [.. ClanWork.StepsOf(database, clan, now.Period, clock.Now).Select(static step => (step.Mission, step.Goal))];
+        foreach ((int mission, int count) in CountMissions(database, clan, members, now))
+            foreach (int goal in StepsByMission[mission].Select(static step => step.Int("MISSION_COUNT"))
+                .Where(goal => goal <= count && !savedSteps.Contains((mission, goal))))
+                ClanWork.SaveStep(database, clan, now.Period, mission, goal, FindTime(mission, count - goal));
 
-        DateTime FindTime(int line, int more)
+        DateTime FindTime(int mission, int surplus)
         {
-            DateTime early = since, late = WorkedUntil(now);
-            int min = HouseWork(late) - more;
-            while (late - early > TimePrecision)
+            DateTime earliest = since, latest = EndOfCountedWork(now);
+            int requiredWork = HouseWork(latest) - surplus;
+            while (latest - earliest > TimePrecision)
             {
-                DateTime middle = early + (late - early) / 2;
-                if (HouseWork(middle) < min) early = middle;
-                else late = middle;
+                DateTime middle = earliest + (latest - earliest) / 2;
+                if (HouseWork(middle) < requiredWork) earliest = middle;
+                else latest = middle;
             }
-            return late;
+            return latest;
 
-            int HouseWork(DateTime until) => members.Where(static row => row.IsHouse).Sum(house => WorkOf(house, line, now, until));
+            int HouseWork(DateTime until) => members.Where(static row => row.IsHouse).Sum(house => WorkOf(house, mission, now, until));
         }
     }
 
     /// <summary>Saves the work of a house player who leaves the clan, because it is no longer calculated.</summary>
-    public void Keep(SqliteConnection database, long clan, ClanRow member)
+    public void SaveWork(SqliteConnection database, long clan, ClanRow member)
     {
-        ClanCycle.Moment now = Cycle.At(clock.Now);
+        ClanCycle.Status now = Cycle.At(clock.Now);
         if (now.State == NONE) return;
-        CountSteps(database, clan, ClanRows.Of(database, clan), now, BeginOf(now));
-        foreach (int line in LinesOf(clan, now.Period))
-            ClanWork.Add(database, clan, now.Period, member.Player, line, WorkOf(member, line, now, WorkedUntil(now)));
+        CountSteps(database, clan, ClanRows.Of(database, clan), now, StartOf(now));
+        foreach (int mission in MissionsOf(clan, now.Period))
+            ClanWork.Add(database, clan, now.Period, member.Player, mission, WorkOf(member, mission, now, EndOfCountedWork(now)));
     }
 
     public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
     {
-        ClanCycle.Moment now = Cycle.At(clock.Now);
+        ClanCycle.Status now = Cycle.At(clock.Now);
         if (now.State == NONE) return;
         long key = player.Account.Key;
         await store.TryWrite(database =>
         {
-            (long clan, _, List<ClanRow> members) = Find(database, key);
-            CountSteps(database, clan, members, now, BeginOf(now));
+            (long clan, _, List<ClanRow> members) = FindMembership(database, key);
+            CountSteps(database, clan, members, now, StartOf(now));
         });
-        using SqliteConnection noted = store.Open();
-        (long clan, ClanRow own, List<ClanRow> members) = Find(noted, key);
-        answer.missionInfo.AddRange(CountLines(noted, clan, members, now)
-            .Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
-        answer.missionRandGroupSub = ExtraLineOf(clan, now.Period);
-        answer.missionClubCoin = CoinsOf(noted, clan, now.Period);
-        answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
+        using SqliteConnection database = store.Open();
+        (long clan, ClanRow member, List<ClanRow> members) = FindMembership(database, key);
+        answer.missionInfo.AddRange(CountMissions(database, clan, members, now)
+            .Select(static entry => new CLUB_MISSION_INFO { missionGroupSub = entry.Mission, missionCount = entry.Count }));
+        answer.missionRandGroupSub = ExtraMissionOf(clan, now.Period);
+        answer.missionClubCoin = CoinsOf(database, clan, now.Period);
+        answer.myMissionPeriodId = ClaimOf(player.Account, member, now.Period);
     }
 
     /// <summary>A step from an older version may no longer exist.</summary>
     int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period, clock.Now)
-        .Sum(static reached => Lines[reached.Line].FirstOrDefault(step => step.Int("MISSION_COUNT") == reached.Goal)?.Int("R_VALUE") ?? 0);
+        .Sum(static reachedStep =>
+            StepsByMission[reachedStep.Mission].FirstOrDefault(step => step.Int("MISSION_COUNT") == reachedStep.Goal)?.Int("R_VALUE") ?? 0);
 
     /// <returns>
     /// The round for which a member can still claim the reward; 0 if it has been claimed, and a lower value for a member who joined after
@@ -213,32 +219,35 @@ sealed partial class ClanMissions : IDeedCounter
     {
         using SqliteConnection database = store.Open();
         answer.missionLog.AddRange(
-            ClanWork.StepsOf(database, Find(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
+            ClanWork.StepsOf(database, FindMembership(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
             .Select(static step =>
-                new CLUB_MISSION_LOG { missionGroupSub = step.Line, missionCount = step.Goal, achievedTime = step.Reached.DBTIMESTAMP() }));
+                new CLUB_MISSION_LOG
+                {
+                    missionGroupSub = step.Mission, missionCount = step.Goal, achievedTime = step.Reached.DBTIMESTAMP()
+                }));
     }
 
-    public void TellMembers(Player player, sGAME_REQ_CLUB_MISSION_MEMBER_LOG request, sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer)
+    public void TellMemberWork(Player player, sGAME_REQ_CLUB_MISSION_MEMBER_LOG request, sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer)
     {
         using SqliteConnection database = store.Open();
-        (long clan, _, List<ClanRow> members) = Find(database, player.Account.Key);
-        Dictionary<(long Player, int Line), int> work = WorkOf(database, clan, members, Cycle.At(clock.Now));
+        (long clan, _, List<ClanRow> members) = FindMembership(database, player.Account.Key);
+        Dictionary<(long Player, int Mission), int> work = WorkOf(database, clan, members, Cycle.At(clock.Now));
         foreach (ClanRow member in members)
         {
             answer.vVexaKey.Add(member.Player);
-            answer.vMemberMissionInfos.Add([.. work.Where(done => done.Key.Player == member.Player)
-                .Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Key.Line, missionCount = done.Value })]);
+            answer.vMemberMissionInfos.Add([.. work.Where(entry => entry.Key.Player == member.Player)
+                .Select(static entry => new CLUB_MISSION_INFO { missionGroupSub = entry.Key.Mission, missionCount = entry.Value })]);
         }
     }
 
     /// <summary>Sends the coins by mail.</summary>
     public void Pay(Player player, sGAME_REQ_CLUB_MISSION_REWARD request, sGAME_ANS_CLUB_MISSION_REWARD answer)
     {
-        ClanCycle.Moment now = Cycle.At(clock.Now);
+        ClanCycle.Status now = Cycle.At(clock.Now);
         using SqliteConnection database = store.Open();
-        (long clan, ClanRow own, _) = Find(database, player.Account.Key);
+        (long clan, ClanRow member, _) = FindMembership(database, player.Account.Key);
         answer.gainClubCoin = CoinsOf(database, clan, now.Period);
-        if (now.State != REST || answer.gainClubCoin == 0 || ClaimOf(player.Account, own, now.Period) <= 0)
+        if (now.State != REST || answer.gainClubCoin == 0 || ClaimOf(player.Account, member, now.Period) <= 0)
             throw new Refusal(NERR_NOT_EXIST_CLUB_MISSION_REWARD);
         player.Account.Change<ClanPay>(pay => pay.Period = now.Period);
         mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CLUB_MISSION_REWARD, new Payment(eITEM_TYPE.CLUB_COIN, answer.gainClubCoin));

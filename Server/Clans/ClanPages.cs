@@ -32,42 +32,43 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         app.MapGet("/recommendClub/{country}/{score:int}", Recommend);
         app.MapGet("/clubRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}", Rank);
         app.MapPost("/getJoinMemberIntroduction/{clan:long}",
-            (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Check(request, body))));
-        app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
+            (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Authenticate(request, body))));
+        app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => ChangeClan(request, body,
             clan => clan with { Introduction = ReadIntroduction(body) })));
-        app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
+        app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => ChangeClan(request, body,
             clan => clan with
             {
-                Inside = body.GetProperty("insideMark").GetInt32(),
-                Outside = body.GetProperty("outsideMark").GetInt32()
+                InsideMark = body.GetProperty("insideMark").GetInt32(),
+                OutsideMark = body.GetProperty("outsideMark").GetInt32()
             })));
-        app.MapPost("/setJoinMemberIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Introduce(request, body)));
+        app.MapPost("/setJoinMemberIntroduction",
+            (HttpRequest request) => WebAnswer.To(request, body => SetApplicationText(request, body)));
     }
 
     static string ReadIntroduction(JsonElement body) =>
         Writing.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.MaxIntroductionLength);
 
     /// <exception cref="Refusal">The game isn't logged in as the given player.</exception>
-    long Check(HttpRequest request, JsonElement body)
+    long Authenticate(HttpRequest request, JsonElement body)
     {
         long player = long.Parse(body.GetProperty("vexakey").GetString() ?? "", CultureInfo.InvariantCulture);
         sessions.Check(request, player, body);
         return player;
     }
 
-    async Task<string> Present(HttpRequest request, JsonElement body, Func<Clan, Clan> change)
+    async Task<string> ChangeClan(HttpRequest request, JsonElement body, Func<Clan, Clan> change)
     {
-        Clan changed = await clans.Present(Check(request, body), change);
+        Clan changed = await clans.ChangePublicData(Authenticate(request, body), change);
         using SqliteConnection database = store.Open();
         return RecordJson.Write(Describe(database, changed));
     }
 
-    async Task<string> Introduce(HttpRequest request, JsonElement body)
+    async Task<string> SetApplicationText(HttpRequest request, JsonElement body)
     {
-        long player = Check(request, body);
+        long player = Authenticate(request, body);
         rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress); // this notifies all members
-        await store.Write(database => ClanRows.SetWords(database, player, ReadIntroduction(body)));
-        clans.TellOfWords(player);
+        await store.Write(database => ClanRows.SetApplicationText(database, player, ReadIntroduction(body)));
+        clans.TellOfApplicationText(player);
         return "{}";
     }
 
@@ -87,10 +88,10 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     static ClanSummary Describe(SqliteConnection database, Clan clan, Sessions sessions)
     {
         List<ClanRow> members = ClanRows.Of(database, clan.Id).FindAll(static row => row.IsMember);
-        string master = members is [var first, ..] ? sessions.Find(first.Player)?.Name ?? "" : "";
+        string master = members is [var leader, ..] ? sessions.Find(leader.Player)?.Name ?? "" : "";
         return new ClanSummary($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members),
             members.Count, clan.IsFree ? 1 : 0, clan.JoinScore,
-            clan.Outside, clan.Inside);
+            clan.OutsideMark, clan.InsideMark);
     }
 
     /// <summary>
@@ -118,6 +119,6 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         using SqliteConnection database = store.Open();
         if (ClanRows.ClanOf(database, reader) != clan) throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
         return RecordJson.Write(ClanRows.Of(database, clan).Where(static row => !row.IsMember)
-            .Select(static row => new { vexakey = $"{row.Player}", introduction = row.Words }));
+            .Select(static row => new { vexakey = $"{row.Player}", introduction = row.ApplicationText }));
     }
 }

@@ -47,8 +47,8 @@ static class ClanRows
     static void CorrectFutureDates(Store store, SqliteConnection database)
     {
         long now = Store.ToUnixSeconds(store.Clock.Now), latest = Store.ToUnixSeconds(store.Clock.LatestValidDate);
-        using SqliteCommand ahead = Store.Command(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
-        if (ahead.ExecuteScalar() is > 0L)
+        using SqliteCommand countAhead = Store.Command(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
+        if (countAhead.ExecuteScalar() is > 0L)
             store.TryWrite(database => Store.Execute(database, "UPDATE clanMember SET since = $1 WHERE since > $2", now, latest)).Wait();
     }
 
@@ -57,14 +57,14 @@ static class ClanRows
     {
         Store.Execute(database,
             "INSERT INTO clan (name, outside, inside, joinScore, isFree, introduction, country) VALUES ($1, $2, $3, $4, $5, $6, $7)",
-            clan.Name, clan.Outside, clan.Inside, clan.JoinScore, clan.IsFree, clan.Introduction, clan.Country);
+            clan.Name, clan.OutsideMark, clan.InsideMark, clan.JoinScore, clan.IsFree, clan.Introduction, clan.Country);
         using SqliteCommand id = Store.Command(database, "SELECT last_insert_rowid()");
         return (long)id.ExecuteScalar()!;
     }
 
     public static void Change(SqliteConnection database, Clan clan) => Store.Execute(database,
         "UPDATE clan SET outside = $2, inside = $3, joinScore = $4, isFree = $5, introduction = $6 WHERE id = $1",
-        clan.Id, clan.Outside, clan.Inside, clan.JoinScore, clan.IsFree, clan.Introduction);
+        clan.Id, clan.OutsideMark, clan.InsideMark, clan.JoinScore, clan.IsFree, clan.Introduction);
 
     public static void Remove(SqliteConnection database, long clan) => Store.Execute(database, "DELETE FROM clan WHERE id = $1", clan);
 
@@ -78,21 +78,21 @@ static class ClanRows
         All(database).Where(clan => clan.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).MinBy(clan => clan.Name != name);
 
     /// <summary>Returns a clan with this name, or else the best match that contains the text.</summary>
-    public static Clan? Search(SqliteConnection database, string words) => Find(database, words)
-        ?? All(database).Where(clan => clan.Name.Contains(words, StringComparison.OrdinalIgnoreCase))
-            .MinBy(clan => (clan.Name.IndexOf(words, StringComparison.OrdinalIgnoreCase), clan.Name.Length));
+    public static Clan? Search(SqliteConnection database, string text) => Find(database, text)
+        ?? All(database).Where(clan => clan.Name.Contains(text, StringComparison.OrdinalIgnoreCase))
+            .MinBy(clan => (clan.Name.IndexOf(text, StringComparison.OrdinalIgnoreCase), clan.Name.Length));
 
     public static List<Clan> All(SqliteConnection database) => Read(database, "");
 
-    static List<Clan> Read(SqliteConnection database, string which, params object[] values)
+    static List<Clan> Read(SqliteConnection database, string condition, params object[] values)
     {
-        using SqliteCommand select = Store.Command(database, Columns + which, values);
+        using SqliteCommand select = Store.Command(database, Columns + condition, values);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<Clan>();
+        var clans = new List<Clan>();
         while (rows.Read())
-            found.Add(new Clan(rows.GetInt64(0), rows.GetString(1), rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4),
+            clans.Add(new Clan(rows.GetInt64(0), rows.GetString(1), rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4),
                 rows.GetBoolean(5), rows.GetString(6), rows.GetString(7)));
-        return found;
+        return clans;
     }
 
     /// <summary>The leader is first, and applicants are last.</summary>
@@ -100,15 +100,15 @@ static class ClanRows
     {
         using SqliteCommand select = Store.Command(database, Members, clan);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<ClanRow>();
+        var members = new List<ClanRow>();
         while (rows.Read())
         {
             long player = rows.GetInt64(0);
             int points = HousePlayers.Find(player)?.LadderPoint ?? (rows.IsDBNull(3) ? 0 : rows.GetInt32(3));
-            found.Add(new ClanRow(player, (eCLUB_POSITION)rows.GetInt32(1), points, rows.GetString(2),
+            members.Add(new ClanRow(player, (eCLUB_POSITION)rows.GetInt32(1), points, rows.GetString(2),
                 DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(4)).UtcDateTime));
         }
-        return found;
+        return members;
     }
 
     /// <summary>The current members who joined before a day.</summary>
@@ -117,9 +117,9 @@ static class ClanRows
         using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
             (int)WAIT_MEMBER, Store.ToUnixSeconds(day));
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<(long, long)>();
-        while (rows.Read()) found.Add((rows.GetInt64(0), rows.GetInt64(1)));
-        return found;
+        var members = new List<(long, long)>();
+        while (rows.Read()) members.Add((rows.GetInt64(0), rows.GetInt64(1)));
+        return members;
     }
 
     /// <summary>The player's clan and position; 0 if there is none.</summary>
@@ -145,8 +145,8 @@ static class ClanRows
         Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant,
             (int)MEMBER, Store.ToUnixSeconds(now));
 
-    public static void SetWords(SqliteConnection database, long player, string words) =>
-        Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);
+    public static void SetApplicationText(SqliteConnection database, long player, string text) =>
+        Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, text);
 
     /// <summary>Removes a player from a clan. House players return to their own clan, and start contributing to it again.</summary>
     public static void LeaveClan(SqliteConnection database, long player, DateTime now)

@@ -17,35 +17,35 @@ static class ClanWork
             DO UPDATE SET count = count + excluded.count
         """;
 
-    public static void Add(SqliteConnection database, long clan, int period, long player, int line, int count) =>
-        Store.Execute(database, AddWork, clan, period, player, line, count);
+    public static void Add(SqliteConnection database, long clan, int period, long player, int mission, int count) =>
+        Store.Execute(database, AddWork, clan, period, player, mission, count);
 
     /// <summary>The contributions by player and mission.</summary>
-    public static Dictionary<(long Player, int Line), int> Of(SqliteConnection database, long clan, int period)
+    public static Dictionary<(long Player, int Mission), int> Of(SqliteConnection database, long clan, int period)
     {
         using SqliteCommand select =
             Store.Command(database, "SELECT player, line, count FROM clanWork WHERE clan = $1 AND period = $2", clan, period);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new Dictionary<(long, int), int>();
-        while (rows.Read()) found[(rows.GetInt64(0), rows.GetInt32(1))] = rows.GetInt32(2);
-        return found;
+        var work = new Dictionary<(long, int), int>();
+        while (rows.Read()) work[(rows.GetInt64(0), rows.GetInt32(1))] = rows.GetInt32(2);
+        return work;
     }
 
     /// <summary>Saves the time at which a step was reached. It stays reached even if members leave.</summary>
-    public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime reached) =>
-        Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line,
+    public static void SaveStep(SqliteConnection database, long clan, int period, int mission, int goal, DateTime reached) =>
+        Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, mission,
             goal, Store.ToUnixSeconds(reached));
 
     /// <summary>Ignores steps that were saved while the clock was ahead, because they are reached again.</summary>
-    public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
+    public static List<(int Mission, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
     {
         using SqliteCommand select =
             Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
             clan, period, Store.ToUnixSeconds(now));
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<(int, int, DateTime)>();
+        var steps = new List<(int, int, DateTime)>();
         while (rows.Read())
-            found.Add((rows.GetInt32(0), rows.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(2)).UtcDateTime));
-        return found;
+            steps.Add((rows.GetInt32(0), rows.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(2)).UtcDateTime));
+        return steps;
     }
 }

@@ -11,17 +11,17 @@ sealed partial class Clans
     /// <summary>
     /// House players visit clans with fewer members than this, and don't leave their own clan if it would become smaller.
     /// </summary>
-    const int Company = 6;
+    const int MinClanSize = 6;
 
     static readonly TimeSpan AcceptDelay = TimeSpan.FromSeconds(5), VisitDelay = TimeSpan.FromSeconds(8),
         IntroductionDelay = TimeSpan.FromSeconds(2);
 
     void AcceptSoon(long clan, long applicant)
     {
-        if (HouseClans.Has(clan)) clock.After(AcceptDelay, () => Open(clan, applicant));
+        if (HouseClans.Has(clan)) clock.After(AcceptDelay, () => AcceptNow(clan, applicant));
     }
 
-    async Task Open(long clan, long applicant)
+    async Task AcceptNow(long clan, long applicant)
     {
         try
         {
@@ -36,32 +36,32 @@ sealed partial class Clans
     }
 
     /// <summary>Lets a house player visit a small clan, once for each time that a member comes online.</summary>
-    void InviteSoon(long clan)
+    void SendVisitorSoon(long clan)
     {
-        if (!HouseClans.Has(clan)) clock.After(VisitDelay, () => Invite(clan));
+        if (!HouseClans.Has(clan)) clock.After(VisitDelay, () => SendVisitor(clan));
     }
 
-    async Task Invite(long clan)
+    async Task SendVisitor(long clan)
     {
-        long guest = 0, home = 0;
+        long visitor = 0, homeClan = 0;
         bool isFree = false;
         await store.Write(database =>
         {
-            if (ClanRows.Find(database, clan) is not { } found) return;
-            isFree = found.IsFree;
+            if (ClanRows.Find(database, clan) is not { } hostClan) return;
+            isFree = hostClan.IsFree;
             List<ClanRow> rows = ClanRows.Of(database, clan);
-            if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
-            guest = FindGuest(database, found);
-            home = ClanRows.MembershipOf(database, guest).Clan;
-            if (guest == 0) return;
-            KeepWork(database, home, guest);
-            ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
-            if (!isFree) ClanRows.SetWords(database, guest, HouseTalk.Choose(HousePlayers.Find(guest)!, Occasion.KNOCK));
+            if (rows.Count >= MinClanSize || rows.Exists(static row => !row.IsMember)) return;
+            visitor = FindVisitor(database, hostClan);
+            homeClan = ClanRows.MembershipOf(database, visitor).Clan;
+            if (visitor == 0) return;
+            SaveWork(database, homeClan, visitor);
+            ClanRows.Put(database, visitor, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
+            if (!isFree) ClanRows.SetApplicationText(database, visitor, HouseTalk.ChooseLine(HousePlayers.Find(visitor)!, Occasion.KNOCK));
         });
-        if (guest == 0) return;
-        TellMembers(home, guest, eCLUB_MEMBER_UPDATE.LEAVE);
-        TellMembers(clan, guest, eCLUB_MEMBER_UPDATE.JOIN);
-        if (isFree) Introduce(clan, guest, "");
+        if (visitor == 0) return;
+        TellMembers(homeClan, visitor, eCLUB_MEMBER_UPDATE.LEAVE);
+        TellMembers(clan, visitor, eCLUB_MEMBER_UPDATE.JOIN);
+        if (isFree) Introduce(clan, visitor, "");
     }
 
     /// <summary>Raised before a house player leaves a clan, so that the player's contribution can be saved.</summary>
@@ -70,7 +70,7 @@ sealed partial class Clans
     /// <summary>Raised before a change that affects the results of past wars, which must be calculated first.</summary>
     public event Action<SqliteConnection>? MemberLeaving;
 
-    void KeepWork(SqliteConnection database, long clan, long member)
+    void SaveWork(SqliteConnection database, long clan, long member)
     {
         if (ClanRows.Of(database, clan).Find(row => row.Player == member) is not { IsMember: true } row) return;
         MemberLeaving?.Invoke(database);
@@ -78,19 +78,19 @@ sealed partial class Clans
     }
 
     /// <summary>Notifies a house player's own clan of the return.</summary>
-    void TellHome(long player)
+    void TellHomeClan(long player)
     {
-        if (HouseKey.IsHouse(player)) TellMembers(PlaceOf(player), player, eCLUB_MEMBER_UPDATE.JOIN);
+        if (HouseKey.IsHouse(player)) TellMembers(ClanOrApplicationOf(player), player, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
     /// <summary>Returns a normal member whose own clan is large enough, and who has the required number of points.</summary>
-    static long FindGuest(SqliteConnection database, Clan clan)
+    static long FindVisitor(SqliteConnection database, Clan clan)
     {
         for (int i = 0; i < HouseClans.All.Length; i++)
         {
-            List<ClanRow> home = ClanRows.Of(database, (clan.Id + i) % HouseClans.All.Length + 1);
-            if (home.Count(static row => row.IsMember) >= Company && home.Find(row => row is { Position: MEMBER, IsHouse: true }
-                && row.Score >= clan.JoinScore) is { Player: not 0 } guest) return guest.Player;
+            List<ClanRow> homeClan = ClanRows.Of(database, (clan.Id + i) % HouseClans.All.Length + 1);
+            if (homeClan.Count(static row => row.IsMember) >= MinClanSize && homeClan.Find(row => row is { Position: MEMBER, IsHouse: true }
+                && row.Score >= clan.JoinScore) is { Player: not 0 } visitor) return visitor.Player;
         }
         return 0;
     }

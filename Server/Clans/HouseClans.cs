@@ -13,13 +13,13 @@ static class HouseClans
     public static bool Has(long clan) => clan <= All.Length;
 
     /// <summary>The positions by rank in the clan. All others are normal members.</summary>
-    static readonly eCLUB_POSITION[] Posts = [MASTER, SUB_MASTER, SUB_MASTER, ACE, ACE];
+    static readonly eCLUB_POSITION[] Positions = [MASTER, SUB_MASTER, SUB_MASTER, ACE, ACE];
 
     /// <summary>The own clan and position of a house player. The strongest players lead.</summary>
     public static (long Clan, eCLUB_POSITION Position) HomeOf(HousePlayer player)
     {
         int rank = HousePlayers.All.Count(other => other.Clan == player.Clan
             && (other.Level, other.Number).CompareTo((player.Level, player.Number)) > 0);
-        return (All.First(clan => clan.Name == player.Clan).Id, rank < Posts.Length ? Posts[rank] : MEMBER);
+        return (All.First(clan => clan.Name == player.Clan).Id, rank < Positions.Length ? Positions[rank] : MEMBER);
     }
 }

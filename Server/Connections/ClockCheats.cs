@@ -7,8 +7,8 @@ sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
     {
         try
         {
-            GoTo(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond,
-                DateTimeKind.Utc), asker: player.Account.Key);
+            SetClock(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond,
+                DateTimeKind.Utc), requester: player.Account.Key);
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -17,11 +17,11 @@ sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
         answer.changeTime = clock.Now.DBTIMESTAMP();
     }
 
-    /// <param name="asker">The player who gets an answer instead of a notice; 0 for nobody.</param>
-    public void GoTo(DateTime time, long asker = 0)
+    /// <param name="requester">The player who gets an answer instead of a notice; 0 for nobody.</param>
+    public void SetClock(DateTime time, long requester = 0)
     {
         clock.Set(time);
-        players.Tell(players.Present.Where(player => player != asker),
+        players.Tell(players.Keys.Where(player => player != requester),
             new sGAME_NOT_CHEAT_TIME_ADJUST { changeTime = clock.Now.DBTIMESTAMP() });
     }
 }

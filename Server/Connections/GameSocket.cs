@@ -11,14 +11,14 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers players, TimeProvider clock)
 {
-    public async Task Serve(ConnectionContext connection)
+    public async Task Serve(ConnectionContext context)
     {
-        using var line = new Line(connection, clock);
-        var player = new Player(line);
-        players.Meet(line, player);
+        using var connection = new Line(context, clock);
+        var player = new Player(connection);
+        players.AddConnection(connection, player);
         try
         {
-            await Serve(player, line, connection.Transport.Input);
+            await Serve(player, connection, context.Transport.Input);
         }
         catch (Exception exception) when (exception is IOException or OperationCanceledException or ObjectDisposedException)
         {
@@ -30,35 +30,35 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         }
         finally
         {
-            players.Leave(line);
+            players.RemoveConnection(connection);
         }
     }
 
-    async Task Serve(Player player, Line line, PipeReader input)
+    async Task Serve(Player player, Line connection, PipeReader input)
     {
-        var frames = new FrameReader(fromClient: true);
+        var frameReader = new FrameReader(fromClient: true);
         while (true)
         {
-            ReadResult read = await input.ReadAsync();
-            line.MarkAlive();
-            ReadOnlySequence<byte> rest = read.Buffer;
+            ReadResult received = await input.ReadAsync();
+            connection.MarkAlive();
+            ReadOnlySequence<byte> rest = received.Buffer;
             FrameResult result = FrameResult.Complete;
-            while (!line.IsLeaving
-                && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
+            while (!connection.IsClosing
+                && (result = ReadFrame(frameReader, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
             {
-                if (!requests.Takes(id)) continue;
-                if (player.RequestLimiters is { } limiters && requests.IsRateLimited(id)) await limiters.WaitForTurn(id, line.Closed);
-                await Answer(player, id, request);
-                await line.WaitForLongList();
+                if (!requests.Accepts(id)) continue;
+                if (player.RequestLimiters is { } limiters && requests.IsRateLimited(id)) await limiters.WaitForTurn(id, connection.Closed);
+                await HandleRequest(player, id, request);
+                await connection.WaitForLongList();
             }
             input.AdvanceTo(rest.Start, rest.End);
-            if (line.IsLeaving || read.IsCompleted || result != FrameResult.Incomplete) return;
+            if (connection.IsClosing || received.IsCompleted || result != FrameResult.Incomplete) return;
         }
     }
 
     /// <summary>Reads the next complete frame.</summary>
     /// <param name="request">Null if the frame doesn't contain a valid request.</param>
-    FrameResult Cut(FrameReader frames, ref ReadOnlySequence<byte> rest, out MessageId id, out AsyncSocketClass? request)
+    FrameResult ReadFrame(FrameReader frameReader, ref ReadOnlySequence<byte> rest, out MessageId id, out AsyncSocketClass? request)
     {
         (id, request) = (default, null);
         Span<byte> header = stackalloc byte[SIZE_DEFINE.MAX_HEADER_SIZE];
@@ -72,8 +72,8 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         {
             rest.Slice(0, length).CopyTo(frame);
             rest = rest.Slice(length);
-            FrameResult result = frames.Read(frame.AsSpan(0, length), out _, out id, out ReadOnlySpan<byte> record);
-            if (result == FrameResult.Complete && requests.Takes(id)) request = Read(id, record);
+            FrameResult result = frameReader.Read(frame.AsSpan(0, length), out _, out id, out ReadOnlySpan<byte> record);
+            if (result == FrameResult.Complete && requests.Accepts(id)) request = Read(id, record);
             return result;
         }
         finally
@@ -96,32 +96,32 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         }
     }
 
-    async ValueTask Answer(Player player, MessageId id, AsyncSocketClass? request)
+    async ValueTask HandleRequest(Player player, MessageId id, AsyncSocketClass? request)
     {
         try
         {
-            await accounts.Begin(player);
+            await accounts.LockAccount(player);
             Answer? answer = MessageCatalog.MakeAnswerTo(id);
-            eNETWORK_ERROR_MSG refusal = await Fill(player, id, request, answer);
-            if (refusal != eNETWORK_ERROR_MSG.NERR_NONE)
+            eNETWORK_ERROR_MSG error = await TryHandle(player, id, request, answer);
+            if (error != eNETWORK_ERROR_MSG.NERR_NONE)
             {
                 answer = MessageCatalog.MakeAnswerTo(id);
-                answer?.err = (ushort)refusal;
+                answer?.err = (ushort)error;
             }
             player.Finish(answer);
         }
         finally
         {
-            Accounts.End(player);
+            Accounts.UnlockAccount(player);
         }
     }
 
-    async ValueTask<eNETWORK_ERROR_MSG> Fill(Player player, MessageId id, AsyncSocketClass? request, Answer? answer)
+    async ValueTask<eNETWORK_ERROR_MSG> TryHandle(Player player, MessageId id, AsyncSocketClass? request, Answer? answer)
     {
         if (request is null) return eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE;
         try
         {
-            await requests.Fill(player, id, request, answer);
+            await requests.Handle(player, id, request, answer);
             if (requests.IsReadOnly(id)) await accounts.TryCommit(player, id.ToString());
             else await accounts.Commit(player);
             return eNETWORK_ERROR_MSG.NERR_NONE;

@@ -18,16 +18,16 @@ sealed class Line : IDisposable
 
     static readonly TimeSpan KeepAliveInterval = TimeSpan.FromSeconds(5), CheckInterval = TimeSpan.FromMilliseconds(10);
 
-    [ThreadStatic] static FrameWriter? frames;
+    [ThreadStatic] static FrameWriter? frameWriter;
 
     readonly ConnectionContext connection;
     readonly TimeProvider clock;
     readonly Outbox outbox;
-    readonly TaskCompletionSource gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    readonly CancellationTokenRegistration stopping;
-    readonly Lock telling = new();
-    ArrayBufferWriter<byte>? news;
-    long lastHeard, lastAsked;
+    readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly CancellationTokenRegistration shutdownRegistration;
+    readonly Lock sendLock = new();
+    ArrayBufferWriter<byte>? heldNotices;
+    long lastMessageTime, lastKeepAliveTime;
 
     /// <summary>The current time limit for receiving something from the game.</summary>
     TimeSpan timeout = DefaultTimeout;
@@ -37,21 +37,22 @@ sealed class Line : IDisposable
         (this.connection, this.clock) = (connection, clock);
         // sending takes real time, even if testers change the server's clock
         outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System);
-        lastHeard = lastAsked = clock.GetTimestamp();
-        stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
+        lastMessageTime = lastKeepAliveTime = clock.GetTimestamp();
+        shutdownRegistration =
+            connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(Disconnect);
     }
 
     public IPAddress Address => ((IPEndPoint)connection.RemoteEndPoint!).Address;
 
     /// <summary>The local address of the connection.</summary>
-    public IPEndPoint Here => (IPEndPoint)connection.LocalEndPoint!;
+    public IPEndPoint LocalAddress => (IPEndPoint)connection.LocalEndPoint!;
 
     /// <summary>
     /// The host name under which the game can reach the server. Until the game has sent it, this is the server's own address.
     /// </summary>
     public string Host
     {
-        get => field ?? ServerAddress.NameOf(Here.Address);
+        get => field ?? ServerAddress.NameOf(LocalAddress.Address);
         set;
     }
 
@@ -61,90 +62,90 @@ sealed class Line : IDisposable
     /// <summary>Whether a player has logged in.</summary>
     public bool IsLoggedIn { get; private set; }
 
-    public void MarkKnown()
+    public void MarkLoggedIn()
     {
         IsLoggedIn = true;
-        connection.Features.Get<Visitors.Visitor>()?.MarkAsKnown();
+        connection.Features.Get<Visitors.OpenConnection>()?.MarkAsIdentified();
     }
 
-    /// <param name="soon">Whether other players are waiting for this one.</param>
-    public void SetShortTimeout(bool soon) => timeout = soon ? ShortTimeout : DefaultTimeout;
+    /// <param name="isShort">Whether other players are waiting for this one.</param>
+    public void SetShortTimeout(bool isShort) => timeout = isShort ? ShortTimeout : DefaultTimeout;
 
     /// <summary>Completes when the connection has ended, and all its changes have been saved.</summary>
-    public Task Gone => gone.Task;
+    public Task Ended => ended.Task;
 
-    public bool IsLeaving { get; private set; }
+    public bool IsClosing { get; private set; }
 
     /// <summary>Restarts the time limit. Messages before the login don't count, because games log in at once.</summary>
     public void MarkAlive()
     {
-        if (IsLoggedIn) Volatile.Write(ref lastHeard, clock.GetTimestamp());
+        if (IsLoggedIn) Volatile.Write(ref lastMessageTime, clock.GetTimestamp());
     }
 
-    public void Send(AsyncSocketClass message) => Send(Frame(message));
+    public void Send(AsyncSocketClass message) => Send(CreateFrame(message));
 
     public void Send(ReadOnlySpan<byte> frame)
     {
-        lock (telling)
-            if (news is null) Write(frame);
-            else news.Write(frame);
+        lock (sendLock)
+            if (heldNotices is null) Write(frame);
+            else heldNotices.Write(frame);
     }
 
     void Write(ReadOnlySpan<byte> frame)
     {
-        if (!outbox.Write(frame)) HangUp();
+        if (!outbox.Write(frame)) Disconnect();
     }
 
     /// <summary>Sends a message before all notices that are being held back.</summary>
-    public void Answer(AsyncSocketClass message) => Write(Frame(message));
+    public void Answer(AsyncSocketClass message) => Write(CreateFrame(message));
 
-    /// <summary>Holds back all further notices until <see cref="TellNews"/>.</summary>
-    public void HoldNews()
+    /// <summary>Holds back all further notices until <see cref="SendHeldNotices"/>.</summary>
+    public void HoldNotices()
     {
-        lock (telling) news ??= new ArrayBufferWriter<byte>();
+        lock (sendLock) heldNotices ??= new ArrayBufferWriter<byte>();
     }
 
-    public void TellNews()
+    public void SendHeldNotices()
     {
-        lock (telling)
+        lock (sendLock)
         {
-            if (news is { WrittenCount: > 0 }) Write(news.WrittenSpan);
-            news = null;
+            if (heldNotices is { WrittenCount: > 0 }) Write(heldNotices.WrittenSpan);
+            heldNotices = null;
         }
     }
 
     /// <summary>Waits until a long list has been sent. Otherwise, a game could fill the server's memory with repeated requests.</summary>
     public async ValueTask WaitForLongList()
     {
-        while (outbox.HasLongList && !IsLeaving) await Task.Delay(CheckInterval);
+        while (outbox.HasLongList && !IsClosing) await Task.Delay(CheckInterval);
     }
 
     /// <summary>Creates a frame for any number of connections. It is valid until this thread creates the next one.</summary>
-    public static ReadOnlySpan<byte> Frame(AsyncSocketClass message) =>
-        (frames ??= new FrameWriter(fromClient: false, 0)).Plain(message).Span;
+    public static ReadOnlySpan<byte> CreateFrame(AsyncSocketClass message) =>
+        (frameWriter ??= new FrameWriter(fromClient: false, 0)).BuildPlain(message).Span;
 
     /// <summary>Sends a keep-alive message now and then, and closes the connection if the game doesn't respond.</summary>
-    public void Check()
+    public void CheckTimeouts()
     {
         // after such a long pause, the server itself must have been suspended
-        if (clock.GetElapsedTime(lastAsked) > 2 * KeepAliveInterval) MarkAlive();
-        TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref lastHeard));
-        if (outbox.IsStuck || silence > (IsLoggedIn ? timeout : LoginTimeout)) HangUp();
-        if (!IsLoggedIn || clock.GetElapsedTime(lastAsked) < KeepAliveInterval) return;
-        lastAsked = clock.GetTimestamp();
+        if (clock.GetElapsedTime(lastKeepAliveTime) > 2 * KeepAliveInterval) MarkAlive();
+        TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref lastMessageTime));
+        if (outbox.IsStuck || silence > (IsLoggedIn ? timeout : LoginTimeout)) Disconnect();
+        if (!IsLoggedIn || clock.GetElapsedTime(lastKeepAliveTime) < KeepAliveInterval) return;
+        lastKeepAliveTime = clock.GetTimestamp();
         Send(new sGAME_NOT_KEEPALIVE());
     }
 
     /// <summary>Stops after the current request, and closes the connection.</summary>
-    public void HangUp()
+    public void Disconnect()
     {
-        IsLeaving = true;
+        IsClosing = true;
         connection.Transport.Input.CancelPendingRead();
     }
 
     public void Dispose()
     {
-        stopping.Dispose();
-        gone.TrySetResult();
+        shutdownRegistration.Dispose();
+        ended.TrySetResult();
     }
 }

@@ -16,85 +16,86 @@ sealed class OnlinePlayers : IDisposable
 
     readonly TimeProvider clock;
     readonly ConcurrentDictionary<long, Player> players = [];
-    readonly ConcurrentDictionary<long, long> left = [];
+    readonly ConcurrentDictionary<long, long> disconnectTimes = [];
     readonly ConcurrentDictionary<long, RequestLimiters> rateLimiters = [];
-    readonly ConcurrentDictionary<long, DateTime> seen = [];
-    readonly ConcurrentDictionary<Line, Player> lines = [];
+    readonly ConcurrentDictionary<long, DateTime> lastOnlineDates = [];
+    readonly ConcurrentDictionary<Line, Player> connections = [];
     readonly ConcurrentDictionary<long, string> hosts = [];
-    readonly ITimer checking;
+    readonly ITimer checkTimer;
 
     public OnlinePlayers(TimeProvider clock)
     {
         this.clock = clock;
-        checking = clock.CreateTimer(_ => Check(), null, CheckInterval, CheckInterval);
+        checkTimer = clock.CreateTimer(_ => Check(), null, CheckInterval, CheckInterval);
     }
 
     /// <summary>Raised when a player's connection has ended.</summary>
-    public event Action<Player>? Left;
+    public event Action<Player>? Disconnected;
 
-    public void Meet(Line line, Player player) => lines[line] = player;
+    public void AddConnection(Line connection, Player player) => connections[connection] = player;
 
     /// <summary>
     /// Registers a player. If another game is using the account, it is notified and disconnected. In this case, the method returns false,
     /// and the next attempt will succeed.
     /// </summary>
-    public async Task<bool> Enter(long key, Player player)
+    public async Task<bool> TryRegister(long key, Player player)
     {
-        Player present = players.GetOrAdd(key, player);
-        if (present == player) Sit(key, player);
-        else if (present.Line is { } other)
+        Player current = players.GetOrAdd(key, player);
+        if (current == player) CompleteRegistration(key, player);
+        else if (current.Connection is { } other)
         {
             other.Send(new sGAME_NOT_DUPLICATE());
-            other.HangUp();
-            await other.Gone;
+            other.Disconnect();
+            await other.Ended;
         }
-        return present == player;
+        return current == player;
     }
 
     /// <summary>Registers a player as soon as the previous connection of the account has ended.</summary>
-    public async Task Return(long key, Player player)
+    public async Task RegisterReturning(long key, Player player)
     {
         while (players.GetOrAdd(key, player) is var other && other != player)
         {
-            other.Line!.HangUp();
-            await other.Line.Gone;
+            other.Connection!.Disconnect();
+            await other.Connection.Ended;
         }
-        Sit(key, player);
+        CompleteRegistration(key, player);
     }
 
-    void Sit(long key, Player player)
+    void CompleteRegistration(long key, Player player)
     {
         (player.Key, player.RequestLimiters) = (key, rateLimiters.GetOrAdd(key, _ => new RequestLimiters(clock)));
-        player.Line!.MarkKnown();
-        if (hosts.TryGetValue(key, out string? host)) player.Line.Host = host;
+        player.Connection!.MarkLoggedIn();
+        if (hosts.TryGetValue(key, out string? host)) player.Connection.Host = host;
     }
 
     /// <summary>
     /// Stores the host name under which a player's game has reached the server, so that it can be used for further addresses.
     /// </summary>
-    public void Note(long key, string host)
+    public void SetHost(long key, string host)
     {
         if (Encoding.UTF8.GetByteCount(host) > MaxHostLength) return;
         hosts[key] = host;
-        Find(key)?.Line?.Host = host;
+        Find(key)?.Connection?.Host = host;
     }
 
     /// <summary>
     /// Releases the account only after everything about the connection has ended, because this could otherwise affect the player's next
     /// connection.
     /// </summary>
-    public void Leave(Line line)
+    public void RemoveConnection(Line connection)
     {
-        if (!lines.TryRemove(line, out Player? player)) return;
+        if (!connections.TryRemove(connection, out Player? player)) return;
         try
         {
-            Left?.Invoke(player);
+            Disconnected?.Invoke(player);
         }
         finally
         {
             if (player.Key is { } key && Find(key) == player)
             {
-                (left[key], seen[key]) = (clock.GetTimestamp(), clock.Now); // first, so that the player doesn't seem offline
+                // first, so that the player doesn't seem offline
+                (disconnectTimes[key], lastOnlineDates[key]) = (clock.GetTimestamp(), clock.Now);
                 players.TryRemove(key, out _);
             }
         }
@@ -103,33 +104,34 @@ sealed class OnlinePlayers : IDisposable
     /// <summary>The connected player; null for a player who is offline or is changing the connection.</summary>
     public Player? Find(long key) => players.GetValueOrDefault(key);
 
-    public IEnumerable<long> Present => players.Keys;
+    public IEnumerable<long> Keys => players.Keys;
 
     /// <summary>A player who has just disconnected still counts as online, because games reconnect when they join others.</summary>
     public bool IsOnline(long key) =>
-        players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < ReconnectPeriod;
+        players.ContainsKey(key) || disconnectTimes.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < ReconnectPeriod;
 
     /// <summary>When a player disconnected, if the server still knows this. Otherwise, only the time of the login is known.</summary>
-    public DateTime SeenUntil(long key) => seen.GetValueOrDefault(key);
+    public DateTime GetLastOnlineDate(long key) => lastOnlineDates.GetValueOrDefault(key);
 
     /// <summary>Sends a notice to those players who are online.</summary>
-    public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Line?.Send(notice);
+    public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Connection?.Send(notice);
 
     public void Tell(IEnumerable<long> keys, AsyncSocketClass notice)
     {
-        ReadOnlySpan<byte> frame = Line.Frame(notice);
-        foreach (long key in keys) Find(key)?.Line?.Send(frame);
+        ReadOnlySpan<byte> frame = Line.CreateFrame(notice);
+        foreach (long key in keys) Find(key)?.Connection?.Send(frame);
     }
 
     void Check()
     {
-        foreach ((Line line, _) in lines) line.Check();
-        foreach ((long key, long since) in left)
+        foreach ((Line connection, _) in connections) connection.CheckTimeouts();
+        foreach ((long key, long since) in disconnectTimes)
         {
-            if (clock.GetElapsedTime(since) < ReconnectPeriod || !left.TryRemove(new KeyValuePair<long, long>(key, since))) continue;
+            if (clock.GetElapsedTime(since) < ReconnectPeriod || !disconnectTimes.TryRemove(new KeyValuePair<long, long>(key, since)))
+                continue;
             if (!players.ContainsKey(key)) rateLimiters.TryRemove(key, out _);
         }
     }
 
-    public void Dispose() => checking.Dispose();
+    public void Dispose() => checkTimer.Dispose();
 }

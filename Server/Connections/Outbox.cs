@@ -13,10 +13,10 @@ sealed class Outbox(Socket socket, TimeProvider clock)
 
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(5);
 
-    readonly Lock writing = new();
-    byte[] waiting = [];
-    int filled, leaving, longer;
-    long since;
+    readonly Lock accessLock = new();
+    byte[] waitingBytes = [];
+    int waitingCount, sendingCount, longListBytes;
+    long lastProgressTime;
     bool isSending, isClosed;
 
     /// <summary>Whether sending takes too long.</summary>
@@ -24,7 +24,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     {
         get
         {
-            lock (writing) return isClosed || isSending && clock.GetElapsedTime(since) > SendTimeout;
+            lock (accessLock) return isClosed || isSending && clock.GetElapsedTime(lastProgressTime) > SendTimeout;
         }
     }
 
@@ -33,20 +33,20 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     {
         get
         {
-            lock (writing) return longer > 0 && !isClosed;
+            lock (accessLock) return longListBytes > 0 && !isClosed;
         }
     }
 
     /// <returns>False if the game must be disconnected.</returns>
     public bool Write(ReadOnlySpan<byte> frame)
     {
-        lock (writing)
+        lock (accessLock)
         {
-            if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longer += frame.Length;
-            if (isClosed |= leaving + filled + frame.Length > MaxWaitingBytes + longer) return false;
+            if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longListBytes += frame.Length;
+            if (isClosed |= sendingCount + waitingCount + frame.Length > MaxWaitingBytes + longListBytes) return false;
             Append(frame);
             if (isSending) return true; // included in the running operation
-            (isSending, since) = (true, clock.GetTimestamp());
+            (isSending, lastProgressTime) = (true, clock.GetTimestamp());
         }
         _ = Send();
         return true;
@@ -54,15 +54,15 @@ sealed class Outbox(Socket socket, TimeProvider clock)
 
     void Append(ReadOnlySpan<byte> frame)
     {
-        if (filled + frame.Length > waiting.Length)
+        if (waitingCount + frame.Length > waitingBytes.Length)
         {
-            byte[] larger = ArrayPool<byte>.Shared.Rent(filled + frame.Length);
-            waiting.AsSpan(0, filled).CopyTo(larger);
-            ReturnBuffer(waiting);
-            waiting = larger;
+            byte[] larger = ArrayPool<byte>.Shared.Rent(waitingCount + frame.Length);
+            waitingBytes.AsSpan(0, waitingCount).CopyTo(larger);
+            ReturnBuffer(waitingBytes);
+            waitingBytes = larger;
         }
-        frame.CopyTo(waiting.AsSpan(filled));
-        filled += frame.Length;
+        frame.CopyTo(waitingBytes.AsSpan(waitingCount));
+        waitingCount += frame.Length;
     }
 
     static void ReturnBuffer(byte[] buffer)
@@ -74,30 +74,30 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     {
         try
         {
-            while (Take() is { Length: > 0 } buffer)
+            while (TakeWaiting() is { Length: > 0 } buffer)
             {
-                for (int sent = 0; sent < leaving;)
+                for (int sent = 0; sent < sendingCount;)
                 {
-                    sent += await socket.SendAsync(buffer.AsMemory(sent, Math.Min(leaving - sent, ChunkSize)));
-                    lock (writing) since = clock.GetTimestamp();
+                    sent += await socket.SendAsync(buffer.AsMemory(sent, Math.Min(sendingCount - sent, ChunkSize)));
+                    lock (accessLock) lastProgressTime = clock.GetTimestamp();
                 }
                 ReturnBuffer(buffer);
             }
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
-            lock (writing) isClosed = true;
+            lock (accessLock) isClosed = true;
         }
     }
 
-    byte[] Take()
+    byte[] TakeWaiting()
     {
-        lock (writing)
+        lock (accessLock)
         {
-            byte[] buffer = waiting;
-            (waiting, leaving, filled, since) = ([], filled, 0, clock.GetTimestamp());
-            isSending = leaving > 0;
-            if (!isSending) longer = 0;
+            byte[] buffer = waitingBytes;
+            (waitingBytes, sendingCount, waitingCount, lastProgressTime) = ([], waitingCount, 0, clock.GetTimestamp());
+            isSending = sendingCount > 0;
+            if (!isSending) longListBytes = 0;
             return buffer;
         }
     }

@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A player: the account and the connection to the game.</summary>
-/// <param name="line">Null for an offline player whose account is changed by others.</param>
-sealed class Player(Line? line)
+/// <param name="connection">Null for an offline player whose account is changed by others.</param>
+sealed class Player(Line? connection)
 {
     readonly List<AsyncSocketClass> notices = [];
-    readonly List<Action> errands = [];
+    readonly List<Action> actions = [];
     Account? account;
     bool hasAnswered;
 
@@ -26,11 +26,11 @@ sealed class Player(Line? line)
     public IReadOnlyList<MAIL_INFO> UnsavedMails { get; set; } = [];
 
     /// <summary>The lock that is held during changes of the account.</summary>
-    public SemaphoreSlim? Turn { get; set; }
+    public SemaphoreSlim? AccountLock { get; set; }
 
     public bool HasAccount => account is not null;
 
-    public Line? Line => line;
+    public Line? Connection => connection;
 
     /// <summary>Sends a notice after the answer, when all changes of the request have been saved.</summary>
     public void Tell(AsyncSocketClass notice) => notices.Add(notice);
@@ -39,7 +39,7 @@ sealed class Player(Line? line)
     public IReadOnlyList<AsyncSocketClass> Notices => notices;
 
     /// <summary>Runs an action after the request has been saved and answered, for example to notify other players.</summary>
-    public void Afterwards(Action errand) => errands.Add(errand);
+    public void Afterwards(Action action) => actions.Add(action);
 
     /// <summary>
     /// Sends the answer early, so that it arrives before any further notices. Only for requests that don't change the account.
@@ -47,30 +47,30 @@ sealed class Player(Line? line)
     public void Answer(Answer answer)
     {
         hasAnswered = true;
-        line?.Answer(answer);
+        connection?.Answer(answer);
     }
 
     /// <summary>
     /// Holds back notices until the answer has been sent. They can be newer than the answer, which would overwrite them in the game.
     /// </summary>
-    public void HoldNews() => line?.HoldNews();
+    public void HoldNotices() => connection?.HoldNotices();
 
     /// <summary>Ends a request: sends the answer, if necessary, and then the notices.</summary>
     public void Finish(Answer? answer)
     {
-        if (answer is not null && !hasAnswered) line?.Answer(answer);
-        foreach (AsyncSocketClass notice in notices) line?.Answer(notice);
-        line?.TellNews();
+        if (answer is not null && !hasAnswered) connection?.Answer(answer);
+        foreach (AsyncSocketClass notice in notices) connection?.Answer(notice);
+        connection?.SendHeldNotices();
         notices.Clear();
         hasAnswered = false;
-        foreach (Action errand in errands) errand();
-        errands.Clear();
+        foreach (Action action in actions) action();
+        actions.Clear();
     }
 
     /// <summary>Drops all notices and actions of a request that was refused.</summary>
-    public void Forget()
+    public void DiscardPending()
     {
         notices.Clear();
-        errands.Clear();
+        actions.Clear();
     }
 }

@@ -3,17 +3,17 @@ namespace Plumefrolic.Server;
 /// <summary>Limits the number of actions per second.</summary>
 sealed class RateLimiter(int max, TimeProvider clock)
 {
-    static readonly TimeSpan Second = TimeSpan.FromSeconds(1), Moment = TimeSpan.FromMilliseconds(1);
+    static readonly TimeSpan Second = TimeSpan.FromSeconds(1), MinDelay = TimeSpan.FromMilliseconds(1);
 
-    long begun;
+    long secondStart;
     int count;
 
     /// <summary>The time left until the end of the second.</summary>
-    public TimeSpan Rest => Second - clock.GetElapsedTime(begun) is var rest && rest > Moment ? rest : Moment;
+    public TimeSpan TimeLeft => Second - clock.GetElapsedTime(secondStart) is var left && left > MinDelay ? left : MinDelay;
 
-    public bool Allows()
+    public bool TryCount()
     {
-        if (count == 0 || clock.GetElapsedTime(begun) >= Second) (begun, count) = (clock.GetTimestamp(), 0);
+        if (count == 0 || clock.GetElapsedTime(secondStart) >= Second) (secondStart, count) = (clock.GetTimestamp(), 0);
         return ++count <= max;
     }
 }

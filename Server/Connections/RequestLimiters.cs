@@ -11,9 +11,9 @@ sealed class RequestLimiters(TimeProvider clock)
     readonly ConcurrentDictionary<MessageId, RateLimiter> limiters = [];
 
     /// <summary>Waits until another request of this kind is allowed.</summary>
-    public async ValueTask WaitForTurn(MessageId kind, CancellationToken gone)
+    public async ValueTask WaitForTurn(MessageId kind, CancellationToken disconnected)
     {
         RateLimiter limiter = limiters.GetOrAdd(kind, _ => new RateLimiter(MaxPerSecond, clock));
-        while (!limiter.Allows()) await Task.Delay(limiter.Rest, clock, gone);
+        while (!limiter.TryCount()) await Task.Delay(limiter.TimeLeft, clock, disconnected);
     }
 }

@@ -9,10 +9,10 @@ namespace Plumefrolic.Server;
 sealed class SharedBuffers : MemoryPool<byte>, IMemoryPoolFactory<byte>
 {
     const int DefaultSize = 4096;
-    const int Kept = 64;
+    const int MaxSpareBuffers = 64;
 
-    readonly Lock taking = new();
-    readonly Buffer[] waiting = new Buffer[Kept];
+    readonly Lock accessLock = new();
+    readonly Buffer[] spareBuffers = new Buffer[MaxSpareBuffers];
     int count;
 
     public override int MaxBufferSize => Array.MaxLength;
@@ -20,16 +20,16 @@ sealed class SharedBuffers : MemoryPool<byte>, IMemoryPoolFactory<byte>
     public override IMemoryOwner<byte> Rent(int minBufferSize = -1)
     {
         if (minBufferSize > DefaultSize) return new Buffer(this, minBufferSize);
-        lock (taking)
-            if (count > 0) return waiting[--count];
+        lock (accessLock)
+            if (count > 0) return spareBuffers[--count];
         return new Buffer(this, DefaultSize);
     }
 
     void Return(Buffer buffer)
     {
         if (buffer.Memory.Length != DefaultSize) return;
-        lock (taking)
-            if (count < Kept) waiting[count++] = buffer;
+        lock (accessLock)
+            if (count < MaxSpareBuffers) spareBuffers[count++] = buffer;
     }
 
     public MemoryPool<byte> Create(MemoryPoolOptions? options = null) => this;

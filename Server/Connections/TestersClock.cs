@@ -1,20 +1,20 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A clock that testers can set. Delays aren't affected.</summary>
-sealed class TestersClock(TimeProvider real) : TimeProvider
+sealed class TestersClock(TimeProvider systemClock) : TimeProvider
 {
-    long ahead;
+    long offsetTicks;
 
-    public override TimeZoneInfo LocalTimeZone => real.LocalTimeZone;
+    public override TimeZoneInfo LocalTimeZone => systemClock.LocalTimeZone;
 
-    public override long TimestampFrequency => real.TimestampFrequency;
+    public override long TimestampFrequency => systemClock.TimestampFrequency;
 
-    public override DateTimeOffset GetUtcNow() => real.GetUtcNow().AddTicks(Interlocked.Read(ref ahead));
+    public override DateTimeOffset GetUtcNow() => systemClock.GetUtcNow().AddTicks(Interlocked.Read(ref offsetTicks));
 
-    public override long GetTimestamp() => real.GetTimestamp();
+    public override long GetTimestamp() => systemClock.GetTimestamp();
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-        real.CreateTimer(callback, state, dueTime, period);
+        systemClock.CreateTimer(callback, state, dueTime, period);
 
-    public void Set(DateTime now) => Interlocked.Exchange(ref ahead, (now - real.GetUtcNow().UtcDateTime).Ticks);
+    public void Set(DateTime now) => Interlocked.Exchange(ref offsetTicks, (now - systemClock.GetUtcNow().UtcDateTime).Ticks);
 }

@@ -1,14 +1,14 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Missions from a table that are reset regularly. Adding a row creates a new one.</summary>
-/// <param name="reset">The row with the time of the reset.</param>
-sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) where T : MISSION_DAILY_INFO, new()
+/// <param name="resetRow">The row with the time of the reset.</param>
+sealed class MissionBoard<T>(string table, string resetRow, TimeProvider clock) where T : MISSION_DAILY_INFO, new()
 {
     readonly Dictionary<int, MissionRow> missions = MissionRow.Read(table).ToDictionary(static row => row.Id);
 
-    readonly ILookup<Deed, MissionRow> byDeed = MissionRow.Read(table).ToLookup(static row => row.Counts);
+    readonly ILookup<Deed, MissionRow> byDeed = MissionRow.Read(table).ToLookup(static row => row.CountedDeed);
 
-    DateTime PeriodStart => ResetTimes.PeriodStart(reset, clock.Now);
+    DateTime PeriodStart => ResetTimes.PeriodStart(resetRow, clock.Now);
 
     public IEnumerable<T> Of(Account account) => missions.Keys.Select(id => Find(account, id));
 
@@ -48,7 +48,7 @@ sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) whe
     /// <summary>
     /// Returns all missions that are completed but not yet paid. Missions with boxes are left out, because these are opened one by one.
     /// </summary>
-    public List<int> Waiting(Account account) =>
+    public List<int> GetUnpaid(Account account) =>
     [
         .. Of(account).Where(mission => !mission.isComplete && IsReached(mission) && !missions[mission.missionID].HasBox)
             .Select(static mission => mission.missionID),

@@ -9,8 +9,8 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Prides(Store store) : IWebPages
 {
-    /// <param name="Put">Changes the number, for testers.</param>
-    sealed record Pride(int Id, int Goal, Func<Account, double> Progress, Action<Account, int> Put)
+    /// <param name="SetProgress">Changes the number, for testers.</param>
+    sealed record Pride(int Id, int Goal, Func<Account, double> Progress, Action<Account, int> SetProgress)
     {
         /// <summary>The golfer with this trophy; NONE if the player hasn't earned it, whatever the client has requested.</summary>
         public eCHAR_TYPE OwnerIn(Account account) => Progress(account) >= Goal
@@ -19,15 +19,15 @@ sealed class Prides(Store store) : IWebPages
     }
 
     static readonly Pride[] All =
-        [.. TableRow.Read("PRIDE_TABLE").Select(static row => Find(row.Int("ID"), row.Int("COUNT"), row.Text("RECORD")))];
+        [.. TableRow.Read("PRIDE_TABLE").Select(static row => CreatePride(row.Int("ID"), row.Int("COUNT"), row.Text("RECORD")))];
 
-    static Pride Find(int id, int goal, string number)
+    static Pride CreatePride(int id, int goal, string counter)
     {
-        if (number == "matchWins") return new Pride(id, goal, static account => account.The<MatchStanding>().Info.totalWin,
+        if (counter == "matchWins") return new Pride(id, goal, static account => account.The<MatchStanding>().Info.totalWin,
             static (account, count) => account.Change<MatchStanding>(standing => standing.Info.totalWin = count));
-        if (number == "teamWins") return new Pride(id, goal, static account => account.The<TeamStanding>().TotalWon,
+        if (counter == "teamWins") return new Pride(id, goal, static account => account.The<TeamStanding>().TotalWon,
             static (account, count) => account.Change<TeamStanding>(standing => standing.TotalWon = count));
-        FieldInfo field = typeof(GAME_RECORD).GetField(number) ?? throw new InvalidDataException($"PRIDE_TABLE: no counter '{number}'.");
+        FieldInfo field = typeof(GAME_RECORD).GetField(counter) ?? throw new InvalidDataException($"PRIDE_TABLE: no counter '{counter}'.");
         return new Pride(id, goal, account => Convert.ToDouble(field.GetValue(account.The<GAME_RECORD>()), CultureInfo.InvariantCulture),
             (account, count) =>
                 account.Change<GAME_RECORD>(record =>
@@ -38,7 +38,7 @@ sealed class Prides(Store store) : IWebPages
     public static void Set(Account account, int id, int? progress)
     {
         Pride pride = Array.Find(All, pride => pride.Id == id) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        pride.Put(account, progress ?? pride.Goal);
+        pride.SetProgress(account, progress ?? pride.Goal);
     }
 
     public void Map(WebApplication app) =>
@@ -51,14 +51,14 @@ sealed class Prides(Store store) : IWebPages
     });
 
     /// <summary>Gives a house player one of the trophies that it has earned.</summary>
-    public static void Choose(Account account, eCHAR_TYPE golfer, int taste)
+    public static void ChooseForHousePlayer(Account account, eCHAR_TYPE golfer, int seed)
     {
         Pride[] earned = [.. All.Where(pride => pride.Progress(account) >= pride.Goal)];
         if (earned.Length > 0)
             account.All<DataSheet>()
-                .Put(0, new DataSheet { Values = new() { [$"pride-{earned[taste % earned.Length].Id}"] = $"{golfer}" } });
+                .Put(0, new DataSheet { Values = new() { [$"pride-{earned[seed % earned.Length].Id}"] = $"{golfer}" } });
     }
 
     /// <returns>The golfer's trophy; 0 for none.</returns>
-    public static int Beside(Account account, eCHAR_TYPE golfer) => Array.Find(All, pride => pride.OwnerIn(account) == golfer)?.Id ?? 0;
+    public static int TrophyOf(Account account, eCHAR_TYPE golfer) => Array.Find(All, pride => pride.OwnerIn(account) == golfer)?.Id ?? 0;
 }

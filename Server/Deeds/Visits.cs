@@ -22,19 +22,19 @@ sealed class Visits(TimeProvider clock)
     /// Counts each day once, at the player's first request. A day starts with the reset of the daily missions. A clock that is set back
     /// doesn't repeat days.
     /// </summary>
-    public void Greet(Account account)
+    public void CountDay(Account account)
     {
         DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;
         if (last >= today) return;
         if (last != default && clock.WasBehind(last)) last = today.AddDays(-1); // the time since then is unknown
-        WelcomeMissions.Greet(account, last, clock.Now);
+        WelcomeMissions.StartIfNewOrReturning(account, last, clock.Now);
         account.Change<Calendar>(days =>
         {
             (days.InARow, days.Last, days.Before) = (last == today.AddDays(-1) ? days.InARow + 1 : 1, today, last);
             if (days.InARow <= days.MostInARow) return;
             days.MostInARow = days.InARow;
-            account.Did(eMISSION_TYPE.CONNECTION_SERIAL, eMISSION_SUBTYPE.PLAY);
+            account.ReportDeed(eMISSION_TYPE.CONNECTION_SERIAL, eMISSION_SUBTYPE.PLAY);
         });
-        account.Did(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY);
+        account.ReportDeed(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY);
     }
 }

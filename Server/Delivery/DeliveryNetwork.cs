@@ -11,16 +11,16 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed partial class DeliveryNetwork(string contentFolder)
 {
-    readonly Lock reading = new();
+    readonly Lock readLock = new();
     AssetBundleManifest manifest = new([]);
-    DateTime listed;
+    DateTime manifestTime;
 
     public void Map(WebApplication app)
     {
         app.MapGet($"/{DeliveryPaths.PatchInfo}{DeliveryPaths.Inspection}", () => ReadNotice(DeliveryPaths.Inspection));
         app.MapGet($"/{DeliveryPaths.PatchInfo}{DeliveryPaths.InspectionProgress}", () => ReadNotice(DeliveryPaths.InspectionProgress));
         app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{DeliveryPaths.ScriptInfo}", DescribeServers);
-        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{{revision}}/{{list}}", List);
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{{revision}}/{{list}}", ListBundles);
         app.MapGet($"/{DeliveryPaths.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
     }
 
@@ -30,11 +30,11 @@ sealed partial class DeliveryNetwork(string contentFolder)
 
     AssetBundleManifest ReadManifest()
     {
-        string list = Path.Combine(contentFolder, AssetBundleManifest.FileName);
-        lock (reading)
+        string file = Path.Combine(contentFolder, AssetBundleManifest.FileName);
+        lock (readLock)
         {
-            DateTime written = File.GetLastWriteTimeUtc(list);
-            if (written != listed) (manifest, listed) = (AssetBundleManifest.Read(File.ReadAllBytes(list)), written);
+            DateTime changeTime = File.GetLastWriteTimeUtc(file);
+            if (changeTime != manifestTime) (manifest, manifestTime) = (AssetBundleManifest.Read(File.ReadAllBytes(file)), changeTime);
             return manifest;
         }
     }
@@ -51,10 +51,10 @@ sealed partial class DeliveryNetwork(string contentFolder)
     /// </summary>
     string DescribeServers(HttpRequest request)
     {
-        string here = $"{request.Scheme}://{request.Host}/", bundles = here + DeliveryPaths.Bundles;
+        string serverAddress = $"{request.Scheme}://{request.Host}/", bundles = serverAddress + DeliveryPaths.Bundles;
         var revision = new XAttribute("REV", DeliveryPaths.Revision);
         return new XElement("db",
-            new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
+            new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", serverAddress))),
             new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{ReadManifest().TablesRevision}/"),
                 new XAttribute("ServerType", DeliveryPaths.AllServers))),
             new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{DeliveryPaths.Revision}/"))))
@@ -62,11 +62,11 @@ sealed partial class DeliveryNetwork(string contentFolder)
     }
 
     /// <summary>The lists of bundles. Holes are downloaded course by course, after everything that is needed to start the game.</summary>
-    string List(string revision, string list)
+    string ListBundles(string revision, string file)
     {
         if (revision != DeliveryPaths.Revision) return "{}";
         IEnumerable<string> names = ReadManifest().Bundles.Select(static bundle => bundle.Name);
-        return list switch
+        return file switch
         {
             DeliveryPaths.PlayableList => JsonSerializer.Serialize(names.Where(static name => !Hole().IsMatch(name))
                 .Index().ToDictionary(static item => $"{item.Index}", static item => item.Item)),
@@ -85,8 +85,8 @@ sealed partial class DeliveryNetwork(string contentFolder)
             manifest = new AssetBundleManifest([.. manifest.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
         if (name == folder) return context.Response.Body.WriteAsync(manifest.Write()).AsTask();
         if (name == DeliveryPaths.Sizes) return context.Response.WriteAsync(SizesOf(manifest));
-        AssetBundle? wanted = manifest.Bundles.FirstOrDefault(bundle => bundle.Name == name);
-        return wanted is null ? Refuse(context) : Send(context.Response, wanted);
+        AssetBundle? bundle = manifest.Bundles.FirstOrDefault(bundle => bundle.Name == name);
+        return bundle is null ? Refuse(context) : Send(context.Response, bundle);
     }
 
     static string SizesOf(AssetBundleManifest manifest) =>
@@ -98,8 +98,8 @@ sealed partial class DeliveryNetwork(string contentFolder)
         response.ContentLength = bundle.Size;
         foreach (BundledFile file in bundle.Files)
         {
-            await using FileStream bytes = File.OpenRead(Path.Combine(contentFolder, file.Name));
-            await bytes.CopyToAsync(response.Body);
+            await using FileStream content = File.OpenRead(Path.Combine(contentFolder, file.Name));
+            await content.CopyToAsync(response.Body);
         }
     }
 

@@ -36,17 +36,17 @@ sealed class BiscuitTins(TimeProvider clock)
         REWARD_TIME_EVENT_INFO shelf = account.The<REWARD_TIME_EVENT_INFO>();
         bool isNew = shelf.eventId != tin.Int("EVENT_ID");
         DateTime last = shelf.lastChargedTime.ToDateTime();
-        TimeSpan pause = TimeSpan.FromMinutes(tin.Int("COOL_TIME"));
+        TimeSpan interval = TimeSpan.FromMinutes(tin.Int("COOL_TIME"));
         if (isNew || last > clock.Now) last = clock.Now; // the clock may have been wrong
-        long baked = isNew ? 1 : (long)((clock.Now - last) / pause);
-        var now = new REWARD_TIME_EVENT_INFO
+        long baked = isNew ? 1 : (long)((clock.Now - last) / interval);
+        var updated = new REWARD_TIME_EVENT_INFO
         {
             eventId = tin.Int("EVENT_ID"),
             rewardableCount = (int)Math.Min((isNew ? 0 : shelf.rewardableCount) + baked * tin.Int("TIME_EVENT_BOX_COUNT"),
                 tin.Int("TIME_EVENT_BOX_MAX_COUNT")),
-            lastChargedTime = (isNew ? last : last + baked * pause).DBTIMESTAMP(),
+            lastChargedTime = (isNew ? last : last + baked * interval).DBTIMESTAMP(),
         };
-        if (baked > 0 || last != shelf.lastChargedTime.ToDateTime()) account.All<REWARD_TIME_EVENT_INFO>().Put(0, now);
-        return now;
+        if (baked > 0 || last != shelf.lastChargedTime.ToDateTime()) account.All<REWARD_TIME_EVENT_INFO>().Put(0, updated);
+        return updated;
     }
 }

@@ -16,19 +16,20 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
 
     string TellPlaces(JsonElement body)
     {
-        int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stops = weeks.CountStops(week);
+        int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stageCount = weeks.CountStages(week);
         using SqliteConnection database = store.Open();
         ILookup<int, long> places = body.GetProperty("vexaKeyList")
             .EnumerateArray().Take(MaxPlayers).Select(static player => player.GetInt64())
-            .ToLookup(player => Math.Min(CountDone(database, player, week, stops) + 1, stops));
-        return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stops).Select(stop => places[stop]) });
+            .ToLookup(player => Math.Min(CountDone(database, player, week, stageCount) + 1, stageCount));
+        return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stageCount).Select(stage => places[stage]) });
     }
 
     /// <summary>The number of completed stages; -1 for a player who hasn't started.</summary>
-    int CountDone(SqliteConnection database, long player, int week, int stops)
+    int CountDone(SqliteConnection database, long player, int week, int stageCount)
     {
-        if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.ElapsedShareOf(week) * Math.Min(house.Level / TopLevel, 1f));
-        TRI_MODE_FULL_INFO? own = Store.Find<TRI_MODE_FULL_INFO>(database, player);
-        return own?.seasonID == week && own.clearedStage > 0 ? own.clearedStage : -1;
+        if (HousePlayers.Find(player) is { } house)
+            return (int)(stageCount * weeks.GetElapsedFraction(week) * Math.Min(house.Level / TopLevel, 1f));
+        TRI_MODE_FULL_INFO? progress = Store.Find<TRI_MODE_FULL_INFO>(database, player);
+        return progress?.seasonID == week && progress.clearedStage > 0 ? progress.clearedStage : -1;
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 sealed class Fairs(TimeProvider clock)
 {
     readonly IReadOnlyList<TableRow> fairs = TableRow.Read("EVENT_MODE_SCHEDULE_TABLE");
-    readonly ILookup<int, TableRow> places = TableRow.Read("EVENT_MODE_RULE_TABLE").ToLookup(static row => row.Int("GROUP_ID"));
+    readonly ILookup<int, TableRow> games = TableRow.Read("EVENT_MODE_RULE_TABLE").ToLookup(static row => row.Int("GROUP_ID"));
     readonly ILookup<int, TableRow> stages = TableRow.Read("EVENT_MODE_STAGE_TABLE").ToLookup(static row => row.Int("EVENT_ID"));
     readonly Dictionary<int, TableRow> tickets = TableRow.Read("EVENT_MODE_TICKET_TABLE").ToDictionary(static row => row.Int("ID"));
 
@@ -12,8 +12,8 @@ sealed class Fairs(TimeProvider clock)
     {
         answer.eventModeInfos.AddRange(player.Account.All<EVENT_MODE_FULL_INFO>());
         answer.eventModeTickets.AddRange(tickets.Keys.Select(id => TicketsOf(player.Account, id)));
-        foreach (EVENT_MODE_TICKET_FULL_INFO told in answer.eventModeTickets)
-            player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
+        foreach (EVENT_MODE_TICKET_FULL_INFO ticket in answer.eventModeTickets)
+            player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(ticket.id, ticket);
     }
 
     /// <summary>
@@ -21,48 +21,49 @@ sealed class Fairs(TimeProvider clock)
     /// </summary>
     EVENT_MODE_TICKET_FULL_INFO TicketsOf(Account account, int id)
     {
-        EVENT_MODE_TICKET_FULL_INFO own = Refilled(account, id);
-        if (Grant.Find(account, eITEM_TYPE.EVENT_TICKET, id) is not { Count: > 0 and var given }) return own;
-        int fitting = Math.Min(given, byte.MaxValue - own.cnt);
-        own.cnt += (byte)fitting;
-        Grant.Take(account, eITEM_TYPE.EVENT_TICKET, id, fitting);
-        account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(id, own);
-        return own;
+        EVENT_MODE_TICKET_FULL_INFO ticketInfo = Refill(account, id);
+        if (Grant.Find(account, eITEM_TYPE.EVENT_TICKET, id) is not { Count: > 0 and var granted }) return ticketInfo;
+        int added = Math.Min(granted, byte.MaxValue - ticketInfo.cnt);
+        ticketInfo.cnt += (byte)added;
+        Grant.Take(account, eITEM_TYPE.EVENT_TICKET, id, added);
+        account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(id, ticketInfo);
+        return ticketInfo;
     }
 
     /// <summary>
     /// Calculates the current number of tickets from the last one and the time since then. A clock that is set back doesn't reduce it.
     /// </summary>
-    EVENT_MODE_TICKET_FULL_INFO Refilled(Account account, int id)
+    EVENT_MODE_TICKET_FULL_INFO Refill(Account account, int id)
     {
         TableRow row = tickets[id];
         int max = row.Int("CHARGE_MAX");
         DateTime now = clock.Now;
-        if (account.All<EVENT_MODE_TICKET_FULL_INFO>()[id] is not { } known) return Make(max, now);
-        DateTime charged = known.lastChargedTime.ToDateTime();
-        if (known.cnt >= max || charged > now) return Make(known.cnt, now);
-        var wait = TimeSpan.FromMinutes(row.Int("CHARGE_TIME"));
-        long gained = (now - charged).Ticks / wait.Ticks;
-        return known.cnt + gained >= max ? Make(max, now) : Make((int)(known.cnt + gained), charged + gained * wait);
+        if (account.All<EVENT_MODE_TICKET_FULL_INFO>()[id] is not { } stored) return CreateInfo(max, now);
+        DateTime lastChargeTime = stored.lastChargedTime.ToDateTime();
+        if (stored.cnt >= max || lastChargeTime > now) return CreateInfo(stored.cnt, now);
+        var interval = TimeSpan.FromMinutes(row.Int("CHARGE_TIME"));
+        long gained = (now - lastChargeTime).Ticks / interval.Ticks;
+        return stored.cnt + gained >= max ? CreateInfo(max, now)
+            : CreateInfo((int)(stored.cnt + gained), lastChargeTime + gained * interval);
 
-        EVENT_MODE_TICKET_FULL_INFO Make(int count, DateTime since) =>
+        EVENT_MODE_TICKET_FULL_INFO CreateInfo(int count, DateTime since) =>
             new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };
     }
 
     /// <summary>Starts a game, and takes its price in tickets.</summary>
     /// <exception cref="Refusal">The fair is closed, a previous game isn't completed, or there are too few tickets.</exception>
-    internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request)
+    internal OpenStage StartGame(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request)
     {
         TableRow? fair = fairs.FirstOrDefault(fair => fair.Int("GROUP_ID") == request.groupID);
         if (fair is null || clock.Now < fair.Date("TIME_OPEN") || clock.Now >= fair.Date("TIME_CLOSE_READY"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
-        int cleared = player.Account.All<EVENT_MODE_FULL_INFO>()[request.eventID]?.clearedStage ?? 0;
-        TableRow? stage = places[request.groupID].Any(place => place.Int("EVENT_ID") == request.eventID)
+        int clearedStage = player.Account.All<EVENT_MODE_FULL_INFO>()[request.eventID]?.clearedStage ?? 0;
+        TableRow? stage = games[request.groupID].Any(game => game.Int("EVENT_ID") == request.eventID)
             ? stages[request.eventID].FirstOrDefault(stage => stage.Int("STAGE") == request.stage) : null;
-        if (stage is null || request.stage > cleared + 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_STAGE);
+        if (stage is null || request.stage > clearedStage + 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_STAGE);
         int quest = stage.Int("PLAY_QUEST_ID");
         TakeTickets(player, Tasks.Find(quest));
-        return new OpenStage { Season = request.eventID, Stage = request.stage, Quest = quest, IsFirst = request.stage > cleared };
+        return new OpenStage { Season = request.eventID, Stage = request.stage, Quest = quest, IsFirst = request.stage > clearedStage };
     }
 
     void TakeTickets(Player player, TableRow quest)
@@ -72,12 +73,12 @@ sealed class Fairs(TimeProvider clock)
             Tasks.TakePrice(player.Account, quest);
             return;
         }
-        EVENT_MODE_TICKET_FULL_INFO own = TicketsOf(player.Account, quest.Int("TICKET_ID"));
+        EVENT_MODE_TICKET_FULL_INFO ticketInfo = TicketsOf(player.Account, quest.Int("TICKET_ID"));
         int price = quest.Int("TICKET_NCOUNT");
-        if (own.cnt < price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);
-        own.cnt -= (byte)price;
-        player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(own.id, own);
-        player.Tell(new sGAME_NOT_EVENT_MODE_TICKET_UPDATE { ticketResult = own });
+        if (ticketInfo.cnt < price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);
+        ticketInfo.cnt -= (byte)price;
+        player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(ticketInfo.id, ticketInfo);
+        player.Tell(new sGAME_NOT_EVENT_MODE_TICKET_UPDATE { ticketResult = ticketInfo });
     }
 
     public sGAME_NOT_EVENT_MODE_STAGE_REWARDS Pay(Account account, OpenStage stage)
@@ -92,11 +93,11 @@ sealed class Fairs(TimeProvider clock)
     public void Reward(Player player, sGAME_REQ_EVENT_MODE_COMPLETE_REWARD request, sGAME_ANS_EVENT_MODE_COMPLETE_REWARD answer)
     {
         RecordSet<EVENT_MODE_FULL_INFO> all = player.Account.All<EVENT_MODE_FULL_INFO>();
-        TableRow? fair = fairs.FirstOrDefault(fair => places[fair.Int("GROUP_ID")].Any(place => place.Int("EVENT_ID") == request.eventID));
+        TableRow? fair = fairs.FirstOrDefault(fair => games[fair.Int("GROUP_ID")].Any(game => game.Int("EVENT_ID") == request.eventID));
         if (fair is null || all[request.eventID] is not { completed: false } progress
             || progress.clearedStage < stages[request.eventID].Count())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        all.Change(request.eventID, static done => done.completed = true);
+        all.Change(request.eventID, static progress => progress.completed = true);
         answer.rewards = Grant.Pay(player.Account, Prices.Reward(fair, "REWARD_COUNT"));
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The number of login days on the monthly board and on the board of the current event.</summary>
-sealed class LoginBoardSheet : IPresentDays
+sealed class LoginBoardSheet : IDailyRewardDates
 {
     public DateTime Last { get; set; }
 

@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class LoginCheats(TimeProvider clock)
 {
-    public void Go(Player player, sGAME_REQ_CHEAT_CONTINUE_LOGIN request, sGAME_ANS_CHEAT_CONTINUE_LOGIN answer)
+    public void SetLoginDays(Player player, sGAME_REQ_CHEAT_CONTINUE_LOGIN request, sGAME_ANS_CHEAT_CONTINUE_LOGIN answer)
     {
         Account account = player.Account;
         if (account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)account.The<LoginTrackSheet>().Now] is not { } golfer)
@@ -16,10 +16,10 @@ sealed class LoginCheats(TimeProvider clock)
         (answer.updateCharInfo, answer.updateLoginTime) = (golfer, account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
     }
 
-    public void Be(Player player, sGAME_REQ_CHEAT_USER_CRITERION_TYPE request, sGAME_ANS_CHEAT_USER_CRITERION_TYPE answer)
+    public void RestartWelcome(Player player, sGAME_REQ_CHEAT_USER_CRITERION_TYPE request, sGAME_ANS_CHEAT_USER_CRITERION_TYPE answer)
     {
         if (!Enum.IsDefined(request.criterionType)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        WelcomeMissions.Begin(player.Account, request.criterionType, clock.Now);
+        WelcomeMissions.Start(player.Account, request.criterionType, clock.Now);
         answer.userCriterionInfo = WelcomeMissions.InfoOf(player.Account.All<Welcome>()[0]!);
     }
 }

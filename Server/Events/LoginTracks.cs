@@ -10,38 +10,39 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         static row => Prices.Reward(row, "REWARD_COUNT"));
 
     /// <summary>The time of the last reward. If the clock was behind then, the real time is unknown, and no day counts as missed.</summary>
-    DateTime Last(Account account) =>
+    DateTime GetLastRewardTime(Account account) =>
         account.The<LoginTrackSheet>().Last is var last && clock.WasBehind(last) ? clock.Now.AddDays(-1) : last;
 
     /// <summary>Negative only if the clock has been set back.</summary>
     int DaysSinceLast(Account account) =>
-        (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", Last(account))).Days;
+        (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", GetLastRewardTime(account))).Days;
 
-    static CONTINUE_LOGIN_CHAR_INFO Of(Account account, eCHAR_TYPE golfer) =>
+    static CONTINUE_LOGIN_CHAR_INFO StateOf(Account account, eCHAR_TYPE golfer) =>
         account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)golfer] ?? new CONTINUE_LOGIN_CHAR_INFO { charType = golfer };
 
-    bool IsOver(Account account) => account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)
-        .All(golfer => !prizes.ContainsKey((golfer, 1)) || Of(account, golfer).charState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH);
+    bool IsFinished(Account account) => account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)
+        .All(golfer => !prizes.ContainsKey((golfer, 1))
+            || StateOf(account, golfer).charState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH);
 
     CONTINUE_LOGIN_USER_INFO Tell(Account account)
     {
-        eCHAR_TYPE now = account.The<LoginTrackSheet>().Now;
+        eCHAR_TYPE golfer = account.The<LoginTrackSheet>().Now;
         return new CONTINUE_LOGIN_USER_INFO
         {
-            nowCharType = now,
-            userState = now != eCHAR_TYPE.NONE ? eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS
-                : IsOver(account) ? eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH : eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE,
+            nowCharType = golfer,
+            userState = golfer != eCHAR_TYPE.NONE ? eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS
+                : IsFinished(account) ? eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH : eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE,
         };
     }
 
     bool IsStreakBroken(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet
-        && Of(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
+        && StateOf(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
 
     public void Tell(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
     {
-        for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = Of(player.Account, (eCHAR_TYPE)i);
+        for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = StateOf(player.Account, (eCHAR_TYPE)i);
         (answer.userInfo, answer.lastLoginTime, answer.isCutOffLogin) =
-            (Tell(player.Account), Last(player.Account).DBTIMESTAMP(), IsStreakBroken(player.Account));
+            (Tell(player.Account), GetLastRewardTime(player.Account).DBTIMESTAMP(), IsStreakBroken(player.Account));
     }
 
     /// <summary>Starts a series with a golfer. Only one can be active, and each golfer can be chosen once.</summary>
@@ -49,7 +50,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
     {
         Account account = player.Account;
         Characters.RequireOwned(account, [request.charType]);
-        CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
+        CONTINUE_LOGIN_CHAR_INFO golfer = StateOf(account, request.charType);
         if (account.The<LoginTrackSheet>().Now != eCHAR_TYPE.NONE || golfer.charState != eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE
             || !prizes.ContainsKey((request.charType, 1))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS;
@@ -62,7 +63,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
     {
         Account account = player.Account;
         LoginTrackSheet sheet = account.The<LoginTrackSheet>();
-        CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
+        CONTINUE_LOGIN_CHAR_INFO golfer = StateOf(account, request.charType);
         if (sheet.Now != request.charType || sheet.Now == eCHAR_TYPE.NONE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         if (golfer.bestLoginCount > 0 && DaysSinceLast(account) < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (IsStreakBroken(account) || request.loginCount != golfer.bestLoginCount + 1
@@ -72,16 +73,16 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         bool isLast = !prizes.ContainsKey((golfer.charType, golfer.bestLoginCount + 1));
         if (isLast) golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH;
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
-        account.Change<LoginTrackSheet>(known => (known.Now, known.Last) = (isLast ? eCHAR_TYPE.NONE : known.Now, clock.Now));
+        account.Change<LoginTrackSheet>(changed => (changed.Now, changed.Last) = (isLast ? eCHAR_TYPE.NONE : changed.Now, clock.Now));
         mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CONTINUE_LOGIN, prize);
         (answer.userInfo, answer.charInfo, answer.lastLoginTime) = (Tell(account), golfer, clock.Now.DBTIMESTAMP());
     }
 
     /// <summary>Continues the series as if the last reward had been claimed yesterday.</summary>
-    public void Return(Player player, sGAME_REQ_CONTINUE_LOGIN_SPLICE request, sGAME_ANS_CONTINUE_LOGIN_SPLICE answer)
+    public void RepairStreak(Player player, sGAME_REQ_CONTINUE_LOGIN_SPLICE request, sGAME_ANS_CONTINUE_LOGIN_SPLICE answer)
     {
         if (!IsStreakBroken(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
-        Checkout.Take(player.Account, LoginStreakRepair.Money, LoginStreakRepair.Price);
+        Checkout.Take(player.Account, LoginStreakRepair.Currency, LoginStreakRepair.Price);
         player.Account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
         (answer.payCashCount, answer.lastLoginTime) = (LoginStreakRepair.Price, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
     }

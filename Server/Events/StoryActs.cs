@@ -13,7 +13,7 @@ sealed class StoryActs(Mailbox mails)
         .ToLookup(static row => row.Int("ACT"), static row => row.Int("ID"));
     readonly Dictionary<int, TableRow> chapters = TableRow.Read("CHAPTER_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly ILookup<int, TableRow> rewards = TableRow.Read("REWARD_ACT_TABLE").ToLookup(static row => row.Int("GROUP"));
-    readonly ILookup<int, TableRow> presents = TableRow.Read("REWARD_SYMBOL_TABLE").ToLookup(static row => row.Int("GROUP"));
+    readonly ILookup<int, TableRow> chapterRewards = TableRow.Read("REWARD_SYMBOL_TABLE").ToLookup(static row => row.Int("GROUP"));
 
     /// <summary>Other rows are places where the story itself does something.</summary>
     public static bool IsTask(TableRow row) => row.Text("TYPE") is not (StoryType or "PUTT_FAIL");
@@ -23,26 +23,26 @@ sealed class StoryActs(Mailbox mails)
     bool IsCompleted(Account account, TableRow act) => ActTasks.IsDone(account, storyTasks[act.Int("ID")]);
 
     /// <exception cref="Refusal">The act doesn't exist, isn't unlocked, or needs another number of golfers.</exception>
-    public void Enter(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
+    public void CheckStart(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
     {
-        int place = Array.FindIndex(acts, act => act.Int("ID") == start.actId);
-        if (place < 0 || acts[..place].Any(before => !IsCompleted(account, before))
-            || start.charDeck.Distinct().Count() != acts[place].Int("NEED_CHARACTER"))
+        int index = Array.FindIndex(acts, act => act.Int("ID") == start.actId);
+        if (index < 0 || acts[..index].Any(previous => !IsCompleted(account, previous))
+            || start.charDeck.Distinct().Count() != acts[index].Int("NEED_CHARACTER"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
     }
 
     /// <returns>The additional rewards of the round; empty if a hole is missing.</returns>
-    public List<ITEM_INFO> Finish(Player player, int actId, SCOREINFO sheet)
+    public List<ITEM_INFO> Finish(Player player, int actId, SCOREINFO score)
     {
         TableRow act = Array.Find(acts, row => row.Int("ID") == actId)!;
-        if (RoundPay.Played(sheet).Count() < HolesToPlay(act)) return [];
+        if (RoundPay.GetFinishedScores(score).Count() < HolesToPlay(act)) return [];
         Account account = player.Account;
-        List<ITEM_INFO> paid = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
-        if (IsCompleted(account, act)) return paid;
+        List<ITEM_INFO> items = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
+        if (IsCompleted(account, act)) return items;
         ActTasks.MarkDone(account, storyTasks[actId]);
-        paid.AddRange(Grant.Pay(account, Draw(rewards[act.Int("ACT_FIRST_REWARD")], act.Int("REWARD_PATTERN"))));
-        if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.Join(player, golfer);
-        return paid;
+        items.AddRange(Grant.Pay(account, Draw(rewards[act.Int("ACT_FIRST_REWARD")], act.Int("REWARD_PATTERN"))));
+        if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.AddGolfer(player, golfer);
+        return items;
     }
 
     /// <summary>The smallest number of holes. In a team round, one side can win before the last hole.</summary>
@@ -57,30 +57,30 @@ sealed class StoryActs(Mailbox mails)
     {
         if (Array.Find(acts, row => row.Int("ID") == actId) is not { } act) return;
         TableRow chapter = chapters[act.Int("CHAPTER")];
-        int done = tasks[actId].Count(task => ActTasks.IsDone(player.Account, task));
-        foreach ((int group, int needed) in chapter.Numbers("SYM_RWD").Zip(chapter.Numbers("SYM_CNT")))
-            if (needed == done && presents.Contains(group))
-                mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Draw(presents[group]));
+        int completed = tasks[actId].Count(task => ActTasks.IsDone(player.Account, task));
+        foreach ((int group, int required) in chapter.Numbers("SYM_RWD").Zip(chapter.Numbers("SYM_CNT")))
+            if (required == completed && chapterRewards.Contains(group))
+                mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Draw(chapterRewards[group]));
     }
 
     /// <summary>Sends the reward for a task of a practice round.</summary>
-    public void Send(Player player, int thing) =>
-        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, new Payment(eITEM_TYPE.SPEND, 1, thing));
+    public void SendTaskReward(Player player, int itemId) =>
+        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, new Payment(eITEM_TYPE.SPEND, 1, itemId));
 
     /// <summary>Draws the rewards of a special day: one for each digit of its pattern, with equal ones for equal digits.</summary>
     /// <param name="pattern">0 for a normal day.</param>
     static Payment[] Draw(IEnumerable<TableRow> group, int pattern)
     {
         if (pattern == 0) return [Draw(group)];
-        List<TableRow> left = [.. group];
-        var things = new Dictionary<char, Payment>();
+        List<TableRow> remainingRows = [.. group];
+        var itemByDigit = new Dictionary<char, Payment>();
         foreach (char digit in $"{pattern}".Distinct())
         {
-            TableRow drawn = DrawRow(left);
-            if (left.Count > 1) left.Remove(drawn);
-            things[digit] = RewardOf(drawn);
+            TableRow row = DrawRow(remainingRows);
+            if (remainingRows.Count > 1) remainingRows.Remove(row);
+            itemByDigit[digit] = RewardOf(row);
         }
-        return [.. $"{pattern}".Select(digit => things[digit])];
+        return [.. $"{pattern}".Select(digit => itemByDigit[digit])];
     }
 
     /// <returns>Nothing for group 0, which is empty.</returns>
@@ -88,8 +88,8 @@ sealed class StoryActs(Mailbox mails)
 
     static TableRow DrawRow(IReadOnlyList<TableRow> rows)
     {
-        float luck = Random.Shared.NextSingle() * rows.Sum(static row => row.Float("REWARD_RATE"));
-        return rows.FirstOrDefault(row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
+        float roll = Random.Shared.NextSingle() * rows.Sum(static row => row.Float("REWARD_RATE"));
+        return rows.FirstOrDefault(row => (roll -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
     }
 
     static Payment RewardOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_IDX"));

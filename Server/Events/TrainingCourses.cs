@@ -17,11 +17,11 @@ sealed class TrainingCourses
         public int Group { get; set; }
     }
 
-    public void List(Player player, sGAME_REQ_TRAINING_COURSE_INFO request, sGAME_ANS_TRAINING_COURSE_INFO answer) =>
+    public void ListBought(Player player, sGAME_REQ_TRAINING_COURSE_INFO request, sGAME_ANS_TRAINING_COURSE_INFO answer) =>
         answer.courseGroupList.AddRange(player.Account.All<Bought>().Select(static course => course.Group));
 
     /// <exception cref="Refusal">The course hasn't been bought, and the player hasn't reached its grade in matches.</exception>
-    public void Enter(Account account, int actId)
+    public void CheckAccess(Account account, int actId)
     {
         if (courseOf.TryGetValue(actId, out int group) && account.All<Bought>()[group] is null
             && courses.TryGetValue(group, out TableRow? course)

@@ -18,9 +18,9 @@ sealed class TrainingStars
 
     /// <summary>In the order of the table, because games identify courses by index.</summary>
     public void Tell(Player player, sGAME_REQ_STAGE_MODE_INFO request, sGAME_ANS_STAGE_MODE_INFO answer) =>
-        answer.chapters.AddRange(courses.Select(course => StateOf(player.Account, course)));
+        answer.chapters.AddRange(courses.Select(course => GetState(player.Account, course)));
 
-    STAGE_MODE_CHAPTER_INFO StateOf(Account account, TableRow course)
+    STAGE_MODE_CHAPTER_INFO GetState(Account account, TableRow course)
     {
         int group = course.Int("GROUP");
         STAGE_MODE_CHAPTER_INFO state = account.All<STAGE_MODE_CHAPTER_INFO>()[group] ?? new STAGE_MODE_CHAPTER_INFO();
@@ -33,15 +33,16 @@ sealed class TrainingStars
     {
         if (courses.ElementAtOrDefault(request.chapterId) is not { } course)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        STAGE_MODE_CHAPTER_INFO state = StateOf(player.Account, course);
-        byte step = request.starRewardId;
-        if (step != state.receivedStarRewardId + 1 || step > SIZE_DEFINE.MAX_TOTALSTAR_COUNT
-            || state.starCnt < course.Int($"RWD_CNT_{step}"))
+        STAGE_MODE_CHAPTER_INFO state = GetState(player.Account, course);
+        byte rewardId = request.starRewardId;
+        if (rewardId != state.receivedStarRewardId + 1 || rewardId > SIZE_DEFINE.MAX_TOTALSTAR_COUNT
+            || state.starCnt < course.Int($"RWD_CNT_{rewardId}"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        state.receivedStarRewardId = step;
+        state.receivedStarRewardId = rewardId;
         player.Account.All<STAGE_MODE_CHAPTER_INFO>().Put(course.Int("GROUP"), state);
         answer.rewards =
             Grant.Pay(
-                player.Account, new Payment(Enum.Parse<eITEM_TYPE>(course.Text($"RWD_TYPE_{step}")), course.Int($"RWD_VALUE_{step}")));
+                player.Account, new Payment(Enum.Parse<eITEM_TYPE>(course.Text($"RWD_TYPE_{rewardId}")),
+                    course.Int($"RWD_VALUE_{rewardId}")));
     }
 }

@@ -13,22 +13,22 @@ sealed class LeagueTables
 
     public int LastDivision => divisions.Max(row => row.Int("DIVISION_INDEX"));
 
-    public TableRow? Division(int division) => divisions.FirstOrDefault(row => row.Int("DIVISION_INDEX") == division);
+    public TableRow? FindDivision(int division) => divisions.FirstOrDefault(row => row.Int("DIVISION_INDEX") == division);
 
-    TableRow DivisionOf(LeagueRecord league) => Division(league.Division)!;
+    TableRow DivisionOf(LeagueRecord league) => FindDivision(league.Division)!;
 
-    public int GroupOf(LeagueRecord league, bool post) => league.Type == eSINGLE_LEAGUE_TYPE.POST
+    public int GroupOf(LeagueRecord league, bool isPost) => league.Type == eSINGLE_LEAGUE_TYPE.POST
         ? DivisionOf(league).Int("POST_POST_GAME_GROUP")
-        : DivisionOf(league).Int($"{league.Type}_{(post ? "POST" : "REGULAR")}_GAME_GROUP");
+        : DivisionOf(league).Int($"{league.Type}_{(isPost ? "POST" : "REGULAR")}_GAME_GROUP");
 
     /// <summary>The rounds that are currently available.</summary>
     public IEnumerable<TableRow> GamesOf(LeagueRecord league) => games[GroupOf(league, league.State != eSINGLE_LEAGUE_STATE.REGULAR)];
 
     public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? []
-        : games[GroupOf(league, post: false)];
+        : games[GroupOf(league, isPost: false)];
 
     /// <summary>Null for a round that has been removed from the tables, although a player may still have an unfinished one.</summary>
-    public TableRow? Game(int group, int index) => games[group].FirstOrDefault(row => row.Int("INDEX") == index);
+    public TableRow? FindGame(int group, int index) => games[group].FirstOrDefault(row => row.Int("INDEX") == index);
 
     public int MembersOf(LeagueRecord league) =>
         DivisionOf(league).Int(league.Type == eSINGLE_LEAGUE_TYPE.POST ? "FULL_POST_RANK" : $"{league.Type}_MEMBER_COUNT");
@@ -41,8 +41,8 @@ sealed class LeagueTables
     public IEnumerable<Payment> PrizeOf(int reward, int value)
     {
         TableRow? row = rewards[reward].FirstOrDefault(row => row.Int("MIN") <= value && value <= row.Int("MAX"));
-        return row is null ? [] : [Payment(row, "REWARD_TYPE_1", "REWARD_ID_1", "REWARD_COUNT_1"),
-            Payment(row, "REWARD_TYPE_2", "REWARD_ID_2", "REWARD_COUNT_2")];
+        return row is null ? [] : [ReadPayment(row, "REWARD_TYPE_1", "REWARD_ID_1", "REWARD_COUNT_1"),
+            ReadPayment(row, "REWARD_TYPE_2", "REWARD_ID_2", "REWARD_COUNT_2")];
     }
 
     /// <summary>The rewards for the ranks in the season, in the finals and in the cup.</summary>
@@ -51,13 +51,13 @@ sealed class LeagueTables
         TableRow division = DivisionOf(league);
         if (league.Type == eSINGLE_LEAGUE_TYPE.POST) return PrizeOf(division.Int("POST_POST_REWARD"), league.PostRank);
         TableRow[] cup = [.. RegularGamesOf(league).Where(static game => game.Text("GAME_TYPE") == "COMPETITION")];
-        int won = cup.Count(game => RoundOf(league, game)?.Rank == 1);
-        bool inCup = Array.Exists(cup, game => RoundOf(league, game)?.Rank > 0);
+        int wonCount = cup.Count(game => RoundOf(league, game)?.Rank == 1);
+        bool isInCup = Array.Exists(cup, game => RoundOf(league, game)?.Rank > 0);
         return
         [
             .. PrizeOf(division.Int($"{league.Type}_LEAGUE_REWARD"), league.RegularRank),
             .. PrizeOf(division.Int($"{league.Type}_POST_REWARD"), league.PostRank),
-            .. inCup ? PrizeOf(division.Int($"{league.Type}_COMPETITION_REWARD"), cup.Length - won + 1) : [],
+            .. isInCup ? PrizeOf(division.Int($"{league.Type}_COMPETITION_REWARD"), cup.Length - wonCount + 1) : [],
         ];
     }
 
@@ -65,10 +65,10 @@ sealed class LeagueTables
         league.Rounds.Find(round => round.Group == game.Int("GAME_GROUP") && round.Index == game.Int("INDEX"));
 
     /// <summary>Whether the player has been eliminated in a round of the cup or of the finals.</summary>
-    public static bool IsLost(LeagueRecord league, TableRow game) => RoundOf(league, game) is { } played && game.Text("GAME_TYPE") switch
+    public static bool IsLost(LeagueRecord league, TableRow game) => RoundOf(league, game) is { } round && game.Text("GAME_TYPE") switch
     {
-        "COMPETITION" => played.Rank != 1,
-        "POST" => played.Rank > game.Int("CUT_OFF"),
+        "COMPETITION" => round.Rank != 1,
+        "POST" => round.Rank > game.Int("CUT_OFF"),
         _ => false,
     };
 
@@ -85,14 +85,14 @@ sealed class LeagueTables
         });
     }
 
-    public Payment MissionPrize(TableRow mission) => Payment(mission, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
+    public Payment MissionPrize(TableRow mission) => ReadPayment(mission, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
 
-    public IEnumerable<Payment> RecordPrizes(LeagueRecord league, IEnumerable<eSINGLE_LEAGUE_RECORD_RANK_CATEGORY> held)
+    public IEnumerable<Payment> RecordPrizes(LeagueRecord league, IEnumerable<eSINGLE_LEAGUE_RECORD_RANK_CATEGORY> heldCategories)
     {
-        HashSet<int> categories = [.. held.Select(static category => (int)category)];
+        HashSet<int> categories = [.. heldCategories.Select(static category => (int)category)];
         return records.Where(row => row.Int("DIVISION_INDEX") == league.Division
             && categories.Contains(Array.IndexOf(RecordNames, row.Text("CATEGORY")))).Select(row =>
-                Payment(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
+                ReadPayment(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
     }
 
     /// <summary>Indexed by category.</summary>
@@ -117,10 +117,11 @@ sealed class LeagueTables
     {
         if (GearOf(league) is not { } gear) return [];
         int level = GearLevelOf(league);
-        return Enumerable.Range(2, 5).Where(step => gear.Int($"GRADE{step}_LEVEL") is > 0 and var wanted && wanted <= level).TakeLast(1)
+        return Enumerable.Range(2, 5).Where(step => gear.Int($"GRADE{step}_LEVEL") is > 0 and var requiredLevel
+            && requiredLevel <= level).TakeLast(1)
             .Select(step => new Payment(eITEM_TYPE.GEAR, 1, gear.Int($"GRADE{step}_REWARD")));
     }
 
-    static Payment Payment(TableRow row, string type, string id, string count) =>
+    static Payment ReadPayment(TableRow row, string type, string id, string count) =>
         new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));
 }

@@ -6,18 +6,19 @@ sealed partial class Leagues
     /// <summary>Ends the regular season. A good rank qualifies for the finals, and unlocks the next division.</summary>
     public void EndRegular(Player player, sGAME_REQ_SINGLE_LEAGUE_REGULAR_END request, sGAME_ANS_SINGLE_LEAGUE_REGULAR_END answer)
     {
-        LeagueRecord league = Running(player.Account, request.seasonId);
+        LeagueRecord league = GetRunningLeague(player.Account, request.seasonId);
         if (league.State == eSINGLE_LEAGUE_STATE.REGULAR)
         {
-            bool isPlayed = tables.RegularGamesOf(league).All(game => game.Text("GAME_TYPE") != "REGULAR" || Tries(league, game) > 0);
+            bool isPlayed = tables.RegularGamesOf(league).All(game => game.Text("GAME_TYPE") != "REGULAR"
+                || CountAttempts(league, game) > 0);
             if (!isPlayed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
             RequireRank(league, request.regularRank);
-            player.Account.Change<LeagueRecord>(ended =>
+            player.Account.Change<LeagueRecord>(changed =>
             {
-                ended.RegularRank = request.regularRank;
-                ended.State = request.regularRank <= tables.PostRankOf(league) ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.END;
+                changed.RegularRank = request.regularRank;
+                changed.State = request.regularRank <= tables.PostRankOf(league) ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.END;
                 if (league.Division == league.MaxDivision && request.regularRank <= tables.OpenRankOf(league))
-                    ended.MaxDivision = Math.Min(league.MaxDivision + 1, tables.LastDivision);
+                    changed.MaxDivision = Math.Min(league.MaxDivision + 1, tables.LastDivision);
             });
         }
         (answer.seasonId, answer.regularRank) = (league.SeasonId, league.RegularRank);
@@ -30,13 +31,14 @@ sealed partial class Leagues
 
     public void EndFinals(Player player, sGAME_REQ_SINGLE_LEAGUE_POST_END request, sGAME_ANS_SINGLE_LEAGUE_POST_END answer)
     {
-        LeagueRecord league = Running(player.Account, request.seasonId);
+        LeagueRecord league = GetRunningLeague(player.Account, request.seasonId);
         if (league.State == eSINGLE_LEAGUE_STATE.POST)
         {
-            bool isPlayed = tables.GamesOf(league).Any(game => Tries(league, game) > 0);
+            bool isPlayed = tables.GamesOf(league).Any(game => CountAttempts(league, game) > 0);
             if (!isPlayed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
             RequireRank(league, request.postRank);
-            player.Account.Change<LeagueRecord>(ended => (ended.PostRank, ended.State) = (request.postRank, eSINGLE_LEAGUE_STATE.END));
+            player.Account.Change<LeagueRecord>(changed => (changed.PostRank, changed.State) = (request.postRank,
+                eSINGLE_LEAGUE_STATE.END));
         }
         (answer.seasonId, answer.postRank) = (league.SeasonId, league.PostRank);
     }
@@ -45,12 +47,12 @@ sealed partial class Leagues
     public void Reward(Player player, sGAME_REQ_SINGLE_LEAGUE_REWARD request, sGAME_ANS_SINGLE_LEAGUE_REWARD answer)
     {
         Account account = player.Account;
-        if (request.seasonId != 0 && account.The<LeagueRecord>() is { } known && known.PaidSeason == request.seasonId)
+        if (request.seasonId != 0 && account.The<LeagueRecord>() is { } record && record.PaidSeason == request.seasonId)
         {
-            PacketSerializer.Read(answer, known.PaidAnswer);
+            PacketSerializer.Read(answer, record.PaidAnswer);
             return;
         }
-        LeagueRecord league = Running(account, request.seasonId);
+        LeagueRecord league = GetRunningLeague(account, request.seasonId);
         if (league.State != eSINGLE_LEAGUE_STATE.END) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
         answer.seasonId = league.SeasonId;
         answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)));
@@ -58,8 +60,9 @@ sealed partial class Leagues
         int records = request.recordRank.Distinct().Count();
         answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league)
             .Where(mission => IsFulfilled(league, mission, records)).Select(tables.MissionPrize));
-        account.Change<LeagueRecord>(paid => (paid.PaidSeason, paid.PaidAnswer) = (league.SeasonId, PacketSerializer.Serialize(answer)));
-        Leave(account);
+        account.Change<LeagueRecord>(changed => (changed.PaidSeason, changed.PaidAnswer) = (league.SeasonId,
+            PacketSerializer.Serialize(answer)));
+        EndSeason(account);
     }
 
     bool IsFulfilled(LeagueRecord league, TableRow mission, int records) =>
@@ -69,8 +72,8 @@ sealed partial class Leagues
             "EVENT_GAME" => RoundsOf(league, "EVENT").Count(static round => round.Rank > 0),
             "REGULAR_MATCH_WIN" => league.MatchWins,
             "RECORD_RANKING_COUNT" => records,
-            "COMPETITION_RANK" when RoundsOf(league, "COMPETITION").ToArray() is { Length: > 0 } cup =>
-                cup.Length - cup.Count(static round => round.Rank == 1) + 1 <= mission.Int("MISSION_COUNT") ? int.MaxValue : 0,
+            "COMPETITION_RANK" when RoundsOf(league, "COMPETITION").ToArray() is { Length: > 0 } cupRounds =>
+                cupRounds.Length - cupRounds.Count(static round => round.Rank == 1) + 1 <= mission.Int("MISSION_COUNT") ? int.MaxValue : 0,
             "POST_ENTER" => league.RegularRank > 0 && league.RegularRank <= tables.PostRankOf(league) ? 1 : 0,
             "PERFECTSHOT_COUNT" => league.PerfectShots,
             "FIELDSKILL_USE" => league.FieldSkills,

@@ -8,10 +8,10 @@ sealed partial class Leagues
 {
     readonly LeagueTables tables = new();
 
-    static LeagueRecord Of(Player player) => player.Account.The<LeagueRecord>();
+    static LeagueRecord LeagueOf(Player player) => player.Account.The<LeagueRecord>();
 
     /// <exception cref="Refusal">The player isn't in this season.</exception>
-    static LeagueRecord Running(Account account, int season)
+    static LeagueRecord GetRunningLeague(Account account, int season)
     {
         LeagueRecord league = account.The<LeagueRecord>();
         return season != 0 && league.SeasonId == season ? league
@@ -19,12 +19,12 @@ sealed partial class Leagues
     }
 
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_INFO request, sGAME_ANS_SINGLE_LEAGUE_INFO answer) =>
-        (answer.seasonId, answer.maxDivisionIndex) = (Of(player).SeasonId, Of(player).MaxDivision);
+        (answer.seasonId, answer.maxDivisionIndex) = (LeagueOf(player).SeasonId, LeagueOf(player).MaxDivision);
 
     /// <summary>Rounds of the regular season are identified by their index in it, and those of the finals by their own.</summary>
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO request, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO answer)
     {
-        LeagueRecord league = Of(player);
+        LeagueRecord league = LeagueOf(player);
         answer.singleLeagueInfo = new SINGLE_LEAGUE_INFO
         {
             seasonId = league.SeasonId, maxDivisionIndex = league.MaxDivision, divisionIndex = league.Division, leagueType = league.Type,
@@ -34,13 +34,14 @@ sealed partial class Leagues
         };
         if (league.SeasonId == 0) return;
         answer.singleLeagueInfo.missionBit = MissionsOf(league).Aggregate(0, static (bits, type) => bits | 1 << (int)type);
-        foreach (bool post in (ReadOnlySpan<bool>)[false, true])
+        foreach (bool isPost in (ReadOnlySpan<bool>)[false, true])
         {
-            int group = league.Type == eSINGLE_LEAGUE_TYPE.POST && !post ? 0 : tables.GroupOf(league, post);
-            List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group && tables.Game(group, round.Index) is not null);
+            int group = league.Type == eSINGLE_LEAGUE_TYPE.POST && !isPost ? 0 : tables.GroupOf(league, isPost);
+            List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group
+                && tables.FindGame(group, round.Index) is not null);
             if (rounds.Count == 0) continue;
-            answer.singleLeagueType.Add(post ? eSINGLE_LEAGUE_GAME_TYPE.POST : eSINGLE_LEAGUE_GAME_TYPE.REGULAR);
-            answer.leaguePLayInfo.Add([.. rounds.Select(round => InfoOf(round, post ? round.BirdPoint : round.GearPoint))]);
+            answer.singleLeagueType.Add(isPost ? eSINGLE_LEAGUE_GAME_TYPE.POST : eSINGLE_LEAGUE_GAME_TYPE.REGULAR);
+            answer.leaguePLayInfo.Add([.. rounds.Select(round => InfoOf(round, isPost ? round.BirdPoint : round.GearPoint))]);
         }
     }
 
@@ -49,7 +50,7 @@ sealed partial class Leagues
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {
         gameOrderIndex = (byte)round.Index,
-        gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group, round.Index)!.Text("GAME_TYPE")),
+        gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.FindGame(round.Group, round.Index)!.Text("GAME_TYPE")),
         totalScore = round.Score, birdPoint = points, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
     };
 
@@ -62,7 +63,7 @@ sealed partial class Leagues
     /// </summary>
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
     {
-        if (Of(player).SeasonId == 0) return;
+        if (LeagueOf(player).SeasonId == 0) return;
         player.Account.Change<LeagueRecord>(static league => league.Rounds.ForEach(static round => round.GearGain = 0));
         answer.singleLeagueMembers = MembersOf(player.Account);
     }
@@ -71,13 +72,13 @@ sealed partial class Leagues
     List<SINGLE_LEAGUE_MEMBER> MembersOf(Account account)
     {
         LeagueRecord league = account.The<LeagueRecord>();
-        const int Apart = 13; // spreads the rivals over golfers and clans, which are neighbours in the list
+        const int RivalStep = 13; // spreads the rivals over golfers and clans, which are neighbours in the list
         HousePlayer[] house = HousePlayers.All;
         int first = league.SeasonId % house.Length;
         return
         [
             Member(account.Key, account.Profile.TeamName),
-            .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number => house[(first + number * Apart) % house.Length])
+            .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number => house[(first + number * RivalStep) % house.Length])
                 .Select(static rival => Member(rival.Key, rival.Name)),
         ];
 
@@ -89,11 +90,11 @@ sealed partial class Leagues
         }
     }
 
-    public void Begin(Player player, sGAME_REQ_SINGLE_LEAGUE_SEASON_START request, sGAME_ANS_SINGLE_LEAGUE_SEASON_START answer)
+    public void StartSeason(Player player, sGAME_REQ_SINGLE_LEAGUE_SEASON_START request, sGAME_ANS_SINGLE_LEAGUE_SEASON_START answer)
     {
-        LeagueRecord last = Of(player);
+        LeagueRecord last = LeagueOf(player);
         if (last.SeasonId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_NONE);
-        if (tables.Division(request.divisionIndex) is null || request.divisionIndex > last.MaxDivision)
+        if (tables.FindDivision(request.divisionIndex) is null || request.divisionIndex > last.MaxDivision)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CAN_NOT_SELECT_SINGLE_LEAGUE_DIVISION_INDEX);
         if (request.leagueType >= eSINGLE_LEAGUE_TYPE.MAX) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_TYPE);
         bool onlyFinals = request.leagueType == eSINGLE_LEAGUE_TYPE.POST;
@@ -115,10 +116,10 @@ sealed partial class Leagues
     }
 
     public void GiveUp(Player player, sGAME_REQ_SINGLE_LEAGUE_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_GIVE_UP answer) =>
-        Leave(player.Account);
+        EndSeason(player.Account);
 
     /// <summary>Ends the season. Unlocked divisions and paid rewards stay.</summary>
-    static void Leave(Account account) => account.Change<LeagueRecord>(static league =>
+    static void EndSeason(Account account) => account.Change<LeagueRecord>(static league =>
     {
         (league.SeasonId, league.State, league.RegularRank, league.PostRank) = (0, eSINGLE_LEAGUE_STATE.NONE, 0, 0);
         league.EarlierMatchWins += league.MatchWins;

@@ -17,16 +17,16 @@ sealed class MatchRecord
     public int Fairways { get; set; }
     public int Greens { get; set; }
 
-    public void Add(SINGLE_GAME_RESULT_PACKET_PARAMS match, bool won)
+    public void Add(SINGLE_GAME_RESULT_PACKET_PARAMS match, bool isWon)
     {
         Rounds++;
-        if (won) Wins++;
-        SCOREINFO sheet = match.singleGameResult.scoreInfo;
-        int holes = RoundPay.Played(sheet).Count();
+        if (isWon) Wins++;
+        SCOREINFO score = match.singleGameResult.scoreInfo;
+        int holes = RoundPay.GetFinishedScores(score).Count();
         Holes += holes;
-        Score += RoundPay.TotalScore(sheet);
-        Shots += sheet.totalShotCnt;
-        Perfect += sheet.perfectShotCnt;
+        Score += RoundPay.TotalScore(score);
+        Shots += score.totalShotCnt;
+        Perfect += score.perfectShotCnt;
         if (match.courseRecord is not [var course, ..]) return;
         Fairways += Math.Min(course.fairwayCnt, holes); // the course record includes unfinished holes
         Greens += Math.Min(course.paronCnt, holes);

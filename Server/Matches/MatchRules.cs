@@ -3,16 +3,16 @@ namespace Plumefrolic.Server;
 /// <summary>The tables of ranked matches: grades, seasons, and the coins that fill a box.</summary>
 static class MatchRules
 {
-    const int Won = 25, Lost = -17;
+    const int PointsForWin = 25, PointsForDefeat = -17;
 
-    static readonly TableRow Rule = TableRow.Read("MATCH_RULE_TABLE")[0];
-    static readonly TableRow Coin = TableRow.Read("COIN_TABLE")[^1];
+    static readonly TableRow RuleRow = TableRow.Read("MATCH_RULE_TABLE")[0];
+    static readonly TableRow CoinRow = TableRow.Read("COIN_TABLE")[^1];
 
     static readonly (eMATCH_GRADE Grade, TableRow Row)[] Grades =
         [.. TableRow.Read("MATCH_GRADE_RULE_TABLE").Select(static row => (Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), row))];
 
     /// <summary>The grades by points and rank.</summary>
-    public static readonly MatchGrades Ladder = new([.. Grades.Select(static entry =>
+    public static readonly MatchGrades GradeLadder = new([.. Grades.Select(static entry =>
         new MatchGradeStep(entry.Grade, entry.Row.Int("MIN_LP"), entry.Row.Int("MAX_RANK"), entry.Row.Int("MIN_RANK")))]);
 
     static readonly Dictionary<eMATCH_GRADE, eMATCH_GRADE> NextSeason = TableRow.Read("MATCH_GRADE_NEWSEASON")
@@ -25,24 +25,25 @@ static class MatchRules
     /// <summary>The date that stands for "never".</summary>
     public static readonly DateTime Never = new(2012, 1, 1);
 
-    public static int MaxGauge => Coin.Int("COIN_CHARGE_MAX");
+    public static int MaxGauge => CoinRow.Int("COIN_CHARGE_MAX");
 
-    public static int BoxCoins => Coin.Int("MATCH_BOX_COIN_MAX");
+    public static int CoinsPerBox => CoinRow.Int("MATCH_BOX_COIN_MAX");
 
     /// <summary>The time limit for a stroke. Also applies if the previous stroke wasn't played.</summary>
-    public static TimeSpan TurnTime => TimeSpan.FromSeconds(Rule.Int("SHOT_TIME"));
+    public static TimeSpan TurnTime => TimeSpan.FromSeconds(RuleRow.Int("SHOT_TIME"));
 
-    public static TimeSpan LateTurnTime => TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
+    public static TimeSpan LateTurnTime => TimeSpan.FromSeconds(RuleRow.Int("PENALTY_TIME"));
 
     static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
 
     /// <summary>The points for a result.</summary>
-    public static int PointsChangeFor(eRESULT result) => result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
+    public static int PointsChangeFor(eRESULT result) =>
+        result switch { eRESULT.WINNER => PointsForWin, eRESULT.LOSE => PointsForDefeat, _ => 0 };
 
     /// <summary>The points after a match. Players in the lowest grades can't be demoted.</summary>
-    public static ushort Move(int points, eRESULT result)
+    public static ushort GetPointsAfter(int points, eRESULT result)
     {
-        TableRow grade = RowOf(Ladder.Of(points));
+        TableRow grade = RowOf(GradeLadder.Of(points));
         int min = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
         return (ushort)Math.Clamp(points + PointsChangeFor(result), min, Grades[^1].Row.Int("MAX_LP"));
     }
@@ -62,7 +63,7 @@ static class MatchRules
     }
 
     /// <summary>Players in the lowest grades only play against recorded rounds.</summary>
-    public static bool MeetsPlayers(eMATCH_GRADE grade) => grade > Enum.Parse<eMATCH_GRADE>(Rule.Text("SINGLEMATCH"));
+    public static bool HasLiveMatches(eMATCH_GRADE grade) => grade > Enum.Parse<eMATCH_GRADE>(RuleRow.Text("SINGLEMATCH"));
 
     /// <summary>The longest time to search for an opponent.</summary>
     public static TimeSpan SearchTimeOf(eMATCH_GRADE grade) => TimeSpan.FromSeconds(RowOf(grade).Int("BASIC_SEARCH_SEC"));
@@ -74,13 +75,13 @@ static class MatchRules
     public static int MaxGapAfter(TimeSpan time, JOIN_INFO player)
     {
         TableRow grade = RowOf(player.grade);
-        double wide = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
-        if (wide < 0) return Grow("BASIC", time.TotalSeconds);
-        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.HighestPointsGrade
-            && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
-        return isAtTop ? player.matchLadderPoint - Rule.Int("MASTER_SEARCH_LP_MINUS_GAP") : Grow("WIDE", wide);
+        double wideSearchSeconds = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
+        if (wideSearchSeconds < 0) return GetMaxGap("BASIC", time.TotalSeconds);
+        bool isAtTop = RuleRow.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.HighestPointsGrade
+            && player.matchLadderPoint >= RuleRow.Int("MASTER_SEARCH_LP");
+        return isAtTop ? player.matchLadderPoint - RuleRow.Int("MASTER_SEARCH_LP_MINUS_GAP") : GetMaxGap("WIDE", wideSearchSeconds);
 
-        int Grow(string search, double seconds) =>
+        int GetMaxGap(string search, double seconds) =>
             grade.Int($"{search}_SEARCH_LP")
                 + grade.Int($"{search}_SEARCH_LP_GAP") * (int)(seconds / grade.Int($"{search}_SEARCH_SEC_GAP"));
     }
@@ -88,7 +89,7 @@ static class MatchRules
     /// <summary>The index of the limits for consumable items.</summary>
     public static int LimitsOf(eMATCH_GRADE grade) => RowOf(grade).Int("SPEND_LIMIT");
 
-    public static int PlayOffLimits => Rule.Int("SD_SPEND_LIMIT");
+    public static int PlayOffLimits => RuleRow.Int("SD_SPEND_LIMIT");
 
     /// <summary>The number of keys for each hole under par.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
@@ -106,33 +107,33 @@ static class MatchRules
 
     /// <summary>The points at the start of the next season.</summary>
     public static ushort NextSeasonPoints(int points) =>
-        (ushort)Math.Min(points, RowOf(NextSeason[Ladder.Of(points)]).Int("MAX_LP"));
+        (ushort)Math.Min(points, RowOf(NextSeason[GradeLadder.Of(points)]).Int("MAX_LP"));
 
     /// <summary>The start of the season at a certain time.</summary>
     public static DateTime SeasonAt(DateTime time) =>
-        MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(Rule.Text("SEASON_CYCLE"))).Start;
+        MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(RuleRow.Text("SEASON_CYCLE"))).Start;
 
     /// <summary>Refills the coin gauge, which grows with time.</summary>
     public static void RefillGauge(sCACHE_MATCH_INFO info, DateTime now)
     {
         DateTime last = info.matchBoxCoinLastChargedTime.ToDateTime();
         if (last.Year == Never.Year) return;
-        TimeSpan period = TimeSpan.FromMinutes(Coin.Int("COIN_CHARGE_TIME"));
-        long times = Math.Max((now - last).Ticks / period.Ticks, 0);
-        info.matchBoxCoinGauge = (ushort)Math.Min(info.matchBoxCoinGauge + times * Coin.Int("COIN_CHARGE_VALUE"), MaxGauge);
-        info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MaxGauge ? last + times * period : Never).DBTIMESTAMP();
+        TimeSpan period = TimeSpan.FromMinutes(CoinRow.Int("COIN_CHARGE_TIME"));
+        long refills = Math.Max((now - last).Ticks / period.Ticks, 0);
+        info.matchBoxCoinGauge = (ushort)Math.Min(info.matchBoxCoinGauge + refills * CoinRow.Int("COIN_CHARGE_VALUE"), MaxGauge);
+        info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MaxGauge ? last + refills * period : Never).DBTIMESTAMP();
     }
 
     /// <summary>Moves coins from the gauge to the box, as far as there are enough coins and space.</summary>
     /// <returns>The number of coins.</returns>
-    public static int Earn(sCACHE_MATCH_INFO info, int coins, DateTime now)
+    public static int MoveCoinsToBox(sCACHE_MATCH_INFO info, int coins, DateTime now)
     {
         RefillGauge(info, now);
-        int earned = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MatchBoxLimits.MaxFillings * BoxCoins - info.matchBoxCoin);
-        if (earned <= 0) return 0;
+        int moved = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MatchBoxLimits.MaxFillings * CoinsPerBox - info.matchBoxCoin);
+        if (moved <= 0) return 0;
         if (info.matchBoxCoinGauge >= MaxGauge) info.matchBoxCoinLastChargedTime = now.DBTIMESTAMP();
-        info.matchBoxCoinGauge -= (ushort)earned;
-        info.matchBoxCoin += (ushort)earned;
-        return earned;
+        info.matchBoxCoinGauge -= (ushort)moved;
+        info.matchBoxCoin += (ushort)moved;
+        return moved;
     }
 }

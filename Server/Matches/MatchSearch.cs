@@ -11,7 +11,7 @@ sealed class MatchSearch
     const eCHANNEL_TYPE Channel = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE;
 
     /// <summary>The time for which a single player waits for others. It isn't longer than finding a recorded round.</summary>
-    static readonly TimeSpan Alone = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan SoloWaitingTime = TimeSpan.FromSeconds(3);
 
     static readonly TimeSpan SearchInterval = TimeSpan.FromSeconds(1), JoinTimeout = TimeSpan.FromSeconds(20);
 
@@ -19,24 +19,24 @@ sealed class MatchSearch
     readonly Channels channels;
     readonly OnlinePlayers players;
     readonly TimeProvider clock;
-    readonly Lock turn = new();
-    readonly ITimer looking;
+    readonly Lock accessLock = new();
+    readonly ITimer searchTimer;
 
     /// <summary>In the order of their arrival.</summary>
     readonly List<Seeker> seekers = [];
 
     readonly Dictionary<long, Pair> pairs = [];
 
-    sealed record Seeker(JOIN_INFO Card, List<SPEND_ITEM> Things, long Since)
+    sealed record Seeker(JOIN_INFO Info, List<SPEND_ITEM> SpendItems, long Since)
     {
-        public long Key => Card.userVexaKey;
+        public long Key => Info.userVexaKey;
 
         /// <summary>The largest allowed difference in points, now and at the end of the search.</summary>
-        public int Gap { get; set; } = MatchRules.MaxGapAfter(TimeSpan.Zero, Card);
+        public int Gap { get; set; } = MatchRules.MaxGapAfter(TimeSpan.Zero, Info);
 
-        public int MaxGap { get; } = MatchRules.MaxGapAfter(MatchRules.SearchTimeOf(Card.grade), Card);
+        public int MaxGap { get; } = MatchRules.MaxGapAfter(MatchRules.SearchTimeOf(Info.grade), Info);
 
-        public int DistanceTo(Seeker other) => Math.Abs(Card.matchLadderPoint - other.Card.matchLadderPoint);
+        public int DistanceTo(Seeker other) => Math.Abs(Info.matchLadderPoint - other.Info.matchLadderPoint);
 
         public bool MayMeet(Seeker other) => other != this && DistanceTo(other) <= Math.Min(MaxGap, other.MaxGap);
 
@@ -48,16 +48,16 @@ sealed class MatchSearch
     {
         public Seeker[] Both => [First, Second];
 
-        public HashSet<long> Here { get; } = [];
+        public HashSet<long> Arrived { get; } = [];
     }
 
     public MatchSearch(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
         (this.rooms, this.channels, this.players, this.clock) = (rooms, channels, players, clock);
-        looking = clock.CreateTimer(_ => Look(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
-        players.Left += Lose;
-        channels.Arrived += Welcome;
-        rooms.Declined += Stop;
+        searchTimer = clock.CreateTimer(_ => ContinueSearch(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        players.Disconnected += OnDisconnected;
+        channels.Arrived += OnArrived;
+        rooms.SearchCancelled += StopSearch;
         rooms.DeckChanged += ChangeDeck;
     }
 
@@ -67,28 +67,28 @@ sealed class MatchSearch
     public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request, sGAME_ANS_ROOM_CREATE answer)
     {
         Account account = player.Account;
-        var seeker = new Seeker(GolferCard.Of(account, Mode, clock.Now), Inventory.SpendsOf(player), clock.GetTimestamp());
-        bool mayLook = MatchRules.MeetsPlayers(seeker.Card.grade) && rooms.RoomOf(account.Key) is null;
-        lock (turn)
+        var seeker = new Seeker(GolferCard.CreateJoinInfo(account, Mode, clock.Now), Inventory.GetSpendItems(player), clock.GetTimestamp());
+        bool canSearch = MatchRules.HasLiveMatches(seeker.Info.grade) && rooms.RoomOf(account.Key) is null;
+        lock (accessLock)
         {
             player.Answer(answer);
             if (pairs.ContainsKey(account.Key)) return;
-            bool isQuiet = seekers.Count + pairs.Count == 0;
+            bool wasIdle = seekers.Count + pairs.Count == 0;
             seekers.RemoveAll(other => other.Key == account.Key);
-            if (!mayLook)
+            if (!canSearch)
             {
-                Send(seeker);
+                TellNoOpponent(seeker);
                 return;
             }
             seekers.Add(seeker);
             Match(seeker);
             // a running timer must not be restarted, because a steady stream of players would delay it forever
-            if (isQuiet) looking.Change(SearchInterval, Timeout.InfiniteTimeSpan);
+            if (wasIdle) searchTimer.Change(SearchInterval, Timeout.InfiniteTimeSpan);
         }
     }
 
     /// <summary>Notifies the player that there is no opponent.</summary>
-    void Send(Seeker seeker) => players.Tell(seeker.Key, new sGAME_NOT_WAIT_ROOM_BREAK());
+    void TellNoOpponent(Seeker seeker) => players.Tell(seeker.Key, new sGAME_NOT_WAIT_ROOM_BREAK());
 
     TimeSpan WaitingTimeOf(Seeker seeker) => clock.GetElapsedTime(seeker.Since);
 
@@ -99,94 +99,95 @@ sealed class MatchSearch
         seekers.Remove(seeker);
         seekers.Remove(other);
         var pair = new Pair(other, seeker, clock.GetTimestamp());
-        foreach (Seeker side in pair.Both)
+        foreach (Seeker matched in pair.Both)
         {
-            pairs[side.Key] = pair;
-            if (players.Find(side.Key) is not { Line: { } line } player) continue;
-            if (channels.IsAt(player, Channel)) pair.Here.Add(side.Key);
-            else line.Send(channels.Lead(player, Channel));
+            pairs[matched.Key] = pair;
+            if (players.Find(matched.Key) is not { Connection: { } connection } player) continue;
+            if (channels.IsAt(player, Channel)) pair.Arrived.Add(matched.Key);
+            else connection.Send(channels.CreateMoveMessage(player, Channel));
         }
-        BeginIfHere(pair);
+        StartIfBothArrived(pair);
     }
 
-    void BeginIfHere(Pair pair)
+    void StartIfBothArrived(Pair pair)
     {
-        if (pair.Here.Count < pair.Both.Length) return;
-        Forget(pair);
-        rooms.StartRoom(Mode, MatchRules.SettingsFor((eMATCH_GRADE)Math.Min((byte)pair.First.Card.grade, (byte)pair.Second.Card.grade)),
-            [.. pair.Both.Select(static side => (side.Card, side.Things))]);
+        if (pair.Arrived.Count < pair.Both.Length) return;
+        RemovePair(pair);
+        rooms.StartRoom(Mode, MatchRules.SettingsFor((eMATCH_GRADE)Math.Min((byte)pair.First.Info.grade, (byte)pair.Second.Info.grade)),
+            [.. pair.Both.Select(static matched => (matched.Info, matched.SpendItems))]);
     }
 
-    void Forget(Pair pair)
+    void RemovePair(Pair pair)
     {
-        foreach (Seeker side in pair.Both) pairs.Remove(side.Key);
+        foreach (Seeker matched in pair.Both) pairs.Remove(matched.Key);
     }
 
     /// <summary>Handles the arrival of a matched player. The other one may have left meanwhile.</summary>
-    void Welcome(Player player)
+    void OnArrived(Player player)
     {
         long key = player.Account.Key;
         if (!channels.IsAt(player, Channel)) return;
-        lock (turn)
+        lock (accessLock)
         {
             if (pairs.TryGetValue(key, out Pair? pair))
             {
-                pair.Here.Add(key);
-                BeginIfHere(pair);
+                pair.Arrived.Add(key);
+                StartIfBothArrived(pair);
             }
             else if (rooms.RoomOf(key) is null) players.Tell(key, new sGAME_NOT_WAIT_ROOM_BREAK());
         }
     }
 
-    void Look()
+    void ContinueSearch()
     {
-        lock (turn)
+        lock (accessLock)
         {
-            foreach (Seeker seeker in seekers) seeker.Gap = MatchRules.MaxGapAfter(WaitingTimeOf(seeker), seeker.Card);
+            foreach (Seeker seeker in seekers) seeker.Gap = MatchRules.MaxGapAfter(WaitingTimeOf(seeker), seeker.Info);
             foreach (Seeker seeker in seekers.ToList())
                 if (seekers.Contains(seeker)) Match(seeker);
             foreach (Seeker seeker in seekers.ToList())
             {
                 TimeSpan time = WaitingTimeOf(seeker);
-                if (time < Alone || time < MatchRules.SearchTimeOf(seeker.Card.grade) && seekers.Exists(seeker.MayMeet)) continue;
+                if (time < SoloWaitingTime || time < MatchRules.SearchTimeOf(seeker.Info.grade) && seekers.Exists(seeker.MayMeet)) continue;
                 seekers.Remove(seeker);
-                Send(seeker);
+                TellNoOpponent(seeker);
             }
             foreach (Pair pair in pairs.Values.Distinct().Where(pair => clock.GetElapsedTime(pair.Since) > JoinTimeout).ToList())
-                Part(pair);
-            if (seekers.Count + pairs.Count > 0) looking.Change(SearchInterval, Timeout.InfiniteTimeSpan);
+                BreakPair(pair);
+            if (seekers.Count + pairs.Count > 0) searchTimer.Change(SearchInterval, Timeout.InfiniteTimeSpan);
         }
     }
 
     /// <summary>Called when one of them doesn't arrive.</summary>
-    void Part(Pair pair)
+    void BreakPair(Pair pair)
     {
-        Forget(pair);
-        foreach (Seeker side in pair.Both) Send(side);
+        RemovePair(pair);
+        foreach (Seeker matched in pair.Both) TellNoOpponent(matched);
     }
 
-    void Stop(long key)
+    void StopSearch(long key)
     {
-        lock (turn)
+        lock (accessLock)
         {
             seekers.RemoveAll(seeker => seeker.Key == key);
-            if (pairs.TryGetValue(key, out Pair? pair)) Part(pair);
+            if (pairs.TryGetValue(key, out Pair? pair)) BreakPair(pair);
         }
     }
 
     /// <summary>Called when a connection has ended. A matched player changes the connection once, which doesn't end the search.</summary>
-    void Lose(Player player)
+    void OnDisconnected(Player player)
     {
         if (player.Key is not { } key) return;
-        lock (turn)
-            if (pairs.TryGetValue(key, out Pair? pair) && !pair.Here.Contains(key)) return;
-        Stop(key);
-        rooms.Lose(player);
+        lock (accessLock)
+            if (pairs.TryGetValue(key, out Pair? pair) && !pair.Arrived.Contains(key)) return;
+        StopSearch(key);
+        rooms.OnDisconnected(player);
     }
 
     void ChangeDeck(Account account)
     {
-        lock (turn)
-            if (seekers.Find(seeker => seeker.Key == account.Key) is { } seeker) seeker.Card.deckInfos = [GolferCard.DeckOf(account, Mode)];
+        lock (accessLock)
+            if (seekers.Find(seeker => seeker.Key == account.Key) is { } seeker)
+                seeker.Info.deckInfos = [GolferCard.CreateDeck(account, Mode)];
     }
 }

@@ -6,16 +6,16 @@ static class MatchSheet
     const int MaxShotDistance = 1000;
 
     /// <param name="holes">All holes, possibly including a play-off at the end. It has no score, but its strokes count.</param>
-    /// <param name="regular">The number of holes with a score.</param>
-    public static SINGLE_GAME_RESULT_PACKET_PARAMS Of(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes, int regular)
+    /// <param name="regularHoles">The number of holes with a score.</param>
+    public static SINGLE_GAME_RESULT_PACKET_PARAMS Of(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes, int regularHoles)
     {
         var sheet = new SINGLE_GAME_RESULT_PACKET_PARAMS { fieldBoxReward = (byte)holes.Count(static hole => hole.Play.HasFoundBox) };
         SCOREINFO score = sheet.singleGameResult.scoreInfo;
         Array.Fill(score.score, RoundPay.NotPlayed);
-        foreach ((int place, (Stages.Hole hole, HolePlay play)) in holes.Index())
+        foreach ((int index, (Stages.Hole hole, HolePlay play)) in holes.Index())
         {
-            if (place < regular && (play.IsFinished || play.IsHoled)) score.score[place] = play.Count - hole.Par;
-            score.holeInOne[place] = play is { IsHoled: true, Strokes: 1 };
+            if (index < regularHoles && (play.IsFinished || play.IsHoled)) score.score[index] = play.CountedStrokes - hole.Par;
+            score.holeInOne[index] = play is { IsHoled: true, Strokes: 1 };
         }
         HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];
         SHOT_INFO_EX[] shots = [.. plays.SelectMany(static play => play.Shots)];
@@ -32,15 +32,15 @@ static class MatchSheet
         SHOT_INFO_EX[] chips = [.. shots.Where(IsChipForCup)];
         sheet.shotRecord =
         [
-            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsHoled), ShotBands.PuttStep),
-            ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, ShotBands.PuttStep),
-            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsHoled), ShotBands.ChipStep),
-            ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipStep),
+            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsHoled), ShotBands.PuttColumnWidth),
+            ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, ShotBands.PuttColumnWidth),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsHoled), ShotBands.ChipColumnWidth),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipColumnWidth),
         ];
-        if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // without the play-off
+        if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regularHoles)])]; // without the play-off
         return sheet;
 
-        ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.Earned.Count(earned => earned == kind));
+        ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.GoodShots.Count(earned => earned == kind));
     }
 
     static bool IsHoled(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
@@ -55,28 +55,29 @@ static class MatchSheet
 
     /// <summary>Shots with skills don't count, because they say nothing about the player.</summary>
     static bool IsChipForCup(SHOT_INFO_EX shot) => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN
-        && (IsHoled(shot) || shot.remainDistance <= ShotBands.ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
+        && (IsHoled(shot) || shot.remainDistance <= ShotBands.AimedChipDistance) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
 
     static float Longest(IEnumerable<SHOT_INFO_EX> shots) =>
         shots.Select(static shot => Math.Clamp(shot.distance, 0f, MaxShotDistance)).DefaultIfEmpty().Max();
 
-    static SHOT_RECORD ByLength(eSHOT_RECORD_TYPE type, IEnumerable<SHOT_INFO_EX> shots, float step)
+    static SHOT_RECORD ByLength(eSHOT_RECORD_TYPE type, IEnumerable<SHOT_INFO_EX> shots, float columnWidth)
     {
         var record = new SHOT_RECORD { type = (byte)type };
-        foreach (SHOT_INFO_EX shot in shots) record.shotCnt[ShotBands.ColumnOf(shot.distance, step)]++;
+        foreach (SHOT_INFO_EX shot in shots) record.shotCnt[ShotBands.GetColumn(shot.distance, columnWidth)]++;
         return record;
     }
 
     static COURSE_RECORD_PACKET CourseOf(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes)
     {
         (Stages.Hole Hole, HolePlay Play)[] played =
-            [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsHoled)];
+            [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], holedOut = [.. played.Where(static hole => hole.Play.IsHoled)];
         return new COURSE_RECORD_PACKET
         {
-            courseId = Stages.CourseOf(holes[0].Hole.Id), totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
-            playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
+            courseId = Stages.CourseOf(holes[0].Hole.Id),
+            totalScore = (sbyte)holedOut.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
+            playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - holedOut.Length),
             paronCnt = Count(static tally => tally.IsGreenInRegulation),
-            puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
+            puttCnt = (byte)Math.Min(holedOut.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
             fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Where(static hole => hole.Hole.Par > 3)
                 .Sum(static hole => hole.Play.Shots.Count(shot => IsFromTee(shot, hole.Play))),
             nearpinCnt = played.Sum(static hole => hole.Play.Tally.PinDistance ?? 0f),
@@ -84,6 +85,6 @@ static class MatchSheet
             chipInSuccessCnt = Count(static tally => tally.HasChippedIn),
         };
 
-        byte Count(Func<StrokeTally, bool> has) => (byte)played.Count(hole => has(hole.Play.Tally));
+        byte Count(Func<StrokeTally, bool> hasFeature) => (byte)played.Count(hole => hasFeature(hole.Play.Tally));
     }
 }

@@ -5,7 +5,7 @@ sealed partial class Matches
 {
     static readonly Payment[] Consolations = [new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.SPEND, 1, 12), new(eITEM_TYPE.LUCKYBOX, 1, 490001)];
 
-    readonly IReadOnlyList<TableRow> pay = TableRow.Read("MATCH_REWARD_TABLE");
+    readonly IReadOnlyList<TableRow> rewardRows = TableRow.Read("MATCH_REWARD_TABLE");
 
     readonly Dictionary<string, TableRow> aceBoxes = TableRow.Read("MATCH_CUPIN_BOX_TABLE").ToDictionary(static row => row.Text("GRADE"));
 
@@ -29,26 +29,27 @@ sealed partial class Matches
         CloseSeason(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         eMATCH_GRADE best = standing.Info.allTimeBestGrade;
-        Count(player.Account.Key, standing, result);
+        AddResult(player.Account.Key, standing, result);
         if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayNewGrade(player, standing.Info, gold);
-        standing.Records[Season].Add(match, result == eRESULT.WINNER);
-        TableRow row = pay.First(row => notice.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
+        standing.Records[CurrentSeason].Add(match, result == eRESULT.WINNER);
+        TableRow row = rewardRows.First(row => notice.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
         float rate = notice.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN)
             .Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
         notice.coin =
-            (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
-        int underPar = RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0);
+            (ushort)MatchRules.MoveCoinsToBox(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")),
+                clock.Now);
+        int underPar = RoundPay.GetFinishedScores(match.singleGameResult.scoreInfo).Count(static hole => hole < 0);
         standing.CupInFlags = underPar;
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
         if (underPar > 0) player.Tell(new sGAME_NOT_REWARD_CUPIN_FLAG { addCupInFlag = (byte)underPar });
-        var things =
+        var items =
             new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
             row.Int("REWARD_ID_1"));
         var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * underPar);
-        notice.rewards.AddRange(Grant.Pay(player.Account, things, keys));
+        notice.rewards.AddRange(Grant.Pay(player.Account, items, keys));
         player.Tell(notice);
-        if (result == eRESULT.LOSE) Console(player, standing);
+        if (result == eRESULT.LOSE) PayConsolation(player, standing);
     }
 
     /// <summary>Sent before the new grade, which the game then shows together with this reward.</summary>
@@ -67,8 +68,8 @@ sealed partial class Matches
     {
         CloseSeason(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
-        Count(player.Account.Key, standing, eRESULT.LOSE);
-        standing.Records[Season].Rounds++;
+        AddResult(player.Account.Key, standing, eRESULT.LOSE);
+        standing.Records[CurrentSeason].Rounds++;
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
     }
@@ -77,28 +78,28 @@ sealed partial class Matches
     public static void CountDeeds(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eRESULT result)
     {
         CaddieRanks.Count(player, deck, eTOTAL_GAME_MODE.MATCH, "PLAY");
-        player.Account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.PLAY);
+        player.Account.ReportDeed(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.PLAY);
         if (result != eRESULT.WINNER) return;
         CaddieRanks.Count(player, deck, eTOTAL_GAME_MODE.MATCH, "WIN");
-        player.Account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.WIN);
+        player.Account.ReportDeed(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.WIN);
     }
 
-    void Count(long player, MatchStanding standing, eRESULT result)
+    void AddResult(long player, MatchStanding standing, eRESULT result)
     {
         sCACHE_MATCH_INFO info = standing.Info;
-        bool won = result == eRESULT.WINNER;
-        info.ladderPoint = MatchRules.Move(info.ladderPoint, result);
-        info.grade = GradeOf(player, info.ladderPoint, Season);
+        bool isWon = result == eRESULT.WINNER;
+        info.ladderPoint = MatchRules.GetPointsAfter(info.ladderPoint, result);
+        info.grade = GradeOf(player, info.ladderPoint, CurrentSeason);
         info.lastPlayTime = clock.Now.DBTIMESTAMP();
         if (result is eRESULT.WINNER or eRESULT.LOSE)
-            (info.winningStreak, standing.LosingStreak) = won
+            (info.winningStreak, standing.LosingStreak) = isWon
                 ? ((ushort)(info.winningStreak + 1), 0) : ((ushort)0, standing.LosingStreak + 1);
-        if (won) (info.totalWin, info.seasonWinCount) = (info.totalWin + 1, info.seasonWinCount + 1);
+        if (isWon) (info.totalWin, info.seasonWinCount) = (info.totalWin + 1, info.seasonWinCount + 1);
         if (result == eRESULT.DRAW) standing.Drawn++;
         info.loseRewardIdx = (byte)(result == eRESULT.LOSE ? (standing.LosingStreak - 1) % Consolations.Length + 1 : 0);
         UpdateBest(info);
-        if (!standing.Records.ContainsKey(Season)) standing.Records[Season] = new MatchRecord();
-        standing.Records[Season].Points = info.ladderPoint;
+        if (!standing.Records.ContainsKey(CurrentSeason)) standing.Records[CurrentSeason] = new MatchRecord();
+        standing.Records[CurrentSeason].Points = info.ladderPoint;
         foreach (DateTime old in standing.Records.Keys.Order().SkipLast(KeptSeasons).ToArray())
             if (standing.Records.Remove(old, out MatchRecord? record)) standing.EarlierRounds += record.Rounds;
     }
@@ -122,7 +123,7 @@ sealed partial class Matches
     public void ResendStanding(Player player) => Tell(player, player.Account.The<MatchStanding>().Info);
 
     /// <summary>The reward improves with each consecutive defeat, until it starts from the beginning.</summary>
-    static void Console(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD
+    static void PayConsolation(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD
     {
         rewards = Grant.Pay(player.Account, Consolations[standing.Info.loseRewardIdx - 1]),
     });

@@ -11,7 +11,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     readonly Dictionary<eMATCH_GRADE, TableRow> seasonPrizes =
         TableRow.Read("MATCH_SEASON_BOX_TABLE").ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")));
 
-    DateTime Season => MatchRules.SeasonAt(clock.Now);
+    DateTime CurrentSeason => MatchRules.SeasonAt(clock.Now);
 
     /// <summary>Raised when a player's points have changed.</summary>
     public event Action<Player>? PointsChanged;
@@ -21,16 +21,18 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         MatchStanding standing = player.Account.The<MatchStanding>();
         answer.matchInfo = standing.Info;
         MatchRules.RefillGauge(answer.matchInfo, clock.Now);
-        if (standing.Season < Season || standing.Info.grade == GradeOf(player.Account.Key, standing.Info.ladderPoint, Season)) return;
-        standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, Season); // the ranks of other players may have changed
+        if (standing.Season < CurrentSeason || standing.Info.grade == GradeOf(player.Account.Key, standing.Info.ladderPoint, CurrentSeason))
+            return;
+        // the ranks of other players may have changed
+        standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, CurrentSeason);
         UpdateBest(standing.Info);
         player.Account.All<MatchStanding>().Put(0, standing);
     }
 
     /// <summary>The highest grades depend on the rank among all players.</summary>
     eMATCH_GRADE GradeOf(long player, int points, DateTime season) =>
-        MatchRules.Ladder.Of(points) is < MatchGrades.HighestPointsGrade and var grade ? grade
-        : MatchRules.Ladder.AtPlace(ranking.PlaceOf(player, points, season));
+        MatchRules.GradeLadder.Of(points) is < MatchGrades.HighestPointsGrade and var grade ? grade
+        : MatchRules.GradeLadder.AtRank(ranking.GetRank(player, points, season));
 
     public void CloseSeason(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)
     {
@@ -41,42 +43,43 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     bool CloseSeason(Player player)
     {
         MatchStanding standing = player.Account.The<MatchStanding>();
-        if (standing.Season >= Season) return false; // a clock that is set back doesn't restore a season
+        if (standing.Season >= CurrentSeason) return false; // a clock that is set back doesn't restore a season
         sCACHE_MATCH_INFO info = standing.Info;
         bool hasPlayed = info.lastPlayTime.ToDateTime() is var last && last != MatchRules.Never && last != standing.Season;
         if (!hasPlayed)
         {
-            standing.Season = Season;
+            standing.Season = CurrentSeason;
             player.Account.All<MatchStanding>().Put(0, standing);
             return false;
         }
-        DateTime over = standing.Season;
-        eMATCH_GRADE grade = GradeOf(player.Account.Key, info.ladderPoint, over);
+        DateTime lastSeason = standing.Season;
+        eMATCH_GRADE grade = GradeOf(player.Account.Key, info.ladderPoint, lastSeason);
         var notice = new sGAME_NOT_MATCH_NEW_SEASON
         {
             lastGrade = grade, lastGradeLevel = info.gradeLevel, lastScalp = info.scalp,
             lastBestGrade = info.bestGrade, lastBestGradeLevel = info.bestGradeLevel, lastBestScalp = info.bestScalp,
             seasonBoxRewards = [.. Enumerable.Range(1, 3).Select(number => PayPrize(player.Account, seasonPrizes[grade], number))
-                .Where(static paid => paid.Count > 0)],
+                .Where(static items => items.Count > 0)],
         };
-        standing.Season = Season;
+        standing.Season = CurrentSeason;
         Reset(info);
         PacketSerializer.Copy(info, notice.newSeasonMatchInfo); // a copy, because closing the season continues to change the data
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
         PointsChanged?.Invoke(player);
-        clans.PayWeek(player, over, Season);
+        clans.PayWeek(player, lastSeason, CurrentSeason);
         return true;
     }
 
     void Reset(sCACHE_MATCH_INFO info)
     {
         info.ladderPoint = info.seasonBestLadderPoint = MatchRules.NextSeasonPoints(info.ladderPoint);
-        info.grade = info.bestGrade = MatchRules.Ladder.Of(info.ladderPoint);
+        info.grade = info.bestGrade = MatchRules.GradeLadder.Of(info.ladderPoint);
         info.seasonWinCount = 0;
-        info.gradeRewardProgress = (ushort)track.Where(row => row.Int("SEASON_RESET") == 0 && row.Int("ID") <= info.gradeRewardProgress)
+        info.gradeRewardProgress = (ushort)rewardTrack.Where(row => row.Int("SEASON_RESET") == 0
+            && row.Int("ID") <= info.gradeRewardProgress)
             .Select(static row => row.Int("ID")).DefaultIfEmpty().Max();
-        info.lastPlayTime = Season.DBTIMESTAMP(); // tells the game that this is the player's new season
+        info.lastPlayTime = CurrentSeason.DBTIMESTAMP(); // tells the game that this is the player's new season
         MatchRules.RefillGauge(info, clock.Now);
     }
 

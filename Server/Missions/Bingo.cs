@@ -8,7 +8,7 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
 {
     const byte WholeCard = 11;
 
-    sealed record Square(int Id, Deed Counts, int Goal, Payment Prize);
+    sealed record Square(int Id, Deed CountedDeed, int Goal, Payment Prize);
 
     sealed record Line(int[] Squares, Payment Prize);
 
@@ -16,10 +16,10 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
         .Select(static row => new Square(row.Int("ID"), Deed.Of(row),
         row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE"))).ToDictionary(static square => square.Id);
 
-    readonly Dictionary<(int Card, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
+    readonly Dictionary<(int GetSheet, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
         .ToDictionary(static row => (row.Int("STAGE"), row.Int("ROULETTE_COUNT")), static row => row.Numbers("MISSION_ID"));
 
-    readonly Dictionary<(int Card, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
+    readonly Dictionary<(int GetSheet, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
         .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")),
             static row => new Line(row.Numbers("BINGO_CONDITION"), Prices.Reward(row, "REWARD_VALUE")));
 
@@ -28,18 +28,18 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     static bool IsRunning(Account account) =>
         account.The<JourneySheet>().State is eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO or eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH;
 
-    static BingoSheet Card(Account account) =>
+    static BingoSheet GetSheet(Account account) =>
         IsRunning(account) ? account.The<BingoSheet>() : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
 
     public void Count(Player player, Deed deed)
     {
         if (!IsRunning(player.Account)) return;
         BingoSheet sheet = player.Account.The<BingoSheet>();
-        int[] open = OpenSquares(sheet);
-        for (int i = 0; i < open.Length; i++)
+        int[] openSquares = OpenSquares(sheet);
+        for (int i = 0; i < openSquares.Length; i++)
         {
-            (Square square, BINGO_MISSION_INFO state) = (squares[open[i]], sheet.Squares[i]);
-            if (square.Counts != deed.Once || state.missionCount >= square.Goal) continue;
+            (Square square, BINGO_MISSION_INFO state) = (squares[openSquares[i]], sheet.Squares[i]);
+            if (square.CountedDeed != deed.Once || state.missionCount >= square.Goal) continue;
             state.missionCount = (int)Math.Min((long)state.missionCount + deed.Count, square.Goal);
             player.Account.All<BingoSheet>().Put(0, sheet);
             player.Tell(new sGAME_NOT_BINGO_MISSION_UPDATE { missionID = square.Id, missionCount = state.missionCount });
@@ -55,7 +55,7 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     /// <summary>Opens the next four squares when the previous ones have been paid.</summary>
     public void Spin(Player player, sGAME_REQ_BINGO_MISSION_ROULETTE request, sGAME_ANS_BINGO_MISSION_ROULETTE answer)
     {
-        BingoSheet sheet = Card(player.Account);
+        BingoSheet sheet = GetSheet(player.Account);
         if (sheet.Spins > 0 && !Array.TrueForAll(sheet.Squares, static square => square.isRewarded)
             || !spins.ContainsKey((sheet.Card, sheet.Spins + 1)))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_BINGO_ROULETTE_ROUND);
@@ -65,13 +65,13 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
 
     public void Reward(Player player, sGAME_REQ_BINGO_MISSION_COMPLETE request, sGAME_ANS_BINGO_MISSION_COMPLETE answer)
     {
-        BingoSheet sheet = Card(player.Account);
-        int place = Array.IndexOf(OpenSquares(sheet), request.missionID);
-        if (place < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);
+        BingoSheet sheet = GetSheet(player.Account);
+        int index = Array.IndexOf(OpenSquares(sheet), request.missionID);
+        if (index < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);
         Square square = squares[request.missionID];
-        if (sheet.Squares[place].isRewarded) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        if (sheet.Squares[place].missionCount < square.Goal) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
-        player.Account.Change<BingoSheet>(card => card.Squares[place].isRewarded = true);
+        if (sheet.Squares[index].isRewarded) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (sheet.Squares[index].missionCount < square.Goal) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+        player.Account.Change<BingoSheet>(card => card.Squares[index].isRewarded = true);
         answer.rewardItems = prizes.Pay(player, square.Prize);
     }
 
@@ -79,14 +79,14 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     {
         for (int spin = 1; spin < sheet.Spins; spin++)
             if (spins[(sheet.Card, spin)].Contains(square)) return true;
-        int place = Array.IndexOf(OpenSquares(sheet), square);
-        return place >= 0 && sheet.Squares[place].isRewarded;
+        int index = Array.IndexOf(OpenSquares(sheet), square);
+        return index >= 0 && sheet.Squares[index].isRewarded;
     }
 
     /// <summary>Pays a line, or the whole card if all of its lines have been paid. Then the next card starts.</summary>
     public void Reward(Player player, sGAME_REQ_BINGO_COMPLETE request, sGAME_ANS_BINGO_COMPLETE answer)
     {
-        BingoSheet sheet = Card(player.Account);
+        BingoSheet sheet = GetSheet(player.Account);
         var id = (byte)request.rewardID;
         if (id != request.rewardID || !lines.TryGetValue((sheet.Card, id), out Line? line))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -99,14 +99,15 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
         answer.rewardItems = prizes.Pay(player, line.Prize);
     }
 
-    internal void Finish(Account account, bool isPaid) => account.Change<BingoSheet>(card =>
+    internal void FinishSquares(Account account, bool isPaid) => account.Change<BingoSheet>(card =>
     {
-        int[] open = OpenSquares(card);
-        for (int i = 0; i < open.Length; i++)
-            (card.Squares[i].missionCount, card.Squares[i].isRewarded) = (squares[open[i]].Goal, isPaid || card.Squares[i].isRewarded);
+        int[] openSquares = OpenSquares(card);
+        for (int i = 0; i < openSquares.Length; i++)
+            (card.Squares[i].missionCount, card.Squares[i].isRewarded) = (squares[openSquares[i]].Goal, isPaid
+                || card.Squares[i].isRewarded);
     });
 
-    internal void Go(Account account, int card, int spins)
+    internal void SetCard(Account account, int card, int spins)
     {
         if (!lines.ContainsKey((card, WholeCard)) || spins != 0 && !this.spins.ContainsKey((card, spins)))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);

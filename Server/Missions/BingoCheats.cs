@@ -6,13 +6,13 @@ sealed class BingoCheats(Bingo bingo)
     public void FinishSquares(Player player, sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE request,
         sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE answer)
     {
-        bingo.Finish(player.Account, request.isReward);
+        bingo.FinishSquares(player.Account, request.isReward);
         answer.bingoMissionInfo = player.Account.The<BingoSheet>().Squares;
     }
 
     public void GoTo(Player player, sGAME_REQ_CHEAT_BINGO_MISSION request, sGAME_ANS_CHEAT_BINGO_MISSION answer)
     {
-        bingo.Go(player.Account, request.stageID, request.rouletteRound);
+        bingo.SetCard(player.Account, request.stageID, request.rouletteRound);
         answer.bingoMissionFullInfo = player.Account.The<BingoSheet>().Told;
     }
 }

@@ -3,27 +3,29 @@ namespace Plumefrolic.Server;
 /// <summary>The journey: ten laps around the lake, in which the player rolls a die and completes a mission at each stop.</summary>
 sealed class Journey(Prizes prizes) : IDeedCounter
 {
-    const int LastStop = 28, Faces = 6;
+    const int StopsPerLap = 28, DieFaces = 6;
 
     /// <param name="IsGoal">Whether the stop is a fixed goal, which is shown from the start. The die can't move the player past it.</param>
     sealed record Stop(int Group, bool IsGoal, bool IsEnd);
 
-    sealed record Chore(int Id, int Group, Deed Counts, int Goal, Payment Prize);
+    sealed record StopMission(int Id, int Group, Deed CountedDeed, int Goal, Payment Prize);
 
     readonly Dictionary<(int Lap, int Stop), Stop> stops = TableRow.Read("DICE_BOARD_TABLE").ToDictionary(
         static row => (row.Int("ROUND"), row.Int("BOARD")), static row =>
             new Stop(row.Int("MISSION_GROUP"), row.Int("GOAL") != 0, row.Int("MISSION_END") != 0));
 
-    readonly Dictionary<int, Chore> tasks = TableRow.Read("DICE_MISSION_TABLE")
-        .Select(static row => new Chore(row.Int("ID"), row.Int("GROUP"),
+    readonly Dictionary<int, StopMission> missions = TableRow.Read("DICE_MISSION_TABLE")
+        .Select(static row => new StopMission(row.Int("ID"), row.Int("GROUP"),
         Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
-        .ToDictionary(static task => task.Id);
+        .ToDictionary(static mission => mission.Id);
 
     public void Count(Player player, Deed deed)
     {
         JourneySheet sheet = player.Account.The<JourneySheet>();
-        if (!tasks.TryGetValue(sheet.Mission, out Chore? task) || task.Counts != deed.Once || sheet.Count >= task.Goal) return;
-        player.Account.Change<JourneySheet>(journey => journey.Count = (int)Math.Min((long)journey.Count + deed.Count, task.Goal));
+        if (!missions.TryGetValue(sheet.Mission, out StopMission? mission) || mission.CountedDeed != deed.Once
+            || sheet.Count >= mission.Goal)
+            return;
+        player.Account.Change<JourneySheet>(journey => journey.Count = (int)Math.Min((long)journey.Count + deed.Count, mission.Goal));
         player.Tell(new sGAME_NOT_DICE_MISSION_UPDATE { diceMissionInfo = player.Account.The<JourneySheet>().Told });
     }
 
@@ -35,32 +37,32 @@ sealed class Journey(Prizes prizes) : IDeedCounter
         JourneySheet sheet = player.Account.The<JourneySheet>();
         if (sheet.State != eORB_JOURNEY_STATE.eORB_JOURNEY_DICE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
         if (sheet.Mission != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
-        int drawn = Random.Shared.Next(1, Faces + 1), number = 1;
-        while (number < drawn && stops.GetValueOrDefault(Ahead(sheet, number)) is not { IsGoal: true }) number++;
-        Go(player.Account, Ahead(sheet, number));
+        int rolled = Random.Shared.Next(1, DieFaces + 1), number = 1;
+        while (number < rolled && stops.GetValueOrDefault(GetStopAfter(sheet, number)) is not { IsGoal: true }) number++;
+        MoveTo(player.Account, GetStopAfter(sheet, number));
         (answer.diceNumber, answer.diceMissionInfo) = ((byte)number, player.Account.The<JourneySheet>().Told);
     }
 
-    static (int Lap, int Stop) Ahead(JourneySheet sheet, int steps) =>
-        sheet.Stop + steps is var stop && stop > LastStop ? (sheet.Lap + 1, stop - LastStop) : (sheet.Lap, stop);
+    static (int Lap, int Stop) GetStopAfter(JourneySheet sheet, int steps) =>
+        sheet.Stop + steps is var stop && stop > StopsPerLap ? (sheet.Lap + 1, stop - StopsPerLap) : (sheet.Lap, stop);
 
     /// <summary>Moves the player to a stop, or ends the journey.</summary>
-    internal void Go(Account account, (int Lap, int Stop) place)
+    internal void MoveTo(Account account, (int Lap, int Stop) destination)
     {
-        if (!stops.TryGetValue(place, out Stop? stop)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        Chore[] choice = [.. tasks.Values.Where(task => task.Group == stop.Group)];
-        Chore task = choice[Random.Shared.Next(choice.Length)];
+        if (!stops.TryGetValue(destination, out Stop? stop)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        StopMission[] candidates = [.. missions.Values.Where(mission => mission.Group == stop.Group)];
+        StopMission mission = candidates[Random.Shared.Next(candidates.Length)];
         account.Change<JourneySheet>(journey => (journey.Lap, journey.Stop, journey.Mission, journey.Count) =
-            (place.Lap, place.Stop, task.Id, stop.IsEnd ? task.Goal : 0));
+            (destination.Lap, destination.Stop, mission.Id, stop.IsEnd ? mission.Goal : 0));
     }
 
-    internal void Finish(Account account) => account.Change<JourneySheet>(journey =>
-        journey.Count = tasks.TryGetValue(journey.Mission, out Chore? task) ? task.Goal : 0);
+    internal void FinishMission(Account account) => account.Change<JourneySheet>(journey =>
+        journey.Count = missions.TryGetValue(journey.Mission, out StopMission? mission) ? mission.Goal : 0);
 
     public void Reward(Player player, sGAME_REQ_DICE_MISSION_REWARD request, sGAME_ANS_DICE_MISSION_REWARD answer)
     {
         JourneySheet sheet = player.Account.The<JourneySheet>();
-        if (!tasks.TryGetValue(sheet.Mission, out Chore? task) || sheet.Count < task.Goal)
+        if (!missions.TryGetValue(sheet.Mission, out StopMission? mission) || sheet.Count < mission.Goal)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
         bool isEnd = stops[(sheet.Lap, sheet.Stop)].IsEnd;
         player.Account.Change<JourneySheet>(journey =>
@@ -68,6 +70,6 @@ sealed class Journey(Prizes prizes) : IDeedCounter
             (journey.Mission, journey.Count) = (0, 0);
             if (isEnd) journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
         });
-        (answer.isCompleteAllMission, answer.rewardItems) = (isEnd, prizes.Pay(player, task.Prize));
+        (answer.isCompleteAllMission, answer.rewardItems) = (isEnd, prizes.Pay(player, mission.Prize));
     }
 }

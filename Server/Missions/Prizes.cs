@@ -8,24 +8,24 @@ sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
     List<ITEM_INFO> Pay(Player player, Payment prize)
     {
         if (prize.Kind == eITEM_TYPE.BUFF) return [meals.Serve(player.Account, prize)];
-        if (prize.Kind == eITEM_TYPE.COUPON) return [coupons.Give(player.Account, prize)];
+        if (prize.Kind == eITEM_TYPE.COUPON) return [coupons.AddCoupon(player.Account, prize)];
         if (prize.Kind == eITEM_TYPE.SELECT_PACKAGE)
         {
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, prize);
             return [];
         }
-        if (prize.Kind == eITEM_TYPE.CADDIE) return Meet(player.Account, prize.ItemId);
+        if (prize.Kind == eITEM_TYPE.CADDIE) return AddCaddie(player.Account, prize.ItemId);
         if (prize.Kind == eITEM_TYPE.PACKAGE) return Pay(player, PackageContents.Of(prize));
-        List<ITEM_INFO> paid = Grant.Pay(player.Account, prize);
-        if (paid.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR)) GearCapacity.Require(player.Account);
-        return paid;
+        List<ITEM_INFO> items = Grant.Pay(player.Account, prize);
+        if (items.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR)) GearCapacity.RequireRoom(player.Account);
+        return items;
     }
 
     /// <summary>Adds a caddie. If the player already has it, pays the replacement from the table.</summary>
-    static List<ITEM_INFO> Meet(Account account, int type)
+    static List<ITEM_INFO> AddCaddie(Account account, int type)
     {
         if (account.All<CADDIE_INFO>()[type] is not null) return Grant.Pay(account, Goods.CompensationForCaddie((byte)type));
-        CADDIE_INFO caddie = Caddies.Join(account, (eCADDIE_TYPE)type, SIZE_DEFINE.NOT_EQUIP);
+        CADDIE_INFO caddie = Caddies.AddCaddie(account, (eCADDIE_TYPE)type, SIZE_DEFINE.NOT_EQUIP);
         return [new ITEM_INFO
         {
             itemType = (byte)eITEM_TYPE.CADDIE, itemId = type, itemCount = 1, subType = caddie.slotIndex, itemRank = caddie.rank,

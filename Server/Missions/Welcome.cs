@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The state of a new player, or of one who has returned after a long time. There are missions for both.</summary>
-sealed class Welcome : IPresentDays
+sealed class Welcome : IDailyRewardDates
 {
     public eUSER_CRITERION_TYPE Kind { get; set; }
 
@@ -17,5 +17,5 @@ sealed class Welcome : IPresentDays
     public DateTime Before { get; set; }
 
     public USER_CRITERION_DAILY_LOGIN_INFO ToClientInfo(DateTime now) =>
-        new() { loginCount = (byte)Days, lastLoginDate = this.LastPresentBefore(now).DBTIMESTAMP() };
+        new() { loginCount = (byte)Days, lastLoginDate = this.LastRewardBefore(now).DBTIMESTAMP() };
 }

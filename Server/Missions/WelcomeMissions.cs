@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>The missions for new players, and for those who have returned.</summary>
 sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
-    const int Days = 14, MinDaysAway = 30;
+    const int DurationDays = 14, MinDaysAway = 30;
 
     /// <summary>The page of the missions in the tables.</summary>
     const int Group = 1;
@@ -15,24 +15,24 @@ sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
     };
 
     /// <param name="last">The day of the previous login.</param>
-    public static void Greet(Account account, DateTime last, DateTime now)
+    public static void StartIfNewOrReturning(Account account, DateTime last, DateTime now)
     {
         eUSER_CRITERION_TYPE kind = last == default ? eUSER_CRITERION_TYPE.NEW
             : now - last >= TimeSpan.FromDays(MinDaysAway) ? eUSER_CRITERION_TYPE.RETURN : eUSER_CRITERION_TYPE.NONE;
-        if (Boards.TryGetValue(kind, out GoalBoard? board) && !board.IsEmpty) Begin(account, kind, now);
+        if (Boards.TryGetValue(kind, out GoalBoard? board) && !board.IsEmpty) Start(account, kind, now);
     }
 
-    internal static void Begin(Account account, eUSER_CRITERION_TYPE kind, DateTime now) =>
+    internal static void Start(Account account, eUSER_CRITERION_TYPE kind, DateTime now) =>
         account.All<Welcome>()
-            .Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(kind == eUSER_CRITERION_TYPE.NONE ? 0 : Days) });
+            .Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(kind == eUSER_CRITERION_TYPE.NONE ? 0 : DurationDays) });
 
-    Welcome? Running(Account account) => account.All<Welcome>()[0] is { } welcome && clock.Now < welcome.End ? welcome : null;
+    Welcome? GetCurrent(Account account) => account.All<Welcome>()[0] is { } welcome && clock.Now < welcome.End ? welcome : null;
 
-    Welcome Required(Account account) => Running(account) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
+    Welcome GetRequired(Account account) => GetCurrent(account) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
 
     public void Count(Player player, Deed deed)
     {
-        if (Running(player.Account) is not { } welcome) return;
+        if (GetCurrent(player.Account) is not { } welcome) return;
         foreach ((int group, int count) in Boards[welcome.Kind].Count(player.Account, welcome.Begun, deed))
             player.Tell(new sGAME_NOT_USER_CRITERION_MISSION_UPDATE { missionGroupID = group, missionCount = count });
     }
@@ -42,7 +42,7 @@ sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
 
     public void Tell(Player player, sGAME_REQ_USER_CRITERION_INFO request, sGAME_ANS_USER_CRITERION_INFO answer)
     {
-        if (Running(player.Account) is not { } welcome) return;
+        if (GetCurrent(player.Account) is not { } welcome) return;
         answer.userCriterionInfo = InfoOf(welcome);
         answer.userCriterionDailyLoginInfo = welcome.ToClientInfo(clock.Now);
         Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
@@ -50,7 +50,7 @@ sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
 
     public void Reward(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE request, sGAME_ANS_USER_CRITERION_MISSION_COMPLETE answer)
     {
-        Welcome welcome = Required(player.Account);
+        Welcome welcome = GetRequired(player.Account);
         (answer.missionID, answer.rewardItems) =
             (request.missionID, prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, request.missionID)));
     }
@@ -58,8 +58,8 @@ sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
     public void RewardAll(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE_ALL request,
         sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL answer)
     {
-        Welcome welcome = Required(player.Account);
-        answer.missionIDs = Boards[welcome.Kind].Waiting(player.Account, welcome.Begun, request.missionIDs);
+        Welcome welcome = GetRequired(player.Account);
+        answer.missionIDs = Boards[welcome.Kind].GetUnpaid(player.Account, welcome.Begun, request.missionIDs);
         answer.rewardItems =
             [.. answer.missionIDs.SelectMany(id => prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, id)))];
     }

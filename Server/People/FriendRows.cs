@@ -13,7 +13,7 @@ static class FriendRows
             gift INTEGER NOT NULL DEFAULT 0, presents INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, other)) WITHOUT ROWID;
         """;
 
-    const string Put = """
+    const string PutRow = """
         INSERT INTO friend (player, other, list, since) VALUES ($1, $2, $3, $4)
             ON CONFLICT (player, other) DO UPDATE SET list = excluded.list, since = excluded.since
         """;
@@ -29,12 +29,12 @@ static class FriendRows
     {
         using SqliteCommand select = Store.Command(database, Select, player);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<FriendRow>();
+        var friends = new List<FriendRow>();
         while (rows.Read())
-            found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), FromUnixSeconds(rows.GetInt64(2)),
+            friends.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), FromUnixSeconds(rows.GetInt64(2)),
                 FromUnixSeconds(rows.GetInt64(3)),
                 rows.GetInt32(4)));
-        return found;
+        return friends;
     }
 
     /// <summary>
@@ -53,21 +53,21 @@ static class FriendRows
     public static void Set(SqliteConnection database, DateTime now, (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) one,
         (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) other)
     {
-        Store.Execute(database, Put, one.Player, other.Player, (int)one.List, Store.ToUnixSeconds(now));
-        Store.Execute(database, Put, other.Player, one.Player, (int)other.List, Store.ToUnixSeconds(now));
+        Store.Execute(database, PutRow, one.Player, other.Player, (int)one.List, Store.ToUnixSeconds(now));
+        Store.Execute(database, PutRow, other.Player, one.Player, (int)other.List, Store.ToUnixSeconds(now));
     }
 
     /// <summary>Adds a gift, which is kept until the other player has received it.</summary>
-    public static void Give(SqliteConnection database, long from, long to, DateTime now)
+    public static void AddGift(SqliteConnection database, long from, long to, DateTime now)
     {
         Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, Store.ToUnixSeconds(now));
         Store.Execute(database, "UPDATE friend SET presents = presents + 1 WHERE player = $1 AND other = $2", to, from);
     }
 
-    public static void ForgetGifts(SqliteConnection database, long from) =>
+    public static void ResetGifts(SqliteConnection database, long from) =>
         Store.Execute(database, "UPDATE friend SET gift = 0 WHERE player = $1", from);
 
-    public static void Take(SqliteConnection database, long player, FriendRow from) =>
+    public static void MarkGiftsDelivered(SqliteConnection database, long player, FriendRow from) =>
         Store.Execute(database, "UPDATE friend SET presents = presents - $3 WHERE player = $1 AND other = $2",
-            player, from.Other, from.Presents);
+            player, from.Other, from.UndeliveredGifts);
 }

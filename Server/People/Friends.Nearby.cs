@@ -14,16 +14,16 @@ sealed partial class Friends
         [.. TableRow.Read("FRIEND_TABLE").Where(static row => row.Text("type") == nameof(eCOMMUNITY_REWARD_TYPE.BLUETOOTH))];
 
     /// <summary>The requests of players since they started searching.</summary>
-    readonly HashSet<(long From, long To)> nearby = [];
+    readonly HashSet<(long From, long To)> nearbyRequests = [];
 
     /// <summary>Called at the start and at the end of a search.</summary>
-    public void LookAround(Player player, sGAME_REQ_BLUETOOTH_PAGE_CLEAR request, sGAME_ANS_BLUETOOTH_PAGE_CLEAR answer) =>
-        StopLooking(player);
+    public void ResetNearbySearch(Player player, sGAME_REQ_BLUETOOTH_PAGE_CLEAR request, sGAME_ANS_BLUETOOTH_PAGE_CLEAR answer) =>
+        RemoveNearbyRequests(player);
 
-    void StopLooking(Player player)
+    void RemoveNearbyRequests(Player player)
     {
         if (player.Key is not { } key) return;
-        lock (nearby) nearby.RemoveWhere(pair => pair.From == key);
+        lock (nearbyRequests) nearbyRequests.RemoveWhere(pair => pair.From == key);
     }
 
     /// <summary>Until the other player has also sent a request, the answer doesn't contain that player's key.</summary>
@@ -55,11 +55,11 @@ sealed partial class Friends
 
     bool AskEachOther(long key, long other)
     {
-        lock (nearby)
+        lock (nearbyRequests)
         {
-            if (nearby.Contains((other, key))) return true;
-            Require(nearby.Count(pair => pair.From == key) < MaxNearby, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
-            nearby.Add((key, other));
+            if (nearbyRequests.Contains((other, key))) return true;
+            Require(nearbyRequests.Count(pair => pair.From == key) < MaxNearby, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
+            nearbyRequests.Add((key, other));
             return false;
         }
     }
@@ -67,12 +67,13 @@ sealed partial class Friends
     /// <summary>Counts each friend only once, even if the friendship is ended and renewed.</summary>
     static ushort Count(Account account, long friend)
     {
-        if (!account.The<NearbyFriends>().Keys.Contains(friend)) account.Change<NearbyFriends>(made => made.Keys.Add(friend));
+        if (!account.The<NearbyFriends>().Keys.Contains(friend))
+            account.Change<NearbyFriends>(nearbyFriends => nearbyFriends.Keys.Add(friend));
         return (ushort)account.The<NearbyFriends>().Made;
     }
 
     /// <summary>Also works if the player's account isn't loaded.</summary>
-    static bool MetNearby(SqliteConnection database, long player, long other) =>
+    static bool HaveMetNearby(SqliteConnection database, long player, long other) =>
         Store.Find<NearbyFriends>(database, player)?.Keys.Contains(other) == true;
 
     FRIEND_INFO DescribeNearby(long player, long other)
@@ -86,15 +87,15 @@ sealed partial class Friends
     public void RewardNearby(Player player, sGAME_REQ_FRIEND_ADD_REWARD request, sGAME_ANS_FRIEND_ADD_REWARD answer)
     {
         NearbyFriends friends = player.Account.The<NearbyFriends>();
-        TableRow[] reached = request.rewardType != eCOMMUNITY_REWARD_TYPE.BLUETOOTH ? []
+        TableRow[] reachedPrizes = request.rewardType != eCOMMUNITY_REWARD_TYPE.BLUETOOTH ? []
             : [.. NearbyPrizes.Where(row => row.Int("invite_count") > friends.Rewarded && row.Int("invite_count") <= friends.Made)];
-        Require(reached.Length > 0, eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND_REWARD);
-        player.Account.Change<NearbyFriends>(made => made.Rewarded = reached[^1].Int("invite_count"));
+        Require(reachedPrizes.Length > 0, eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND_REWARD);
+        player.Account.Change<NearbyFriends>(nearbyFriends => nearbyFriends.Rewarded = reachedPrizes[^1].Int("invite_count"));
         player.Tell(new sGAME_NOT_FRIEND_ADD_REWARD
         {
             rewardType = request.rewardType, friendCount = (ushort)friends.Made,
-            friendRewardCount = (ushort)reached[^1].Int("invite_count"),
-            friendReward = Grant.Pay(player.Account, reached.Select(static row =>
+            friendRewardCount = (ushort)reachedPrizes[^1].Int("invite_count"),
+            friendReward = Grant.Pay(player.Account, reachedPrizes.Select(static row =>
                 new Payment(Enum.Parse<eITEM_TYPE>(row.Text("reward_type")), row.Int("reward_count"), row.Int("reward_id")))),
         });
     }

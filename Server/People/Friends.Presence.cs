@@ -9,7 +9,7 @@ sealed partial class Friends
     /// <summary>The delay before a disconnected player is shown as offline, because games may only change the connection.</summary>
     static readonly TimeSpan ReconnectPeriod = TimeSpan.FromSeconds(20);
 
-    void TellOfLeaving(Player player)
+    void OnDisconnected(Player player)
     {
         if (player.Key is not { } key) return;
         clock.After(ReconnectPeriod, () =>

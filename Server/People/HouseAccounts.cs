@@ -8,47 +8,47 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class HouseAccounts
 {
-    const float HighestLevel = 50f;
+    const float MaxLevel = 50f;
 
     /// <summary>In the league.</summary>
-    const int Divisions = 3;
+    const int DivisionCount = 3;
 
     /// <summary>The caddies that every player can get.</summary>
-    const int Caddies = 8;
+    const int CaddieCount = 8;
 
     /// <summary>Sets of seven pieces, simple ones first.</summary>
-    static readonly int[][] Gear = [.. TableRow.Read("GEAR_TABLE").Where(static row => row.Text("GEAR_SORT") == "COMMON")
+    static readonly int[][] GearSets = [.. TableRow.Read("GEAR_TABLE").Where(static row => row.Text("GEAR_SORT") == "COMMON")
         .Select(static row => row.Int("ID")).Chunk((int)eGEAR_TYPE.MAX)];
 
     /// <summary>Sets of four pieces.</summary>
-    static readonly ILookup<string, int[]> Clothes = TableRow.Read("COSTUME_TABLE")
+    static readonly ILookup<string, int[]> ClothesSets = TableRow.Read("COSTUME_TABLE")
         .GroupBy(static row => (Golfer: row.Text("CHARACTER_LIMIT"), Set: row.Int("ID") / 10))
         .ToLookup(static set => set.Key.Golfer, static set => set.Select(static row => row.Int("ID")).ToArray());
 
     /// <summary>The share of putts and chips that a good player holes at each distance.</summary>
     static readonly float[] PuttShares = [0.97f, 0.7f, 0.45f, 0.3f, 0.2f, 0.09f], ChipShares = [0.08f, 0.04f, 0.02f, 0.01f, 0f, 0f];
 
-    static readonly ConcurrentDictionary<long, Account> Made = [];
+    static readonly ConcurrentDictionary<long, Account> Cache = [];
 
     /// <summary>Null for a real player.</summary>
     public static Account? Find(long key) =>
-        HousePlayers.Find(key) is { } player ? Made.GetOrAdd(key, static (_, player) => Make(player), player) : null;
+        HousePlayers.Find(key) is { } player ? Cache.GetOrAdd(key, static (_, player) => Create(player), player) : null;
 
-    static Account Make(HousePlayer player)
+    static Account Create(HousePlayer player)
     {
         var account = new Account(player.Key, []);
         account.All<Profile>().Put(0, new Profile { TeamName = player.Name, Leader = player.Golfer, Level = player.Level });
-        var luck = new Random(player.Number); // always gives the same gear
-        foreach (eCHAR_TYPE golfer in GolferRoster.First)
-            AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1), luck);
-        byte caddie = (byte)(player.Number % Caddies);
+        var random = new Random(player.Number); // always gives the same gear
+        foreach (eCHAR_TYPE golfer in GolferRoster.StartingGolfers)
+            AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1), random);
+        byte caddie = (byte)(player.Number % CaddieCount);
         account.All<CADDIE_INFO>()
             .Put(caddie, new CADDIE_INFO
             {
                 slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1),
                 equipCharSlot = (byte)player.Golfer
             });
-        AddRecords(account, player, player.Level / HighestLevel);
+        AddRecords(account, player, player.Level / MaxLevel);
         account.All<MatchStanding>()
             .Put(0, new MatchStanding { Info = { grade = player.Grade, ladderPoint = (ushort)player.LadderPoint } });
         account.All<TeamStanding>()
@@ -56,27 +56,27 @@ static class HouseAccounts
         account.All<LeagueRecord>()
             .Put(0, new LeagueRecord
             {
-                MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions),
+                MaxDivision = 1 + (int)(player.Level / (MaxLevel + 1) * DivisionCount),
                 MatchWins = player.Level * 6
             });
-        Prides.Choose(account, player.Golfer, player.Number);
+        Prides.ChooseForHousePlayer(account, player.Golfer, player.Number);
         return account;
     }
 
-    static void AddGolfer(Account account, eCHAR_TYPE golfer, int level, Random luck)
+    static void AddGolfer(Account account, eCHAR_TYPE golfer, int level, Random random)
     {
         account.All<CHARACTER_INFO>().Put((long)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
-        float fraction = Math.Min(level / HighestLevel, 0.99f);
-        foreach (int item in Gear[(int)(fraction * Gear.Length)])
+        float fraction = Math.Min(level / MaxLevel, 0.99f);
+        foreach (int item in GearSets[(int)(fraction * GearSets.Length)])
         {
-            GEARITEM gear = Goods.MakeGear(account.NextId(), item, luck);
+            GEARITEM gear = Goods.CreateGear(account.NextId(), item, random);
             gear.equipCharSlot = (byte)golfer;
             account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
         }
-        int[][] sets = [.. Clothes[$"{golfer}"]];
+        int[][] sets = [.. ClothesSets[$"{golfer}"]];
         foreach (int item in sets[(int)(fraction * sets.Length)])
         {
-            COSTUME costume = Goods.MakeCostume(account.NextId(), item);
+            COSTUME costume = Goods.CreateCostume(account.NextId(), item);
             costume.costumeEquipCharSlot = (byte)golfer;
             account.All<COSTUME>().Put(costume.itemUniqueId, costume);
         }
@@ -84,25 +84,26 @@ static class HouseAccounts
 
     static void AddRecords(Account account, HousePlayer player, float skill)
     {
-        int known = Math.Min(3 + player.Level / 4, Stages.Courses.Count), each = (200 + 90 * player.Level) / known, holes = known * each;
-        int Share(float fraction) => (int)(holes * fraction);
+        int courseCount = Math.Min(3 + player.Level / 4, Stages.Courses.Count), holesPerCourse = (200 + 90 * player.Level) / courseCount,
+            holes = courseCount * holesPerCourse;
+        int CountFor(float fraction) => (int)(holes * fraction);
         AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
         int chipIns = AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
         var game = new GAME_RECORD
         {
-            totalPlayHoleCnt = holes, shotCnt = Share(2.4f), perfectShotCnt = Share(0.3f + 1.2f * skill),
-            birdieCnt = Share(0.05f + 0.2f * skill),
-            eagleCnt = Share(0.002f + 0.01f * skill), albatrossCnt = Share(0.0004f * skill), holeinoneCnt = Share(0.0006f * skill),
-            parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = chipIns, bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
+            totalPlayHoleCnt = holes, shotCnt = CountFor(2.4f), perfectShotCnt = CountFor(0.3f + 1.2f * skill),
+            birdieCnt = CountFor(0.05f + 0.2f * skill),
+            eagleCnt = CountFor(0.002f + 0.01f * skill), albatrossCnt = CountFor(0.0004f * skill), holeinoneCnt = CountFor(0.0006f * skill),
+            parCnt = CountFor(0.35f + 0.2f * skill), chipInSuccessCnt = chipIns, bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
             bestLongPuttingDist = 9f + 12f * skill + player.Number * 0.1f, bestChipinDist = 14f + 30f * skill + player.Number * 0.2f,
         };
         account.All<GAME_RECORD>().Put(0, game);
         int best = game.albatrossCnt > 0 ? -3 : game.eagleCnt > 0 ? -2 : -1;
-        for (int i = 0; i < known; i++)
+        for (int i = 0; i < courseCount; i++)
             foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.ALL, player.Golfer])
             {
-                COURSE_RECORD record = CourseRecord(Stages.Courses[i], golfer, each, skill);
-                (record.bestScore, record.chipInSuccessCnt) = (best, chipIns * (i + 1) / known - chipIns * i / known);
+                COURSE_RECORD record = CourseRecord(Stages.Courses[i], golfer, holesPerCourse, skill);
+                (record.bestScore, record.chipInSuccessCnt) = (best, chipIns * (i + 1) / courseCount - chipIns * i / courseCount);
                 account.All<COURSE_RECORD>().Put((long)Stages.Courses[i] << 8 | (long)golfer, record);
             }
     }
@@ -116,12 +117,12 @@ static class HouseAccounts
     };
 
     /// <returns>The number of holed balls.</returns>
-    static int AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
+    static int AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE succeeded, float[] shares, int attempts, float skill)
     {
-        int[] holed = [.. shares.Select(fraction => (int)(tries * fraction * (0.7f + 0.3f * skill)))];
+        int[] holed = [.. shares.Select(fraction => (int)(attempts * fraction * (0.7f + 0.3f * skill)))];
         RecordSet<SHOT_RECORD> shots = account.All<SHOT_RECORD>();
-        shots.Put((long)all, new SHOT_RECORD { type = (byte)all, shotCnt = [.. shares.Select(_ => tries)] });
-        shots.Put((long)good, new SHOT_RECORD { type = (byte)good, shotCnt = [.. holed] });
+        shots.Put((long)all, new SHOT_RECORD { type = (byte)all, shotCnt = [.. shares.Select(_ => attempts)] });
+        shots.Put((long)succeeded, new SHOT_RECORD { type = (byte)succeeded, shotCnt = [.. holed] });
         return holed.Sum();
     }
 }

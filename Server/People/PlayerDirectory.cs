@@ -32,18 +32,19 @@ sealed class PlayerDirectory(Store store, OnlinePlayers players, TimeProvider cl
     /// <summary>The player's public data for friends; null for a player without a team name.</summary>
     public FRIEND_INFO? Describe(SqliteConnection database, long player)
     {
-        if (HousePlayers.Find(player) is { } house) return Make(player, house.Name, house.Golfer, clock.Now - AwayFor(house));
+        if (HousePlayers.Find(player) is { } house) return CreateInfo(player, house.Name, house.Golfer, clock.Now - GetTimeAway(house));
         using SqliteCommand select =
             Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
         if (select.ExecuteScalar() is not string content || RecordJson.Read<Profile>(content) is not { TeamName: not "" } profile)
             return null;
-        DateTime left = players.SeenUntil(player);
-        FRIEND_INFO info = Make(player, profile.TeamName, profile.Leader, left > profile.LastLogin ? left : profile.LastLogin);
+        DateTime lastOnline = players.GetLastOnlineDate(player);
+        FRIEND_INFO info = CreateInfo(player, profile.TeamName, profile.Leader, lastOnline > profile.LastLogin ? lastOnline
+            : profile.LastLogin);
         info.logOnStatus = players.IsOnline(player) ? (byte)1 : (byte)0;
         return info;
     }
 
-    static FRIEND_INFO Make(long player, string name, eCHAR_TYPE leader, DateTime lastSeen)
+    static FRIEND_INFO CreateInfo(long player, string name, eCHAR_TYPE leader, DateTime lastSeen)
     {
         var info = new FRIEND_INFO { friendVexaKey = player, leaderCharIndex = (byte)leader, lastConnectTime = lastSeen.DBTIMESTAMP() };
         info.teamName.Put(name);
@@ -51,5 +52,5 @@ sealed class PlayerDirectory(Store store, OnlinePlayers players, TimeProvider cl
     }
 
     /// <summary>The time since a house player was last online, which varies by player and hour.</summary>
-    TimeSpan AwayFor(HousePlayer house) => MaxTimeAway * (((house.Number * 7 + clock.Now.Hour * 5) % 60 + 1) / 60f);
+    TimeSpan GetTimeAway(HousePlayer house) => MaxTimeAway * (((house.Number * 7 + clock.Now.Hour * 5) % 60 + 1) / 60f);
 }

@@ -17,12 +17,12 @@ static class HouseRounds
     /// <summary>
     /// The cup with the most recordings of a hole, so that several opponents can play it at the same time; 1 if there are none.
     /// </summary>
-    public static int CupOf(int hole) => All.Value[hole].GroupBy(static played => played.Cup)
+    public static int CupOf(int hole) => All.Value[hole].GroupBy(static recording => recording.Cup)
         .OrderByDescending(static cup => cup.Count()).ThenBy(static cup => cup.Key).FirstOrDefault()?.Key ?? 1;
 
     /// <summary>The number of recordings with exactly this score.</summary>
     public static int CountOf(int hole, int score, int? cup) =>
-        All.Value[hole].Count(played => played.Score == score && (cup is null || played.Cup == cup));
+        All.Value[hole].Count(recording => recording.Score == score && (cup is null || recording.Cup == cup));
 
     /// <summary>
     /// The recording with the closest score, for the given cup if possible; null if the hole has none. Different keys select different
@@ -30,14 +30,14 @@ static class HouseRounds
     /// </summary>
     public static string? Find(int hole, int score, int? cup = null, int key = 0)
     {
-        List<Recording> fitting = [.. All.Value[hole]];
-        if (fitting.Count == 0) return null;
-        int nearest = fitting.Min(played => Math.Abs(played.Score - score));
-        fitting.RemoveAll(played => Math.Abs(played.Score - score) > nearest);
-        int[] cups = [.. fitting.Select(static played => played.Cup).Distinct()];
-        int chosen = cup is { } wanted && cups.Contains(wanted) ? wanted : cups[Random.Shared.Next(cups.Length)];
-        fitting.RemoveAll(played => played.Cup != chosen);
-        return Convert.ToBase64String(fitting[key % fitting.Count].Content);
+        List<Recording> candidates = [.. All.Value[hole]];
+        if (candidates.Count == 0) return null;
+        int smallestDifference = candidates.Min(recording => Math.Abs(recording.Score - score));
+        candidates.RemoveAll(recording => Math.Abs(recording.Score - score) > smallestDifference);
+        int[] cups = [.. candidates.Select(static recording => recording.Cup).Distinct()];
+        int chosenCup = cup is { } requestedCup && cups.Contains(requestedCup) ? requestedCup : cups[Random.Shared.Next(cups.Length)];
+        candidates.RemoveAll(recording => recording.Cup != chosenCup);
+        return Convert.ToBase64String(candidates[key % candidates.Count].Content);
     }
 
     static ILookup<int, Recording> Read()
@@ -45,9 +45,9 @@ static class HouseRounds
         using var lines = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream("HouseRounds")!);
         List<(int Hole, Recording Recording)> all = [];
         while (lines.ReadLine()?.Split(',') is [var hole, var score, var cup, var content])
-            all.Add((Number(hole), new Recording(Number(score), Number(cup), Convert.FromBase64String(content))));
+            all.Add((ParseNumber(hole), new Recording(ParseNumber(score), ParseNumber(cup), Convert.FromBase64String(content))));
         return all.ToLookup(static line => line.Hole, static line => line.Recording);
     }
 
-    static int Number(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
+    static int ParseNumber(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 }

@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Plumefrolic.Server;
 
 /// <summary>The recorded hole of a game. The server only reads enough to check that others can play against it.</summary>
-sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content)
+sealed record PlayedHole(int Hole, int Score, int Cup, int DrivePower, string Content)
 {
     const int MaxContentLength = 50_000;
 
@@ -14,8 +14,8 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
 
     const int BestScore = -4;
     const int WorstScore = 2;
-    const int PlayOff = 100;
-    const int Cups = 6;
+    const int PlayOffScore = 100;
+    const int CupCount = 6;
     const int MaxDrive = 600;
     const int MaxStrokes = 12;
 
@@ -24,26 +24,28 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
     /// <exception cref="Refusal">The hole can't have been played like this.</exception>
     public static PlayedHole Read(JsonElement body)
     {
-        var hole = new PlayedHole(Number(body, "holeId"), Number(body, "score"), Number(body, "holeCupIDX"),
+        var hole = new PlayedHole(ReadNumber(body, "holeId"), ReadNumber(body, "score"), ReadNumber(body, "holeCupIDX"),
             body.GetProperty("powerStat").GetInt32(),
             body.GetProperty("playData").GetString() ?? "");
-        bool sound = Holes.Contains(hole.Hole) && hole.Score is >= BestScore and <= WorstScore or PlayOff && hole.Cup is >= 1 and <= Cups
-            && hole.Power is >= 0 and <= MaxDrive && hole.Content.Length is > 0 and <= MaxContentLength
-                && hole.IsRecordingOfHole(Unpack(hole.Content));
-        return sound ? hole : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        bool isValid = Holes.Contains(hole.Hole) && hole.Score is >= BestScore and <= WorstScore or PlayOffScore
+            && hole.Cup is >= 1 and <= CupCount
+            && hole.DrivePower is >= 0 and <= MaxDrive && hole.Content.Length is > 0 and <= MaxContentLength
+                && hole.IsRecordingOfHole(Decompress(hole.Content));
+        return isValid ? hole : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
     }
 
     /// <summary>These numbers are uploaded as strings.</summary>
-    static int Number(JsonElement body, string name) => int.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
+    static int ReadNumber(JsonElement body, string name) =>
+        int.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
 
-    static byte[] Unpack(string content)
+    static byte[] Decompress(string content)
     {
         try
         {
             using var zip = new GZipStream(new MemoryStream(Convert.FromBase64String(content)), CompressionMode.Decompress);
-            byte[] plain = new byte[MaxBytes];
-            int length = zip.ReadAtLeast(plain, MaxBytes, throwOnEndOfStream: false);
-            return length < MaxBytes ? plain[..length] : [];
+            byte[] data = new byte[MaxBytes];
+            int length = zip.ReadAtLeast(data, MaxBytes, throwOnEndOfStream: false);
+            return length < MaxBytes ? data[..length] : [];
         }
         catch (InvalidDataException)
         {

@@ -10,8 +10,8 @@ sealed class RoundReplays : IWebPages
 {
     const int MaxReplayLength = 600_000;
     const int MaxDeckLength = 20_000;
-    const int KeptPerPlayer = 10;
-    const int KeptInTotal = 2000;
+    const int MaxPerPlayer = 10;
+    const int MaxInTotal = 2000;
     const int MaxPerHour = 60;
 
     const string Table = """
@@ -19,15 +19,15 @@ sealed class RoundReplays : IWebPages
             content TEXT NOT NULL, UNIQUE (player, round))
         """;
 
-    const string Save = "REPLACE INTO roundReplay (player, round, deck, content) VALUES ($1, $2, $3, $4)";
+    const string InsertReplay = "REPLACE INTO roundReplay (player, round, deck, content) VALUES ($1, $2, $3, $4)";
 
-    const string ForgetOwn = """
+    const string DeleteOldOfPlayer = """
         DELETE FROM roundReplay WHERE player = $1 AND id <=
             (SELECT id FROM roundReplay WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
         """;
 
-    const string ForgetOldest = "DELETE FROM roundReplay WHERE id <= (SELECT max(id) FROM roundReplay) - $1";
-    const string Find = "SELECT deck, content FROM roundReplay WHERE player = $1 AND round = $2";
+    const string DeleteOldest = "DELETE FROM roundReplay WHERE id <= (SELECT max(id) FROM roundReplay) - $1";
+    const string SelectReplay = "SELECT deck, content FROM roundReplay WHERE player = $1 AND round = $2";
 
     readonly Store store;
     readonly AddressRateLimiter rateLimiter;
@@ -42,20 +42,21 @@ sealed class RoundReplays : IWebPages
     public void Map(WebApplication app)
     {
         app.MapPost("/saveTourReplay", (HttpRequest request) =>
-            WebAnswer.To(request, body => Keep(request, body, $"tour/{Text(body, "tourUniqueId")}")));
+            WebAnswer.To(request, body => SaveReplay(request, body, $"tour/{ReadNumber(body, "tourUniqueId")}")));
         app.MapPost("/OpenInvitational/SaveReplay", (HttpRequest request) =>
             WebAnswer.To(request, body =>
-                Keep(request, body, $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
+                SaveReplay(request, body,
+                    $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
         app.MapPost("/tourUserEquipItems", (HttpRequest request) => WebAnswer.To(request, TellDecks));
-        app.MapGet("/tourReplay/{player:long}/{tour:long}", (long player, long tour) => Give(player, $"tour/{tour}"));
+        app.MapGet("/tourReplay/{player:long}/{tour:long}", (long player, long tour) => GetReplay(player, $"tour/{tour}"));
         app.MapGet("/OpenInvitational/GetReplay/{player:long}/{round:int}/{stage:int}", (long player, int round, int stage) =>
-            Give(player, $"invitational/{round}/{stage}"));
+            GetReplay(player, $"invitational/{round}/{stage}"));
     }
 
     /// <summary>Stores a round. The game must be logged in as the player.</summary>
-    async Task<string> Keep(HttpRequest request, JsonElement body, string round)
+    async Task<string> SaveReplay(HttpRequest request, JsonElement body, string round)
     {
-        long player = Text(body, "userId");
+        long player = ReadNumber(body, "userId");
         sessions.Check(request, player, body);
         rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress);
         string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
@@ -63,9 +64,9 @@ sealed class RoundReplays : IWebPages
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         await store.Write(database =>
         {
-            Store.Execute(database, Save, player, round, deck, content);
-            Store.Execute(database, ForgetOwn, player, KeptPerPlayer);
-            Store.Execute(database, ForgetOldest, KeptInTotal);
+            Store.Execute(database, InsertReplay, player, round, deck, content);
+            Store.Execute(database, DeleteOldOfPlayer, player, MaxPerPlayer);
+            Store.Execute(database, DeleteOldest, MaxInTotal);
         });
         return "{}";
     }
@@ -73,25 +74,26 @@ sealed class RoundReplays : IWebPages
     /// <summary>The golfers of a player in certain tours, with their equipment.</summary>
     string TellDecks(JsonElement body)
     {
-        long player = Text(body, "userId");
+        long player = ReadNumber(body, "userId");
         using SqliteConnection database = store.Open();
         var decks = new List<object>();
-        foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(KeptPerPlayer))
+        foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(MaxPerPlayer))
         {
-            using SqliteCommand find = Store.Command(database, Find, player, $"tour/{tour.GetString()}");
+            using SqliteCommand find = Store.Command(database, SelectReplay, player, $"tour/{tour.GetString()}");
             if (find.ExecuteScalar() is string deck) decks.Add(new { tourUniqueId = tour.GetString(), equipItems = deck });
         }
         return RecordJson.Write(decks);
     }
 
-    string Give(long player, string round)
+    string GetReplay(long player, string round)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand find = Store.Command(database, Find, player, round);
-        using SqliteDataReader found = find.ExecuteReader();
-        return found.Read() ? RecordJson.Write(new { equipItems = found.GetString(0), replayData = found.GetString(1) })
+        using SqliteCommand find = Store.Command(database, SelectReplay, player, round);
+        using SqliteDataReader row = find.ExecuteReader();
+        return row.Read() ? RecordJson.Write(new { equipItems = row.GetString(0), replayData = row.GetString(1) })
             : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
-    static long Text(JsonElement body, string name) => long.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
+    static long ReadNumber(JsonElement body, string name) =>
+        long.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
 }

@@ -9,7 +9,7 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
     /// <summary>
     /// The number of former states that are kept. The first ones are never replaced, so frequent resets can't fill the disk.
     /// </summary>
-    const int MaxLives = 10;
+    const int MaxFormerStates = 10;
 
     /// <summary>
     /// The table of holes in clan wars is left out, because it decides between equal scores of a clan, although it has no column for the
@@ -21,13 +21,13 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
             AND NOT EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'clan')
         """;
 
-    const string CountLives = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
+    const string CountFormerStates = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
 
     /// <summary>
     /// Keeps some records: rewards for clan wars that must not be paid again, paid friend slots and friends found nearby, because
     /// friendships continue, and achievements.
     /// </summary>
-    const string DropLife =
+    const string DeleteRecords =
         $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', "
         + $"'{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
 
@@ -41,33 +41,34 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
         bool isDeletion = request.resetCode.AsSpan().SequenceEqual(ResetWord.DeletionCode);
         if (!isDeletion && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        long key = player.Account.Key, appliedTo = 0;
+        long key = player.Account.Key, appliedClan = 0;
         List<FriendRow> friends = [];
         // done first, because the notice needs the player's name
-        if (isDeletion && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))();
+        if (isDeletion && clans.ClanOf(key) is > 0 and var clan) (await clans.RemoveMember(key, clan))();
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
-            appliedTo = ClanRows.MembershipOf(database, key).Clan;
+            appliedClan = ClanRows.MembershipOf(database, key).Clan;
             ClanRows.LeaveClan(database, key, store.Clock.Now);
             friends = FriendRows.Of(database, key);
             if (isDeletion)
             {
-                Forget(database, key);
+                DeletePlayer(database, key);
                 return;
             }
             friends.RemoveAll(static friend => friend.List == REQUEST); // they stay until the player has a name
-            foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // withdraws the player's own requests
-                FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
-            using SqliteCommand count = Store.Command(database, CountLives, key);
-            long life = Math.Min((long)count.ExecuteScalar()!, MaxLives - 1);
-            Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
-            Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
-            Store.Execute(database, DropLife, key);
+            foreach (FriendRow sentRequest in friends.Where(static friend => friend.List == ONESIDE)) // withdraws the player's own requests
+                FriendRows.Set(database, store.Clock.Now, (key, NONE), (sentRequest.Other, NONE));
+            using SqliteCommand count = Store.Command(database, CountFormerStates, key);
+            long stateNumber = Math.Min((long)count.ExecuteScalar()!, MaxFormerStates - 1);
+            Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, stateNumber);
+            Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key,
+                stateNumber);
+            Store.Execute(database, DeleteRecords, key);
             Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // avoids a match against the player's own old round
         }, key);
         player.Account = store.Load(key);
-        player.Afterwards(() => clans.TellOfRecall(appliedTo, key));
+        player.Afterwards(() => clans.TellOfCancellation(appliedClan, key));
         player.Afterwards(() => friends.ForEach(friend => RemoveFromFriends(key, friend)));
     }
 
@@ -80,7 +81,7 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
     }
 
     /// <summary>Deletes all data of a player except contributions to a clan, which belong to the clan.</summary>
-    static void Forget(SqliteConnection database, long key)
+    static void DeletePlayer(SqliteConnection database, long key)
     {
         var tables = new List<string>();
         using (SqliteCommand select = Store.Command(database, TablesOfPlayers))

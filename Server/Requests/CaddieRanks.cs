@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>The ranks of caddies, which increase through rounds with their golfers. Each gives a new costume.</summary>
 sealed class CaddieRanks
 {
-    const int Missions = 2;
+    const int MissionsPerRank = 2;
 
     static readonly Dictionary<int, TableRow> Steps = TableRow.Read("CADDIE_EVOLUTION_TABLE")
         .ToDictionary(row => row.Int("EVOLUTION_RANK"));
@@ -19,17 +19,17 @@ sealed class CaddieRanks
     }
 
     /// <summary>Counts a round for the caddies of its golfers.</summary>
-    public static void Count(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eTOTAL_GAME_MODE mode, string deed)
+    public static void Count(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eTOTAL_GAME_MODE mode, string activity)
     {
         RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         foreach (CADDIE_INFO caddie in caddies.Where(caddie => deck.Contains((eCHAR_TYPE)caddie.equipCharSlot)).ToList())
         {
             if (!Steps.TryGetValue(caddie.rank + 1, out TableRow? step)) continue;
-            for (int i = 0; i < Missions; i++)
+            for (int i = 0; i < MissionsPerRank; i++)
             {
-                if (step.Text($"MISSION_{i + 1}") != $"{mode}" || step.Text($"MISSION_SUB_{i + 1}") != deed) continue;
+                if (step.Text($"MISSION_{i + 1}") != $"{mode}" || step.Text($"MISSION_SUB_{i + 1}") != activity) continue;
                 int mission = i;
-                caddies.Change(caddie.slotIndex, grown => grown.evolutionMissionCount[mission]++);
+                caddies.Change(caddie.slotIndex, changed => changed.evolutionMissionCount[mission]++);
                 player.Tell(new sGAME_NOT_CADDIE_EVOLUTION_MISSION_PROGRESS
                 {
                     caddieSlot = caddie.slotIndex, caddieMissionId = (byte)(i + 1), caddieMissionProgress = caddie.evolutionMissionCount[i],
@@ -38,18 +38,18 @@ sealed class CaddieRanks
         }
     }
 
-    public void Rise(Player player, sGAME_REQ_CADDIE_EVOLUTION request, sGAME_ANS_CADDIE_EVOLUTION answer)
+    public void RankUp(Player player, sGAME_REQ_CADDIE_EVOLUTION request, sGAME_ANS_CADDIE_EVOLUTION answer)
     {
         Account account = player.Account;
         account.All<CADDIE_INFO>().Change(request.caddieSlot, caddie =>
         {
             if (!Steps.TryGetValue(caddie.rank + 1, out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             if (caddie.level < step.Int("CADDIE_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
-            for (int i = 0; i < Missions; i++)
+            for (int i = 0; i < MissionsPerRank; i++)
                 if (caddie.evolutionMissionCount[i] < step.Int($"COUNT_{i + 1}"))
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
             answer.caddieRank = ++caddie.rank;
-            CaddieTricks.Raise(caddie);
+            CaddieSkills.RaiseToRank(caddie);
             Array.Clear(caddie.evolutionMissionCount);
         });
         answer.caddieSlot = request.caddieSlot;

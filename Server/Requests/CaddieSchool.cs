@@ -6,8 +6,8 @@ sealed class CaddieSchool
     const int PointsPerLevel = 1;
     const int SkillSlots = 3;
 
-    readonly int[] levels = [.. TableRow.Read("CADDIE_LEVEL_TABLE").Select(row => row.Int("EXP"))];
-    readonly Dictionary<int, int> meals = TableRow.Read("CADDIE_FOOD_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("EXP"));
+    readonly int[] expPerLevel = [.. TableRow.Read("CADDIE_LEVEL_TABLE").Select(row => row.Int("EXP"))];
+    readonly Dictionary<int, int> expOfFood = TableRow.Read("CADDIE_FOOD_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("EXP"));
 
     static RecordSet<CADDIE_INFO> Of(Player player) => player.Account.All<CADDIE_INFO>();
 
@@ -17,13 +17,13 @@ sealed class CaddieSchool
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         Of(player).Change(request.caddieSlot, caddie =>
         {
-            int max = Math.Min(CaddieRanks.LevelLimit(caddie), levels.Length);
+            int max = Math.Min(CaddieRanks.LevelLimit(caddie), expPerLevel.Length);
             if (caddie.level >= max) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             Checkout.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
-            caddie.exp += meals[food.ItemId] * request.itemCount;
-            for (; caddie.level < max && caddie.exp >= levels[caddie.level - 1]; caddie.level++)
+            caddie.exp += expOfFood[food.ItemId] * request.itemCount;
+            for (; caddie.level < max && caddie.exp >= expPerLevel[caddie.level - 1]; caddie.level++)
             {
-                caddie.exp -= levels[caddie.level - 1];
+                caddie.exp -= expPerLevel[caddie.level - 1];
                 caddie.statPoint += PointsPerLevel;
             }
             (answer.caddieLevel, answer.caddieExp, answer.caddieStatPoint) = (caddie.level, caddie.exp, caddie.statPoint);
@@ -32,23 +32,24 @@ sealed class CaddieSchool
     }
 
     /// <summary>Spends training points. A caddie can only improve two stats.</summary>
-    public void Practise(Player player, sGAME_REQ_CADDIE_STAT_UP request, sGAME_ANS_CADDIE_STAT_UP answer)
+    public void Train(Player player, sGAME_REQ_CADDIE_STAT_UP request, sGAME_ANS_CADDIE_STAT_UP answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>
         {
             TableRow row = Goods.Caddie(caddie.slotIndex);
-            int[] own = [(int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_1")), (int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_2"))];
-            int wanted = request.addStatPoint.Sum(points => points);
-            if (wanted > caddie.statPoint) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CADDIE_STAT_POINT);
-            if (wanted != own.Sum(stat => request.addStatPoint[stat])) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-            foreach (int stat in own) caddie.abt[stat] += request.addStatPoint[stat];
-            caddie.statPoint -= (byte)wanted;
+            int[] trainableStats = [(int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_1")), (int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_2"))];
+            int points = request.addStatPoint.Sum(points => points);
+            if (points > caddie.statPoint) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CADDIE_STAT_POINT);
+            if (points != trainableStats.Sum(stat => request.addStatPoint[stat]))
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            foreach (int stat in trainableStats) caddie.abt[stat] += request.addStatPoint[stat];
+            caddie.statPoint -= (byte)points;
             (answer.abt, answer.remainCaddieStatPoint) = (caddie.abt, caddie.statPoint);
         });
         answer.caddieSlot = request.caddieSlot;
     }
 
-    public void PickUpTrick(Player player, sGAME_REQ_CADDIE_SKILL_ACTIVATE request, sGAME_ANS_CADDIE_SKILL_ACTIVATE answer)
+    public void LearnSkill(Player player, sGAME_REQ_CADDIE_SKILL_ACTIVATE request, sGAME_ANS_CADDIE_SKILL_ACTIVATE answer)
     {
         if (request.skillSlot >= SkillSlots) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Of(player).Change(request.caddieSlot, caddie =>
@@ -57,13 +58,13 @@ sealed class CaddieSchool
             if (caddie.skill[request.skillSlot] != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL);
             if (caddie.level < row.Int($"SKILL_{request.skillSlot + 1}_LV")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
             caddie.skill[request.skillSlot] = answer.abilityId =
-                CaddieTricks.Draw(row.Int($"SKILL_{request.skillSlot + 1}"), caddie.rank, caddie.skill);
+                CaddieSkills.Draw(row.Int($"SKILL_{request.skillSlot + 1}"), caddie.rank, caddie.skill);
         });
         (answer.caddieSlot, answer.skillSlot) = (request.caddieSlot, request.skillSlot);
     }
 
     /// <summary>Resets the training, so that all points can be spent again.</summary>
-    public void ForgetPractice(Player player, sGAME_REQ_CADDIE_STAT_RESET request, sGAME_ANS_CADDIE_STAT_RESET answer)
+    public void ResetTraining(Player player, sGAME_REQ_CADDIE_STAT_RESET request, sGAME_ANS_CADDIE_STAT_RESET answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>
         {
@@ -79,17 +80,17 @@ sealed class CaddieSchool
     }
 
     /// <summary>Replaces all skills of a caddie with others.</summary>
-    public void SwapTricks(Player player, sGAME_REQ_CADDIE_SKILL_RESET request, sGAME_ANS_CADDIE_SKILL_RESET answer)
+    public void ReplaceSkills(Player player, sGAME_REQ_CADDIE_SKILL_RESET request, sGAME_ANS_CADDIE_SKILL_RESET answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>
         {
-            if (caddie.skill.All(trick => trick == 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            if (caddie.skill.All(skill => skill == 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             TableRow row = Goods.Caddie(caddie.slotIndex);
             var price = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("SKILL_RESET_IN_TYPE")), row.Int("SKILL_RESET_IN_NCOUNT"),
                 row.Int("SKILL_RESET_ID"));
             (answer.resetPaymentType, answer.resetPaymentTypeID) = (price.Kind, price.ItemId);
             answer.remainResetPaymentCount = Checkout.Take(player.Account, price).Count;
-            answer.abilityIds = caddie.skill = CaddieTricks.Swap(caddie);
+            answer.abilityIds = caddie.skill = CaddieSkills.ReplaceAll(caddie);
         });
         answer.caddieSlot = request.caddieSlot;
     }

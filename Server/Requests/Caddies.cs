@@ -9,16 +9,17 @@ sealed class Caddies
     {
         RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         if (caddies.Count == 0)
-            foreach (eCHAR_TYPE golfer in GolferRoster.First) Join(player.Account, GolferRoster.FirstCaddieOf(golfer), (byte)golfer);
+            foreach (eCHAR_TYPE golfer in GolferRoster.StartingGolfers)
+                AddCaddie(player.Account, GolferRoster.StartingCaddieOf(golfer), (byte)golfer);
         for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
             answer.caddieInfo[slot] = caddies[slot]
                 ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
         answer.caddieCostumeInfo.AddRange(player.Account.All<CADDIE_COSTUME>());
-        answer.caddieFoodInfo = Inventory.Piles(player, eITEM_TYPE.CADDIE_FOOD,
+        answer.caddieFoodInfo = Inventory.GetPiles(player, eITEM_TYPE.CADDIE_FOOD,
             static pile => new CADDIE_FOOD { itemUniqueId = pile.Id, itemId = pile.ItemId, itemCnt = pile.Count });
     }
 
-    public static CADDIE_INFO Join(Account account, eCADDIE_TYPE type, byte golfer)
+    public static CADDIE_INFO AddCaddie(Account account, eCADDIE_TYPE type, byte golfer)
     {
         var caddie = new CADDIE_INFO { slotIndex = (byte)type, rank = 1, level = 1, statPoint = 1, equipCharSlot = golfer };
         account.All<CADDIE_INFO>().Put(caddie.slotIndex, caddie);
@@ -26,31 +27,31 @@ sealed class Caddies
     }
 
     /// <summary>Adds a caddie for gems.</summary>
-    public void Invite(Player player, sGAME_REQ_CADDIE_CREATE request, sGAME_ANS_CADDIE_CREATE answer)
+    public void Buy(Player player, sGAME_REQ_CADDIE_CREATE request, sGAME_ANS_CADDIE_CREATE answer)
     {
         Account account = player.Account;
         if (account.All<CADDIE_INFO>()[request.slotIndex] is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
         if (request.moneyType != (byte)eITEM_TYPE.CASH) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         answer.remainMoney = Checkout.Take(account, eITEM_TYPE.CASH, Goods.Caddie(request.slotIndex).Int("PRICE_CASH"));
         answer.moneyType = request.moneyType;
-        answer.gainMileage = Grant.Stamp(account);
-        answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
+        answer.gainMileage = Grant.AddStamps(account);
+        answer.caddieInfo = AddCaddie(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
     }
 
     /// <summary>Assigns a caddie to a golfer, and removes the golfer's previous one.</summary>
-    public void Match(Player player, sGAME_REQ_CADDIE_EQUIP request, sGAME_ANS_CADDIE_EQUIP answer)
+    public void Assign(Player player, sGAME_REQ_CADDIE_EQUIP request, sGAME_ANS_CADDIE_EQUIP answer)
     {
         Characters.RequireOwned(player.Account, [(eCHAR_TYPE)request.equipCharSlot]);
         RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
-        CADDIE_INFO? before = caddies.FirstOrDefault(caddie =>
+        CADDIE_INFO? previous = caddies.FirstOrDefault(caddie =>
             caddie.equipCharSlot == request.equipCharSlot && caddie.slotIndex != request.caddieSlot);
-        if (before is not null) caddies.Change(before.slotIndex, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+        if (previous is not null) caddies.Change(previous.slotIndex, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
         caddies.Change(request.caddieSlot, caddie => caddie.equipCharSlot = request.equipCharSlot);
         (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
-        answer.releaseCaddieSlot = before?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
+        answer.releaseCaddieSlot = previous?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
     }
 
-    public void Rest(Player player, sGAME_REQ_CADDIE_RELEASE request, sGAME_ANS_CADDIE_RELEASE answer)
+    public void Unassign(Player player, sGAME_REQ_CADDIE_RELEASE request, sGAME_ANS_CADDIE_RELEASE answer)
     {
         player.Account.All<CADDIE_INFO>().Change(request.caddieSlot, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
         (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
@@ -72,8 +73,8 @@ sealed class Caddies
             answer.remainCp = Checkout.Take(player.Account, ClothesCurrency.Kind, row.Int("BUY_CP"));
             answer.caddieCostume.Add(GiveCostume(player.Account, id));
         }
-        if (request.caddieCostumeId.Count > 0) Grant.Stamp(player);
-        player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.caddieCostumeId.Count);
+        if (request.caddieCostumeId.Count > 0) Grant.AddStamps(player);
+        player.Account.ReportDeed(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.caddieCostumeId.Count);
     }
 
     public static IEnumerable<int> AllCostumes => Costumes.Keys;
@@ -103,9 +104,9 @@ sealed class Caddies
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
                 costume.costumeEquipCaddieSlot = request.caddieSlot;
             });
-            foreach (CADDIE_COSTUME before in wardrobe.Where(worn => worn.itemUniqueId != id
+            foreach (CADDIE_COSTUME previous in wardrobe.Where(worn => worn.itemUniqueId != id
                 && worn.costumeType == wardrobe[id]!.costumeType && worn.costumeEquipCaddieSlot == request.caddieSlot).ToList())
-                TakeOff(wardrobe, before.itemUniqueId);
+                TakeOff(wardrobe, previous.itemUniqueId);
         }
         (answer.caddieSlot, answer.itemUniqueId) = (request.caddieSlot, request.itemUniqueId);
     }

@@ -9,18 +9,18 @@ sealed class Characters(Levels levels, Rooms rooms)
         Account account = player.Account;
         string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
-        if (name.Length is < NameRule.Shortest or > NameRule.Longest || !NameRule.IsPlain(name) || BadWords.Mask(name) != name)
+        if (name.Length is < NameRule.MinLength or > NameRule.MaxLength || !NameRule.IsPlain(name) || BadWords.Mask(name) != name)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
         if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
-        if (!GolferRoster.First.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
+        if (!GolferRoster.StartingGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 
         account.Change<Profile>(profile => (profile.TeamName, profile.Leader) = (name, request.leaderCharIndex));
-        foreach (eCHAR_TYPE golfer in GolferRoster.First) Join(account, golfer);
+        foreach (eCHAR_TYPE golfer in GolferRoster.StartingGolfers) AddGolfer(account, golfer);
         answer.teamName.Put(name);
         answer.leaderCharIndex = request.leaderCharIndex;
     }
 
-    static CHARACTER_INFO Join(Account account, eCHAR_TYPE golfer)
+    static CHARACTER_INFO AddGolfer(Account account, eCHAR_TYPE golfer)
     {
         var character = new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1, rewardCnt = 1 };
         account.All<CHARACTER_INFO>().Put(character.slotIndex, character);
@@ -28,18 +28,18 @@ sealed class Characters(Levels levels, Rooms rooms)
     }
 
     /// <summary>Only confirms golfers that the player already has. Others join through the player's progress.</summary>
-    public void Create(Player player, sGAME_REQ_CREATE_CHAR request, sGAME_ANS_CREATE_CHAR answer)
+    public void ConfirmGolfer(Player player, sGAME_REQ_CREATE_CHAR request, sGAME_ANS_CREATE_CHAR answer)
     {
         if (player.Account.All<CHARACTER_INFO>()[request.slotIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
         answer.slotIndex = request.slotIndex;
     }
 
     /// <summary>Adds a golfer to the team, if necessary.</summary>
-    public static void Join(Player player, eCHAR_TYPE golfer)
+    public static void AddGolfer(Player player, eCHAR_TYPE golfer)
     {
         if (player.Account.All<CHARACTER_INFO>()[(int)golfer] is not null) return;
-        player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = Join(player.Account, golfer) });
-        player.Tell(ClothesBook.BroughtBy(golfer));
+        player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = AddGolfer(player.Account, golfer) });
+        player.Tell(ClothesBook.CreateNoticeFor(golfer));
     }
 
     public void List(Player player, sGAME_REQ_CHARLIST_INFO request, sGAME_ANS_CHARLIST_INFO answer)
@@ -52,7 +52,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         answer.charSkillInfos.AddRange(player.Account.All<CHARACTER_SKILL_INFO>());
     }
 
-    public void Lead(Player player, sGAME_REQ_LEADER_CHAR_CHANGE request, sGAME_ANS_LEADER_CHAR_CHANGE answer)
+    public void ChangeLeader(Player player, sGAME_REQ_LEADER_CHAR_CHANGE request, sGAME_ANS_LEADER_CHAR_CHANGE answer)
     {
         RequireOwned(player.Account, [request.leaderCharIndex]);
         player.Account.Change<Profile>(profile => profile.Leader = request.leaderCharIndex);
@@ -77,8 +77,9 @@ sealed class Characters(Levels levels, Rooms rooms)
     public static void RequireOwned(Account account, IReadOnlyCollection<eCHAR_TYPE> deck)
     {
         if (deck.Count is 0 or > SIZE_DEFINE.MAX_CHAR_DECK_COUNT) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OVER_DECK_SIZE);
-        bool owned = deck.Distinct().Count() == deck.Count && deck.All(golfer => account.All<CHARACTER_INFO>()[(long)golfer] is not null);
-        if (!owned) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
+        bool areOwned = deck.Distinct().Count() == deck.Count
+            && deck.All(golfer => account.All<CHARACTER_INFO>()[(long)golfer] is not null);
+        if (!areOwned) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
     }
 
     /// <summary>Claims the reward for a golfer's next level. Levels must be claimed in order.</summary>

@@ -1,10 +1,10 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Gives testers any items. Only available on a server that was started for testing.</summary>
-sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
+sealed class Cheats(Mailbox mails, Handout handout, GearWork gearWork) : IWebPages
 {
-    const int MaxPieces = 100;
-    const int MaxLetters = 100;
+    const int MaxItems = 100;
+    const int MaxMails = 100;
     const int MaxDraws = 10_000;
 
     /// <summary>Provides a web page that simulates opening a box many times.</summary>
@@ -20,13 +20,13 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     {
         var kind = (eITEM_TYPE)request.itemType;
         if (!Enum.IsDefined(kind) || request.cnt <= 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MaxPieces);
-        answer.itemInfo = handout.Give(player, new Payment(kind, count, request.itemId)) is [[var given]] ? given
+        int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MaxItems);
+        answer.itemInfo = handout.Give(player, new Payment(kind, count, request.itemId)) is [[var item]] ? item
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
         if (kind != eITEM_TYPE.GEAR || request.enchantCount <= 0) return;
-        GEARITEM gear = player.Account.All<GEARITEM>()[given.itemUniqueId]!;
-        work.Raise(player.Account, gear, request.enchantCount);
-        (given.enchantCount, given.totalAbt) = (gear.enchantCount, gear.totalAbt);
+        GEARITEM gear = player.Account.All<GEARITEM>()[item.itemUniqueId]!;
+        gearWork.AddLevels(player.Account, gear, request.enchantCount);
+        (item.enchantCount, item.totalAbt) = (gear.enchantCount, gear.totalAbt);
     }
 
     /// <summary>Improves gear by a level for free, with the same notice as for a paid improvement.</summary>
@@ -34,7 +34,7 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     {
         GEARITEM gear =
             Gears.Find(player.Account, new GEAR_SIMPLE_INFO { gearType = request.enchantGearType, itemUniqueId = request.enchantGear });
-        work.Raise(player.Account, gear, count: 1);
+        gearWork.AddLevels(player.Account, gear, count: 1);
         player.Tell(new sGAME_ANS_GEAR_ENCHANT { enchantGearType = request.enchantGearType, enchantGear = gear });
     }
 
@@ -42,6 +42,6 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     {
         var present = new Payment((eITEM_TYPE)request.itemType, request.itemCount, request.itemId);
         if (!Enum.IsDefined(present.Kind) || present.Count <= 0) return;
-        for (int i = 0; i < Math.Min(request.mailCount, MaxLetters); i++) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT, present);
+        for (int i = 0; i < Math.Min(request.mailCount, MaxMails); i++) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT, present);
     }
 }

@@ -9,7 +9,7 @@ sealed class ClothesBook : IDeedCounter
     readonly Dictionary<int, TableRow> sets = TableRow.Read("COSTUME_BOOK_SET_TABLE").ToDictionary(row => row.Int("GROUP_ID"));
 
     /// <summary>The default costumes of golfers.</summary>
-    static readonly ILookup<eCHAR_TYPE, int> Own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE")
+    static readonly ILookup<eCHAR_TYPE, int> DefaultCostumes = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE")
         .ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
 
     readonly Dictionary<(eCHAR_TYPE, int Level), int> levels = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
@@ -17,26 +17,26 @@ sealed class ClothesBook : IDeedCounter
 
     static eCHAR_TYPE GolferOf(TableRow row) => Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER"));
 
-    public static sGAME_NOT_COSTUME_BOOK_UPDATE BroughtBy(eCHAR_TYPE golfer) =>
-        new() { charTypeList = [.. Own[golfer].Select(_ => golfer)], updateBookList = [.. Own[golfer]] };
+    public static sGAME_NOT_COSTUME_BOOK_UPDATE CreateNoticeFor(eCHAR_TYPE golfer) =>
+        new() { charTypeList = [.. DefaultCostumes[golfer].Select(_ => golfer)], updateBookList = [.. DefaultCostumes[golfer]] };
 
     public void Count(Player player, Deed deed)
     {
-        if (deed is not { Kind: eMISSION_TYPE.CLOTH, Way: eMISSION_SUBTYPE.GET }) return;
-        List<int> known = player.Account.The<CollectedClothes>().Pieces;
-        int[] fresh = [.. player.Account.All<COSTUME>().Select(static costume => costume.costumeId).Distinct().Except(known)];
-        if (fresh.Length == 0) return;
-        player.Account.Change<CollectedClothes>(book => book.Pieces.AddRange(fresh));
+        if (deed is not { Kind: eMISSION_TYPE.CLOTH, Subtype: eMISSION_SUBTYPE.GET }) return;
+        List<int> knownPieces = player.Account.The<CollectedClothes>().Pieces;
+        int[] newPieces = [.. player.Account.All<COSTUME>().Select(static costume => costume.costumeId).Distinct().Except(knownPieces)];
+        if (newPieces.Length == 0) return;
+        player.Account.Change<CollectedClothes>(book => book.Pieces.AddRange(newPieces));
         player.Tell(new sGAME_NOT_COSTUME_BOOK_UPDATE
         {
-            charTypeList = [.. fresh.Select(static id => Enum.Parse<eCHAR_TYPE>(Goods.Costume(id).Text("CHARACTER_LIMIT")))],
-            updateBookList = [.. fresh],
+            charTypeList = [.. newPieces.Select(static id => Enum.Parse<eCHAR_TYPE>(Goods.Costume(id).Text("CHARACTER_LIMIT")))],
+            updateBookList = [.. newPieces],
         });
     }
 
     HashSet<int> PiecesOf(Account account) =>
         [.. account.The<CollectedClothes>().Pieces, .. account.All<CHARACTER_INFO>()
-            .SelectMany(golfer => Own[(eCHAR_TYPE)golfer.slotIndex])];
+            .SelectMany(golfer => DefaultCostumes[(eCHAR_TYPE)golfer.slotIndex])];
 
     public void Tell(Player player, sGAME_REQ_COSTUME_BOOK_INFO request, sGAME_ANS_COSTUME_BOOK_INFO answer)
     {
@@ -61,14 +61,14 @@ sealed class ClothesBook : IDeedCounter
         (answer.charType, answer.costumeBookCompleteGroup) = (request.charType, request.costumeBookCompleteGroup);
     }
 
-    public void Rise(Player player, sGAME_REQ_COSTUME_BOOK_LEVELUP request, sGAME_ANS_COSTUME_BOOK_LEVELUP answer)
+    public void LevelUp(Player player, sGAME_REQ_COSTUME_BOOK_LEVELUP request, sGAME_ANS_COSTUME_BOOK_LEVELUP answer)
     {
         HashSet<int> pieces = PiecesOf(player.Account);
-        int count = Own[request.charType].Count(pieces.Contains)
+        int count = DefaultCostumes[request.charType].Count(pieces.Contains)
             + sets.Values.Where(set => GolferOf(set) == request.charType).Sum(set => Clothes.PiecesOf(set).Count(pieces.Contains));
         player.Account.All<CHARACTER_INFO>().Change((long)request.charType, golfer =>
         {
-            if (!levels.TryGetValue((request.charType, golfer.costumeBookLevel + 1), out int need) || count < need)
+            if (!levels.TryGetValue((request.charType, golfer.costumeBookLevel + 1), out int required) || count < required)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
             answer.costumeBookLevel = ++golfer.costumeBookLevel;
         });

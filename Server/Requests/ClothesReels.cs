@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class ClothesReels(Mailbox mails)
 {
-    const int Spins = 3;
+    const int SpinsPerTicket = 3;
 
     static readonly Payment SharingReward = new(eITEM_TYPE.TICKET, 1, 460003);
 
@@ -27,24 +27,25 @@ sealed class ClothesReels(Mailbox mails)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(account, [Enum.Parse<eCHAR_TYPE>(machine.Text("CHARACTER"))]);
         Pile tickets = Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, machine.Int("TICKET_NCOUND"), machine.Int("TICKET_ID")));
-        account.Change<COSTUME_SLOT_MACHINE_INFO>(started => (started.slotMachineId, started.spinCount) = (request.slotMachineId, Spins));
-        (answer.slotMachineId, answer.spinCount) = (request.slotMachineId, Spins);
+        account.Change<COSTUME_SLOT_MACHINE_INFO>(changed => (changed.slotMachineId, changed.spinCount) = (request.slotMachineId,
+            SpinsPerTicket));
+        (answer.slotMachineId, answer.spinCount) = (request.slotMachineId, SpinsPerTicket);
         (answer.ticketItemUniqueId, answer.remainTicketCount) = (tickets.Id, tickets.Count);
     }
 
     public void Spin(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA request, sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA answer)
     {
-        COSTUME_SLOT_MACHINE_INFO now = Require(player, request.slotMachineId, request.spinCount);
-        if (now.spinCount < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        TableRow machine = machines[now.slotMachineId];
-        player.Account.Change<COSTUME_SLOT_MACHINE_INFO>(drawn =>
+        COSTUME_SLOT_MACHINE_INFO state = GetState(player, request.slotMachineId, request.spinCount);
+        if (state.spinCount < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        TableRow machine = machines[state.slotMachineId];
+        player.Account.Change<COSTUME_SLOT_MACHINE_INFO>(changed =>
         {
-            drawn.spinCount--;
-            (drawn.clothesCostumeID, drawn.hairCostumeID) = (Draw(machine, "CLOTHES_GROUP"), Draw(machine, "HAIR_GROUP"));
-            (drawn.faceCostumeId, drawn.bagCostumeId) = (Draw(machine, "FACE_GROUP"), Draw(machine, "BAG_GROUP"));
+            changed.spinCount--;
+            (changed.clothesCostumeID, changed.hairCostumeID) = (Draw(machine, "CLOTHES_GROUP"), Draw(machine, "HAIR_GROUP"));
+            (changed.faceCostumeId, changed.bagCostumeId) = (Draw(machine, "FACE_GROUP"), Draw(machine, "BAG_GROUP"));
             (answer.spinCount, answer.clothesCostumeId, answer.hairCostumeId) =
-                (drawn.spinCount, drawn.clothesCostumeID, drawn.hairCostumeID);
-            (answer.faceCostumeId, answer.bagCostumeId) = (drawn.faceCostumeId, drawn.bagCostumeId);
+                (changed.spinCount, changed.clothesCostumeID, changed.hairCostumeID);
+            (answer.faceCostumeId, answer.bagCostumeId) = (changed.faceCostumeId, changed.bagCostumeId);
         });
     }
 
@@ -55,11 +56,11 @@ sealed class ClothesReels(Mailbox mails)
     }
 
     /// <summary>Uses the stored result, whatever the client says.</summary>
-    public void Take(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD request, sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD answer)
+    public void ClaimResult(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD request, sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD answer)
     {
-        COSTUME_SLOT_MACHINE_INFO drawn = Require(player, request.slotMachineId, request.spinCount);
-        if (drawn.clothesCostumeID == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        foreach (int piece in (int[])[drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId])
+        COSTUME_SLOT_MACHINE_INFO state = GetState(player, request.slotMachineId, request.spinCount);
+        if (state.clothesCostumeID == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        foreach (int piece in (int[])[state.clothesCostumeID, state.hairCostumeID, state.faceCostumeId, state.bagCostumeId])
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE, new Payment(eITEM_TYPE.COSTUME, 1, piece));
         player.Account.All<COSTUME_SLOT_MACHINE_INFO>().Remove(0);
     }
@@ -67,13 +68,13 @@ sealed class ClothesReels(Mailbox mails)
     /// <summary>
     /// Returns the current result. A request that is repeated after a lost answer has an old number of spins, and is refused.
     /// </summary>
-    static COSTUME_SLOT_MACHINE_INFO Require(Player player, int machine, int spins) =>
-        player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var now && now.slotMachineId > 0 && now.slotMachineId == machine
-            && now.spinCount == spins ? now
+    static COSTUME_SLOT_MACHINE_INFO GetState(Player player, int machine, int spins) =>
+        player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var state && state.slotMachineId > 0 && state.slotMachineId == machine
+            && state.spinCount == spins ? state
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
     /// <summary>Pays the reward for the first shared picture.</summary>
-    public void Share(Player player, sGAME_REQ_SNS_REWARD request, sGAME_ANS_SNS_REWARD answer)
+    public void RewardSharing(Player player, sGAME_REQ_SNS_REWARD request, sGAME_ANS_SNS_REWARD answer)
     {
         if (player.Account.Profile.HasShared) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         player.Account.Change<Profile>(static profile => profile.HasShared = true);

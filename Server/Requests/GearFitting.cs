@@ -7,7 +7,7 @@ sealed class GearFitting
         .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("FIT_LEVEL")));
 
     /// <summary>The possible random bonuses of a step, which are equally likely.</summary>
-    readonly ILookup<(string Kind, int Rank, int Level), int> luck = TableRow.Read("GEAR_FITTING_LUCKYSTAT_TABLE")
+    readonly ILookup<(string Kind, int Rank, int Level), int> luckyBonuses = TableRow.Read("GEAR_FITTING_LUCKYSTAT_TABLE")
         .ToLookup(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("FIT_LEVEL")), row => row.Int("STAT"));
 
     readonly TableRow limits = TableRow.Read("GEAR_DEFINE")[0];
@@ -36,20 +36,20 @@ sealed class GearFitting
         answer.selectGearItem = request.selectGearItem;
         answer.paymentItems = Checkout.Pay(account, [.. Prices.Of(step, 2),
             .. hasPiece ? [] : (Payment[])[Prices.Of(step, "SELECT_COST_TYPE", "SELECT_COST_ID", "SELECT_COST_COUNT")]]);
-        account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+        account.All<GEARITEM>().Change(gear.itemUniqueId, changed =>
         {
-            (better.fittingLevel, better.fittingCharSlot) = ((byte)(better.fittingLevel + 1), request.fittingCharSlot);
-            answer.bestResult = AddStep(better, better.fittingLevel, hasPiece);
-            GearStats.Sum(better);
+            (changed.fittingLevel, changed.fittingCharSlot) = ((byte)(changed.fittingLevel + 1), request.fittingCharSlot);
+            answer.bestResult = AddStep(changed, changed.fittingLevel, hasPiece);
+            GearStats.UpdateTotals(changed);
         });
         answer.fittingGear = gear;
     }
 
-    void UsePiece(Account account, GEARITEM gear, GEAR_SIMPLE_INFO named, List<long> freed)
+    void UsePiece(Account account, GEARITEM gear, GEAR_SIMPLE_INFO gearInfo, List<long> freedCards)
     {
-        int line = Goods.Gear(gear.itemId).Int("SET_GROUP_ID");
-        GEARITEM piece = Gears.UseUp(account, named, freed);
-        if (piece == gear || line == 0 || Goods.Gear(piece.itemId).Int("SET_GROUP_ID") != line
+        int setId = Goods.Gear(gear.itemId).Int("SET_GROUP_ID");
+        GEARITEM piece = Gears.UseUp(account, gearInfo, freedCards);
+        if (piece == gear || setId == 0 || Goods.Gear(piece.itemId).Int("SET_GROUP_ID") != setId
             || piece.itemRank < limits.Int("GEAR_FITTING_OPEN_GRADE"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
     }
@@ -59,20 +59,20 @@ sealed class GearFitting
     {
         (string, int, int) key = (Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, level);
         gear.abtFitting[(int)Enum.Parse<eABILITY_TYPE>(steps[key].Text("FIT_STAT_TYPE"))] += (short)steps[key].Int("FIT_STAT");
-        int[] chances = [.. luck[key]];
-        int bonus = isBest ? chances.Max() : chances[Random.Shared.Next(chances.Length)];
-        GearStats.Spread(gear, gear.abtFitting, bonus);
-        return bonus == chances.Max();
+        int[] bonuses = [.. luckyBonuses[key]];
+        int bonus = isBest ? bonuses.Max() : bonuses[Random.Shared.Next(bonuses.Length)];
+        GearStats.AddRandomPoints(gear, gear.abtFitting, bonus);
+        return bonus == bonuses.Max();
     }
 
     /// <summary>Draws the bonuses of all steps again, for any of the player's golfers.</summary>
     /// <returns>Whether all bonuses are the highest possible ones.</returns>
-    public bool Redo(GEARITEM gear, byte golfer)
+    public bool RedrawBonuses(GEARITEM gear, byte golfer)
     {
         gear.fittingCharSlot = golfer;
         gear.abtFitting = new short[gear.abtFitting.Length];
-        bool best = true;
-        for (int level = 1; level <= gear.fittingLevel; level++) best &= AddStep(gear, level, isBest: false);
-        return best;
+        bool areAllBest = true;
+        for (int level = 1; level <= gear.fittingLevel; level++) areAllBest &= AddStep(gear, level, isBest: false);
+        return areAllBest;
     }
 }

@@ -11,7 +11,7 @@ sealed class GearWork
 
     readonly HashSet<int> notUpgradable = [.. TableRow.Read("GEAR_UPGRADE_EXCEPT").Select(row => row.Int("ID"))];
 
-    readonly Dictionary<(int Rank, int Level), TableRow> moves = TableRow.Read("GEAR_TRANSFER_TABLE")
+    readonly Dictionary<(int Rank, int Level), TableRow> transferRows = TableRow.Read("GEAR_TRANSFER_TABLE")
         .ToDictionary(row => (row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
 
     readonly int minTransferRank, maxTransferLevel;
@@ -29,22 +29,22 @@ sealed class GearWork
         GEARITEM gear = Gears.Find(account, request.gearItem);
         TableRow step = NextLevel(gear) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
         answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 3));
-        Raise(account, gear, step);
-        account.Did(eMISSION_TYPE.GEAR, eMISSION_SUBTYPE.LVUP);
+        AddLevels(account, gear, step);
+        account.ReportDeed(eMISSION_TYPE.GEAR, eMISSION_SUBTYPE.LVUP);
         (answer.enchantGearType, answer.enchantGear) = (request.gearItem.gearType, gear);
     }
 
     /// <summary>Adds levels for free, up to the maximum.</summary>
-    public void Raise(Account account, GEARITEM gear, int count)
+    public void AddLevels(Account account, GEARITEM gear, int count)
     {
-        for (; count > 0 && NextLevel(gear) is { } step; count--) Raise(account, gear, step);
+        for (; count > 0 && NextLevel(gear) is { } step; count--) AddLevels(account, gear, step);
     }
 
-    static void Raise(Account account, GEARITEM gear, TableRow step) => account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+    static void AddLevels(Account account, GEARITEM gear, TableRow step) => account.All<GEARITEM>().Change(gear.itemUniqueId, changed =>
     {
-        better.enchantCount++;
-        GearStats.Spread(better, better.abtEnchant, step.Int("ENCHANT_STAT"));
-        GearStats.Sum(better);
+        changed.enchantCount++;
+        GearStats.AddRandomPoints(changed, changed.abtEnchant, step.Int("ENCHANT_STAT"));
+        GearStats.UpdateTotals(changed);
     });
 
     /// <summary>Null at the highest level.</summary>
@@ -64,17 +64,17 @@ sealed class GearWork
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
         answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 2));
 
-        GEARITEM better = Goods.MakeGear(account.NextId(), results[Random.Shared.Next(results.Length)]);
+        GEARITEM newGear = Goods.CreateGear(account.NextId(), results[Random.Shared.Next(results.Length)]);
         byte wearer = gear.equipCharSlot;
         Gears.PutOn(account, gear, SIZE_DEFINE.NOT_EQUIP);
-        account.All<GEARITEM>().Put(better.itemUniqueId, better);
-        Gears.PutOn(account, better, wearer);
-        answer.skillCardUniqueId = GearCards.Free(account, gear.itemUniqueId);
+        account.All<GEARITEM>().Put(newGear.itemUniqueId, newGear);
+        Gears.PutOn(account, newGear, wearer);
+        answer.skillCardUniqueId = GearCards.TakeOut(account, gear.itemUniqueId);
         if (answer.skillCardUniqueId != 0)
-            account.All<SKILL_CARD>().Change(answer.skillCardUniqueId, card => card.equipGearUniqueId = better.itemUniqueId);
+            account.All<SKILL_CARD>().Change(answer.skillCardUniqueId, card => card.equipGearUniqueId = newGear.itemUniqueId);
         account.All<GEARITEM>().Remove(gear.itemUniqueId);
-        if (Enum.TryParse($"{(eITEM_RANK)better.itemRank}", out eMISSION_SUBTYPE rank)) account.Did(eMISSION_TYPE.GEAR_GET, rank);
-        (answer.deletedGear, answer.resultGear) = (request.gearItem, better);
+        if (Enum.TryParse($"{(eITEM_RANK)newGear.itemRank}", out eMISSION_SUBTYPE rank)) account.ReportDeed(eMISSION_TYPE.GEAR_GET, rank);
+        (answer.deletedGear, answer.resultGear) = (request.gearItem, newGear);
     }
 
     /// <summary>
@@ -83,22 +83,22 @@ sealed class GearWork
     public void Transfer(Player player, sGAME_REQ_GEAR_TRANSFER request, sGAME_ANS_GEAR_TRANSFER answer)
     {
         Account account = player.Account;
-        GEARITEM gear = Gears.Find(account, request.targetGear), giver = Gears.Find(account, request.materialGear);
+        GEARITEM gear = Gears.Find(account, request.targetGear), source = Gears.Find(account, request.materialGear);
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
-        if (gear == giver || request.targetGear.gearType != request.materialGear.gearType || gear.itemRank != giver.itemRank
-            || gear.itemRank < minTransferRank || gear.enchantCount > maxTransferLevel || gear.enchantCount >= giver.enchantCount
-            || !moves.TryGetValue((giver.itemRank, giver.enchantCount), out TableRow? step))
+        if (gear == source || request.targetGear.gearType != request.materialGear.gearType || gear.itemRank != source.itemRank
+            || gear.itemRank < minTransferRank || gear.enchantCount > maxTransferLevel || gear.enchantCount >= source.enchantCount
+            || !transferRows.TryGetValue((source.itemRank, source.enchantCount), out TableRow? step))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_TRANSFER_TRY);
-        List<long> freed = [];
-        Gears.UseUp(account, request.materialGear, freed);
-        if (freed is [var card]) answer.skillCardUniqueId = card;
+        List<long> freedCards = [];
+        Gears.UseUp(account, request.materialGear, freedCards);
+        if (freedCards is [var card]) answer.skillCardUniqueId = card;
         answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 2));
-        account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+        account.All<GEARITEM>().Change(gear.itemUniqueId, changed =>
         {
-            (better.enchantCount, better.fittingLevel, better.fittingCharSlot) =
-                (giver.enchantCount, giver.fittingLevel, giver.fittingCharSlot);
-            (better.abtBonus, better.abtEnchant, better.abtFitting) = (giver.abtBonus, giver.abtEnchant, giver.abtFitting);
-            GearStats.Sum(better);
+            (changed.enchantCount, changed.fittingLevel, changed.fittingCharSlot) =
+                (source.enchantCount, source.fittingLevel, source.fittingCharSlot);
+            (changed.abtBonus, changed.abtEnchant, changed.abtFitting) = (source.abtBonus, source.abtEnchant, source.abtFitting);
+            GearStats.UpdateTotals(changed);
         });
         (answer.deletedGear, answer.resultGear) = (request.materialGear, gear);
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>The player's gear: who wears it, and taking it apart.</summary>
 sealed class Gears
 {
-    readonly Dictionary<(string Kind, int Rank, int Enchant), TableRow> remains = TableRow.Read("GEAR_DESTROY_TABLE")
+    readonly Dictionary<(string Kind, int Rank, int Enchant), TableRow> destroyRows = TableRow.Read("GEAR_DESTROY_TABLE")
         .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
 
     /// <summary>The chance in percent that gear yields twice the parts.</summary>
@@ -16,7 +16,7 @@ sealed class Gears
         answer.gearAllList.AddRange(player.Account.All<GEARITEM>().GroupBy(Goods.KindOf).Select(kind => kind.ToList()));
 
     /// <exception cref="Refusal">The player doesn't have this piece.</exception>
-    public static GEARITEM Find(Account account, GEAR_SIMPLE_INFO named) => Find(account, named.itemUniqueId, named.gearType);
+    public static GEARITEM Find(Account account, GEAR_SIMPLE_INFO gearInfo) => Find(account, gearInfo.itemUniqueId, gearInfo.gearType);
 
     /// <exception cref="Refusal">The player doesn't have this piece.</exception>
     static GEARITEM Find(Account account, long id, eGEAR_TYPE kind) =>
@@ -36,7 +36,7 @@ sealed class Gears
         List<GEARITEM> worn = [.. account.All<GEARITEM>().Where(item => item.equipCharSlot == request.charSlot && item != gear)];
         GEARITEM? special = worn.Find(item => Goods.IsSpecial(item) && Goods.KindOf(item) != Goods.KindOf(gear));
         if (Goods.IsSpecial(gear)) special = special is null ? gear : throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
-        if (worn.Find(item => Goods.KindOf(item) == Goods.KindOf(gear)) is { } before) PutOn(account, before, SIZE_DEFINE.NOT_EQUIP);
+        if (worn.Find(item => Goods.KindOf(item) == Goods.KindOf(gear)) is { } previous) PutOn(account, previous, SIZE_DEFINE.NOT_EQUIP);
         PutOn(account, gear, request.charSlot);
         int set = request.specialGearGroupId;
         if (set != 0 && (special is null || sets.GetValueOrDefault(set) != (eITEM_RANK)special.itemRank))
@@ -67,10 +67,11 @@ sealed class Gears
     {
         Account account = player.Account;
         Dictionary<(eITEM_TYPE Kind, int Id), int> gains = [], bonus = [];
-        foreach (GEAR_SIMPLE_INFO named in request.gearItems)
+        foreach (GEAR_SIMPLE_INFO gearInfo in request.gearItems)
         {
-            GEARITEM gear = UseUp(account, named, answer.skillCardUniqueIds);
-            if (!remains.TryGetValue((Goods.TableNameOf(named.gearType), gear.itemRank, gear.enchantCount), out TableRow? row)) continue;
+            GEARITEM gear = UseUp(account, gearInfo, answer.skillCardUniqueIds);
+            if (!destroyRows.TryGetValue((Goods.TableNameOf(gearInfo.gearType), gear.itemRank, gear.enchantCount), out TableRow? row))
+                continue;
             for (int i = 1; i <= 2; i++)
             {
                 (eITEM_TYPE, int) gain = (Enum.Parse<eITEM_TYPE>(row.Text($"RETURN_TYPE{i}")), row.Int($"RETURN_ID{i}"));
@@ -89,25 +90,26 @@ sealed class Gears
         Grant.Pay(account, gains.Select(static gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
 
     /// <summary>Removes a piece that is used up. It must not be worn or locked.</summary>
-    /// <param name="freed">Gets the card from the piece. The player must have room for it.</param>
-    public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO named, List<long> freed) => UseUp(account, Find(account, named), freed);
+    /// <param name="freedCards">Gets the card from the piece. The player must have room for it.</param>
+    public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO gearInfo, List<long> freedCards) =>
+        UseUp(account, Find(account, gearInfo), freedCards);
 
-    public static GEARITEM UseUp(Account account, GEARITEM gear, List<long> freed)
+    public static GEARITEM UseUp(Account account, GEARITEM gear, List<long> freedCards)
     {
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        if (GearCards.Free(account, gear.itemUniqueId) is not 0 and var card)
+        if (GearCards.TakeOut(account, gear.itemUniqueId) is not 0 and var card)
         {
             GearCards.RequireRoom(account);
-            freed.Add(card);
+            freedCards.Add(card);
         }
         account.All<GEARITEM>().Remove(gear.itemUniqueId);
         return gear;
     }
 
-    public void Enlarge(Player player, sGAME_REQ_GEAR_SLOT_INCREMENT request, sGAME_ANS_GEAR_SLOT_INCREMENT answer)
+    public void BuySlots(Player player, sGAME_REQ_GEAR_SLOT_INCREMENT request, sGAME_ANS_GEAR_SLOT_INCREMENT answer)
     {
-        GearCapacity.Enlarge(player.Account);
+        GearCapacity.BuySlots(player.Account);
         answer.gearSlotTableId = player.Account.Profile.GearSlots;
     }
 

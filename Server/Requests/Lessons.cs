@@ -38,7 +38,7 @@ sealed class Lessons
         answer.rewardInfo = learned[request.ruleId]!.Brought;
     }
 
-    Payment RewardOfLesson(uint lesson) => lessons.TryGetValue(lesson, out (uint, Payment Reward) known) ? known.Reward
+    Payment RewardOfLesson(uint lesson) => lessons.TryGetValue(lesson, out (uint, Payment Reward) found) ? found.Reward
         : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
     Payment RewardOfLevel(RecordSet<Learned> learned, uint level)

@@ -7,19 +7,20 @@ sealed class MailPresents(Mailbox mailbox, Handout handout)
     public void Read(Player player, sGAME_REQ_READ_MAIL request, sGAME_ANS_READ_MAIL answer)
     {
         RecordSet<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
-        foreach (sGAME_REQ_READ_MAIL._DATA named in request.readMails)
+        foreach (sGAME_REQ_READ_MAIL._DATA requested in request.readMails)
         {
-            if (player.UnsavedMails.Any(loose => loose.mailUniqueId == named.mailUniqueId))
+            if (player.UnsavedMails.Any(unsaved => unsaved.mailUniqueId == requested.mailUniqueId))
             {
                 player.Afterwards(() => player.UnsavedMails = []);
-                answer.deleteMailUniqueId.Add(named.mailUniqueId);
+                answer.deleteMailUniqueId.Add(requested.mailUniqueId);
                 continue;
             }
-            if (mails[named.mailUniqueId] is not { } mail || mailbox.IsOver(mail)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL);
+            if (mails[requested.mailUniqueId] is not { } mail || mailbox.HasExpired(mail))
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL);
             mails.Remove(mail.mailUniqueId);
             answer.deleteMailUniqueId.Add(mail.mailUniqueId);
             var present = new Payment((eITEM_TYPE)mail.attachType, mail.attachCount, mail.attachId);
-            answer.itemInfo.Add([.. handout.Give(player, Choices.Take(present, named.selectNum)).SelectMany(static box => box)]);
+            answer.itemInfo.Add([.. handout.Give(player, Choices.Choose(present, requested.selectNum)).SelectMany(static box => box)]);
         }
     }
 }

@@ -3,10 +3,10 @@ namespace Plumefrolic.Server;
 /// <summary>The player's mails, which contain presents.</summary>
 sealed class Mailbox(TimeProvider clock)
 {
-    const int DaysKept = 365;
+    const int ValidDays = 365;
 
     /// <summary>The largest number that a game can receive at once. The others follow when these have been read.</summary>
-    const int MaxSentLetters = 5000;
+    const int MaxSentMails = 5000;
 
     /// <param name="from">The name of the sender, if it is another player.</param>
     internal MAIL_INFO Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
@@ -14,7 +14,7 @@ sealed class Mailbox(TimeProvider clock)
         var mail = new MAIL_INFO
         {
             mailUniqueId = player.Account.NextId(), contentId = (ushort)kind, attachType = (byte)present.Kind, attachId = present.ItemId,
-            attachCount = present.Count, sendDate = clock.Now.DBTIMESTAMP(), validDate = clock.Now.AddDays(DaysKept).DBTIMESTAMP(),
+            attachCount = present.Count, sendDate = clock.Now.DBTIMESTAMP(), validDate = clock.Now.AddDays(ValidDays).DBTIMESTAMP(),
         };
         mail.subtitle.Put(from);
         player.Account.All<MAIL_INFO>().Put(mail.mailUniqueId, mail);
@@ -23,15 +23,15 @@ sealed class Mailbox(TimeProvider clock)
     }
 
     /// <summary>Ignores mails that were sent while the clock was behind. Their dates are corrected at the next login.</summary>
-    internal bool IsOver(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now && !clock.WasBehind(mail.sendDate);
+    internal bool HasExpired(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now && !clock.WasBehind(mail.sendDate);
 
     /// <summary>Deletes expired mails, and returns the others.</summary>
     public void List(Player player, sGAME_REQ_OPEN_MAIL request, sGAME_ANS_OPEN_MAIL answer)
     {
         RecordSet<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
-        foreach (MAIL_INFO old in mails.Where(IsOver).ToArray()) mails.Remove(old.mailUniqueId);
+        foreach (MAIL_INFO expired in mails.Where(HasExpired).ToArray()) mails.Remove(expired.mailUniqueId);
         answer.reloadTime = clock.Now.DBTIMESTAMP();
         answer.mailInfo.AddRange(player.UnsavedMails);
-        answer.mailInfo.AddRange(mails.Take(MaxSentLetters));
+        answer.mailInfo.AddRange(mails.Take(MaxSentMails));
     }
 }

@@ -10,7 +10,7 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
     {
         TableRow grade = Grades.FirstOrDefault(row => row.Text("GRADE") == $"{request.matchGrade}")
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        ProgressCheats.GoTo(player.Account, (ushort)grade.Int("MIN_LP"));
+        ProgressCheats.SetLadderPoints(player.Account, (ushort)grade.Int("MIN_LP"));
         player.Account.Change<MatchStanding>(standing =>
         {
             sCACHE_MATCH_INFO info = answer.matchInfo = standing.Info;

@@ -10,7 +10,7 @@ sealed class Meals(TimeProvider clock)
         public DateTime Until { get; set; }
     }
 
-    static readonly Dictionary<int, TableRow> Menu = TableRow.Read("BUFF_TABLE").ToDictionary(row => row.Int("ID"));
+    static readonly Dictionary<int, TableRow> MealRows = TableRow.Read("BUFF_TABLE").ToDictionary(row => row.Int("ID"));
 
     public void List(Player player, sGAME_REQ_BUFF_INFO request, sGAME_ANS_BUFF_INFO answer) =>
         answer.buffList.AddRange(Of(player.Account, clock.Now));
@@ -24,13 +24,13 @@ sealed class Meals(TimeProvider clock)
 
     /// <summary>The abilities of all active meals.</summary>
     public IEnumerable<long> Abilities(Account account) =>
-        ActiveMeals(account, clock.Now).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
+        ActiveMeals(account, clock.Now).Select(static meal => MealRows[meal.ItemId].Long("ABILITY_ID"));
 
     public ITEM_INFO Serve(Account account, Payment helpings)
     {
         RecordSet<Meal> meals = account.All<Meal>();
         DateTime start = meals[helpings.ItemId] is { } meal && meal.Until > clock.Now ? meal.Until : clock.Now;
-        DateTime end = start.AddMinutes(Menu[helpings.ItemId].Int("TIME") * helpings.Count);
+        DateTime end = start.AddMinutes(MealRows[helpings.ItemId].Int("TIME") * helpings.Count);
         meals.Put(helpings.ItemId, new Meal { ItemId = helpings.ItemId, Until = end });
         return new ITEM_INFO
         {

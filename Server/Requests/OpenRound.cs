@@ -39,7 +39,7 @@ sealed class OpenRound
     /// </summary>
     public SavedNotice? Start { get; set; }
 
-    public static void Keep(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = SavedNotice.Of(start));
+    public static void SaveStart(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = SavedNotice.Of(start));
 
     /// <summary>The state that is sent at the next login.</summary>
     public eSINGLEGAME_STATE State => Key == "" ? eSINGLEGAME_STATE.eSINGLE_STATE_NONE : Mode switch

@@ -10,7 +10,7 @@ sealed class PaidRound
     /// <summary>The notices after the answer: levels, points and rewards of a match, and the result of a trick.</summary>
     public List<SavedNotice> Told { get; set; } = [];
 
-    public static void Keep(Player player, string key, Answer answer) => player.Account.All<PaidRound>().Put(0, new PaidRound
+    public static void Save(Player player, string key, Answer answer) => player.Account.All<PaidRound>().Put(0, new PaidRound
     {
         Key = key, Answer = PacketSerializer.Serialize(answer), Told = [.. player.Notices.Select(SavedNotice.Of)],
     });

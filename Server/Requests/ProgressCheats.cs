@@ -9,22 +9,22 @@ sealed class ProgressCheats(DomeWeeks dome, TimeProvider clock)
     readonly LeagueTables league = new();
     readonly Levels levels = new();
     static readonly IReadOnlyList<TableRow> MatchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
-    readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
+    readonly int maxLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
     /// <summary>
     /// Sets the points of ranked matches or of switch matches. For ranked matches, the last reward reached is left to be claimed.
     /// </summary>
     public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
     {
-        if (request.channelType != eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) GoTo(player.Account, request.ladderPoint);
+        if (request.channelType != eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) SetLadderPoints(player.Account, request.ladderPoint);
         else player.Account.Change<MatchStanding>(standing => standing.Info.switchMatchLp = request.ladderPoint);
         (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
     }
 
-    public static void GoTo(Account account, ushort points) => account.Change<MatchStanding>(standing =>
+    public static void SetLadderPoints(Account account, ushort points) => account.Change<MatchStanding>(standing =>
     {
         sCACHE_MATCH_INFO info = standing.Info;
-        (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.Ladder.Of(points));
+        (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.GradeLadder.Of(points));
         Matches.UpdateBest(info);
         info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points)
             .SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
@@ -51,19 +51,19 @@ sealed class ProgressCheats(DomeWeeks dome, TimeProvider clock)
     public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request,
         sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
     {
-        if (league.Division(request.maxDivisionIndex) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        if (league.FindDivision(request.maxDivisionIndex) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         player.Account.Change<LeagueRecord>(record => record.MaxDivision = request.maxDivisionIndex);
         answer.maxDivisionIndex = request.maxDivisionIndex;
     }
 
     public void ClearStage(Player player, sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR request, sGAME_ANS_CHEAT_TRI_MODE_STAGE_CLEAR answer) =>
-        answer.triModeInfo = dome.GoTo(player.Account, request.stageID);
+        answer.triModeInfo = dome.SetProgress(player.Account, request.stageID);
 
     public void SetTourScore(Player player, sGAME_REQ_CHEAT_SET_TOUR_SCORE request, sGAME_ANS_CHEAT_SET_TOUR_SCORE answer)
     {
         if (player.Account.The<TOUR_INFO>().tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         player.Account.Change<TOUR_INFO>(tour => (tour.tourScore, tour.birdPoint) = ((short)request.score, (ushort)request.birdPoint));
-        TourRounds.Keep(player.Account, clock.Now);
+        TourRounds.SaveResult(player.Account, clock.Now);
         answer.changedTourInfo = player.Account.The<TOUR_INFO>();
     }
 
@@ -71,13 +71,13 @@ sealed class ProgressCheats(DomeWeeks dome, TimeProvider clock)
     public void FillTickets(Player player, sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL request, sGAME_ANS_CHEAT_EVENT_MODE_TICKET_FULL answer) =>
         player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Remove(request.ticketID);
 
-    public void SetTeamLevel(Player player, sGAME_REQ_CHEAT_LEVELUP request) => levels.GoTo(player, request.level);
+    public void SetTeamLevel(Player player, sGAME_REQ_CHEAT_LEVELUP request) => levels.SetTeamLevel(player, request.level);
 
     public void SetLevel(Player player, sGAME_REQ_CHEAT_CHAR_LEVEL_UP request, sGAME_ANS_CHEAT_CHAR_LEVEL_UP answer)
     {
         if (player.Account.All<CHARACTER_INFO>()[request.charIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         player.Account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
-            (golfer.level, golfer.exp) = ((byte)Math.Clamp(request.changeLevel, 1, highestLevel), Math.Max(request.changeExp, 0)));
+            (golfer.level, golfer.exp) = ((byte)Math.Clamp(request.changeLevel, 1, maxLevel), Math.Max(request.changeExp, 0)));
         Levels.Tell(player, [(eCHAR_TYPE)request.charIndex], gain: 0);
     }
 

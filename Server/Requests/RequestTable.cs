@@ -13,24 +13,24 @@ sealed class RequestTable
     delegate Task RequestHandler(Player player, AsyncSocketClass request, Answer? answer);
 
     readonly FrozenDictionary<MessageId, RequestHandler> methods;
-    readonly FrozenSet<MessageId> rateLimited, asking;
+    readonly FrozenSet<MessageId> rateLimited, readOnly;
 
     /// <summary>The endings of the names of requests that only read data.</summary>
-    static readonly string[] Questions = ["_INFO", "_DATA", "_CHECK_COUNT", "_MY_RANK"];
+    static readonly string[] ReadOnlySuffixes = ["_INFO", "_DATA", "_CHECK_COUNT", "_MY_RANK"];
 
     public RequestTable(params IEnumerable<object> features)
     {
-        (MessageId Request, object Feature, MethodInfo Method)[] found = [.. features
+        (MessageId Request, object Feature, MethodInfo Method)[] handlers = [.. features
             .SelectMany(static feature => feature.GetType()
                 .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
                 .Where(static method => method.GetParameters() is [{ ParameterType: var player }, { ParameterType: var request }, ..]
                     && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
                 .Select(method => (MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), feature, method)))];
-        methods = found.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
-        rateLimited = found.Where(static entry => entry.Method.IsDefined(typeof(RateLimitedAttribute))
+        methods = handlers.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
+        rateLimited = handlers.Where(static entry => entry.Method.IsDefined(typeof(RateLimitedAttribute))
             || entry.Feature.GetType().IsDefined(typeof(RateLimitedAttribute)))
             .Select(static entry => entry.Request).ToFrozenSet();
-        asking = methods.Keys.Where(static id => Questions.Any(id.ToString().EndsWith)).ToFrozenSet();
+        readOnly = methods.Keys.Where(static id => ReadOnlySuffixes.Any(id.ToString().EndsWith)).ToFrozenSet();
     }
 
     /// <summary>See <see cref="RateLimitedAttribute"/>.</summary>
@@ -39,47 +39,48 @@ sealed class RequestTable
     /// <summary>
     /// Whether a request only reads data. Its answer may still save small changes, such as a new day, but they can be repeated later.
     /// </summary>
-    public bool IsReadOnly(MessageId id) => asking.Contains(id);
+    public bool IsReadOnly(MessageId id) => readOnly.Contains(id);
 
     /// <summary>Whether a request is supported.</summary>
-    public bool Takes(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;
+    public bool Accepts(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;
 
-    public Task Fill(Player player, MessageId id, AsyncSocketClass request, Answer? answer) =>
+    public Task Handle(Player player, MessageId id, AsyncSocketClass request, Answer? answer) =>
         methods.TryGetValue(id, out RequestHandler? method) ? method(player, request, answer) : Task.CompletedTask;
 
     static RequestHandler Bind(object feature, MethodInfo method)
     {
         Type[] types = [.. method.GetParameters()[1..].Select(parameter => parameter.ParameterType)];
-        string binder = types.Length == 1 ? nameof(Unanswered) : method.ReturnType == typeof(void) ? nameof(Now) : nameof(Later);
+        string binder = types.Length == 1 ? nameof(BindWithoutAnswer) : method.ReturnType == typeof(void) ? nameof(BindSync)
+            : nameof(BindAsync);
         return (RequestHandler)typeof(RequestTable).GetMethod(binder, BindingFlags.Static | BindingFlags.NonPublic)!
             .MakeGenericMethod(types).Invoke(null, [feature, method])!;
     }
 
-    static RequestHandler Unanswered<TRequest>(object feature, MethodInfo method) where TRequest : AsyncSocketClass
+    static RequestHandler BindWithoutAnswer<TRequest>(object feature, MethodInfo method) where TRequest : AsyncSocketClass
     {
-        var take = method.CreateDelegate<Action<Player, TRequest>>(feature);
+        var handle = method.CreateDelegate<Action<Player, TRequest>>(feature);
         return (player, request, _) =>
         {
-            take(player, (TRequest)request);
+            handle(player, (TRequest)request);
             return Task.CompletedTask;
         };
     }
 
-    static RequestHandler Now<TRequest, TAnswer>(object feature, MethodInfo method)
+    static RequestHandler BindSync<TRequest, TAnswer>(object feature, MethodInfo method)
         where TRequest : AsyncSocketClass where TAnswer : Answer
     {
-        var fill = method.CreateDelegate<Action<Player, TRequest, TAnswer>>(feature);
+        var handle = method.CreateDelegate<Action<Player, TRequest, TAnswer>>(feature);
         return (player, request, answer) =>
         {
-            fill(player, (TRequest)request, (TAnswer)answer!);
+            handle(player, (TRequest)request, (TAnswer)answer!);
             return Task.CompletedTask;
         };
     }
 
-    static RequestHandler Later<TRequest, TAnswer>(object feature, MethodInfo method)
+    static RequestHandler BindAsync<TRequest, TAnswer>(object feature, MethodInfo method)
         where TRequest : AsyncSocketClass where TAnswer : Answer
     {
-        var fill = method.CreateDelegate<Func<Player, TRequest, TAnswer, Task>>(feature);
-        return (player, request, answer) => fill(player, (TRequest)request, (TAnswer)answer!);
+        var handle = method.CreateDelegate<Func<Player, TRequest, TAnswer, Task>>(feature);
+        return (player, request, answer) => handle(player, (TRequest)request, (TAnswer)answer!);
     }
 }

@@ -12,7 +12,7 @@ sealed class SkillCards
         {
             if (player.Account.All<GEARITEM>()[card.equipGearUniqueId] is { } gear) card.equipGearType = Goods.KindOf(gear);
             // the gear is no longer in the tables
-            else if (card.equipGearUniqueId != 0) GearCards.Free(player.Account, card.equipGearUniqueId);
+            else if (card.equipGearUniqueId != 0) GearCards.TakeOut(player.Account, card.equipGearUniqueId);
             answer.skillCardInfos.Add(card);
         }
     }
@@ -35,12 +35,12 @@ sealed class SkillCards
         Account account = player.Account;
         SKILL_CARD card = Find(account, request.skillCardUniqueId);
         GEARITEM gear = Gears.Find(account, request.equipGear);
-        if (card.equipGearUniqueId != 0 || GearCards.In(account, gear.itemUniqueId) is not null)
+        if (card.equipGearUniqueId != 0 || GearCards.FindIn(account, gear.itemUniqueId) is not null)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EQUIP_ITEM);
         TableRow row = Goods.Card(card.itemId);
         if (row.Int("INSERT") == 0 || row.Text("TYPE") != Goods.TableNameOf(request.equipGear.gearType))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
-        account.All<SKILL_CARD>().Change(card.itemUniqueId, put => put.equipGearUniqueId = gear.itemUniqueId);
+        account.All<SKILL_CARD>().Change(card.itemUniqueId, changed => changed.equipGearUniqueId = gear.itemUniqueId);
         (answer.skillCardUniqueId, answer.equipGear) = (request.skillCardUniqueId, request.equipGear);
     }
 
@@ -49,7 +49,7 @@ sealed class SkillCards
         Account account = player.Account;
         SKILL_CARD card = Find(account, request.skillCardUniqueId);
         if (card.equipGearUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUIP_ITEM);
-        GearCards.Free(account, card.equipGearUniqueId);
+        GearCards.TakeOut(account, card.equipGearUniqueId);
         GearCards.RequireRoom(account);
         TableRow rule = rules[(card.itemRank, card.itemLevel)];
         answer.paymentItemType = Enum.Parse<eITEM_TYPE>(rule.Text("RELEASE_TYPE"));
@@ -69,9 +69,9 @@ sealed class SkillCards
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ENCHANT_TRY);
         TableRow rule = rules[(card.itemRank, card.itemLevel)];
         account.All<SKILL_CARD>().Remove(other.itemUniqueId);
-        answer.result = Luck() < rule.Float($"RANK_{other.itemRank}") ? eSKILL_CARD_ENCHANT.SUCCESS
-            : Luck() < rule.Float("LEVEL_DOWN") ? eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN : eSKILL_CARD_ENCHANT.FAIL;
-        account.All<SKILL_CARD>().Change(card.itemUniqueId, grown => grown.itemLevel += answer.result switch
+        answer.result = GetRandomPercent() < rule.Float($"RANK_{other.itemRank}") ? eSKILL_CARD_ENCHANT.SUCCESS
+            : GetRandomPercent() < rule.Float("LEVEL_DOWN") ? eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN : eSKILL_CARD_ENCHANT.FAIL;
+        account.All<SKILL_CARD>().Change(card.itemUniqueId, changed => changed.itemLevel += answer.result switch
         {
             eSKILL_CARD_ENCHANT.SUCCESS => 1,
             eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN => unchecked((byte)-1),
@@ -81,7 +81,7 @@ sealed class SkillCards
         answer.skillCardEnchantLevel = card.itemLevel;
     }
 
-    static float Luck() => Random.Shared.NextSingle() * 100f;
+    static float GetRandomPercent() => Random.Shared.NextSingle() * 100f;
 
     /// <summary>Sells either all cards of the request or none.</summary>
     public void Sell(Player player, sGAME_REQ_SKILL_CARD_DESTROY request, sGAME_ANS_SKILL_CARD_DESTROY answer)
@@ -97,7 +97,7 @@ sealed class SkillCards
         }
         answer.skillCardItems = request.skillCardItems;
         answer.rewardItems = Grant.Pay(account, gains.GroupBy(static gain => (gain.Kind, gain.ItemId))
-            .Select(static same => new Payment(same.Key.Kind, same.Sum(static gain => gain.Count), same.Key.ItemId)));
+            .Select(static group => new Payment(group.Key.Kind, group.Sum(static gain => gain.Count), group.Key.ItemId)));
     }
 
     public void Lock(Player player, sGAME_REQ_SKILL_CARD_LOCK request, sGAME_ANS_SKILL_CARD_LOCK answer)

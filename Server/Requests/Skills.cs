@@ -21,12 +21,12 @@ sealed class Skills
         if (skill.Points == eCHAR_POINT.NATURE) skill = Draw(account, skill);
         int level = LevelOf(account, skill.Group);
         if (level >= skill.Levels) throw new Refusal(eNETWORK_ERROR_MSG.NERR_CHAR_SKILL_LEVEL_MAX);
-        if (skill.Priors.Length > 0 && !skill.Priors.Any(prior => LevelOf(account, prior) >= Training.Skills[prior].Levels))
+        if (skill.Prerequisites.Length > 0 && !skill.Prerequisites.Any(prior => LevelOf(account, prior) >= Training.Skills[prior].Levels))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PREV_CHAR_SKILL_NOT_COMPLETE);
         account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
         {
             if (golfer.level < skill.OpenLevel) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
-            Add(golfer, skill.Points, -skill.Price);
+            AddPoints(golfer, skill.Points, -skill.Price);
             (answer.remainSkillPoint, answer.remainNaturePoint) = (golfer.skillPoint, golfer.naturePoint);
         });
         var learned = new CHARACTER_SKILL_INFO
@@ -38,44 +38,45 @@ sealed class Skills
     }
 
     /// <summary>Nature skills are drawn at random from those that are open at the golfer's level and not yet complete.</summary>
-    static TrainingSkill Draw(Account account, TrainingSkill asked)
+    static TrainingSkill Draw(Account account, TrainingSkill requested)
     {
-        int golferLevel = account.All<CHARACTER_INFO>()[asked.Golfer]!.level;
-        TrainingSkill[] open = [.. Training.Skills.Values.Where(side => side.Golfer == asked.Golfer && side.Points == eCHAR_POINT.NATURE
-            && side.OpenLevel <= golferLevel && LevelOf(account, side.Group) < side.Levels)];
-        return open.Length == 0 ? asked : open[Random.Shared.Next(open.Length)];
+        int golferLevel = account.All<CHARACTER_INFO>()[requested.Golfer]!.level;
+        TrainingSkill[] available = [.. Training.Skills.Values.Where(skill => skill.Golfer == requested.Golfer
+            && skill.Points == eCHAR_POINT.NATURE
+            && skill.OpenLevel <= golferLevel && LevelOf(account, skill.Group) < skill.Levels)];
+        return available.Length == 0 ? requested : available[Random.Shared.Next(available.Length)];
     }
 
     static int LevelOf(Account account, int group) => account.All<CHARACTER_SKILL_INFO>()[group]?.level ?? 0;
 
-    static void Add(CHARACTER_INFO golfer, eCHAR_POINT kind, int points)
+    static void AddPoints(CHARACTER_INFO golfer, eCHAR_POINT kind, int points)
     {
-        int left = points + (kind == eCHAR_POINT.NATURE ? golfer.naturePoint : golfer.skillPoint);
-        if (left < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_SKILL_POINT);
-        if (kind == eCHAR_POINT.NATURE) golfer.naturePoint = (byte)left;
-        else golfer.skillPoint = (byte)left;
+        int remaining = points + (kind == eCHAR_POINT.NATURE ? golfer.naturePoint : golfer.skillPoint);
+        if (remaining < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_SKILL_POINT);
+        if (kind == eCHAR_POINT.NATURE) golfer.naturePoint = (byte)remaining;
+        else golfer.skillPoint = (byte)remaining;
     }
 
-    public void Forget(Player player, sGAME_REQ_CHAR_SKILL_RESET request, sGAME_ANS_CHAR_SKILL_RESET answer)
+    public void ResetSkills(Player player, sGAME_REQ_CHAR_SKILL_RESET request, sGAME_ANS_CHAR_SKILL_RESET answer)
     {
         Account account = player.Account;
         Characters.RequireOwned(account, [(eCHAR_TYPE)request.charIndex]);
         eCHAR_POINT kind = request.resetType == eSKILL_RESET_TYPE.NATURE ? eCHAR_POINT.NATURE : eCHAR_POINT.SKILL;
         answer.resetSkillInfos.AddRange(account.All<CHARACTER_SKILL_INFO>().Where(learned => learned.charIndex == request.charIndex
-            && Training.Skills[learned.groupId].Points == kind && IsMeant(learned.groupId)));
+            && Training.Skills[learned.groupId].Points == kind && IsSelected(learned.groupId)));
         if (answer.resetSkillInfos.Count == 0 || !resetPrices.TryGetValue((request.resetType, request.resetTypeSub), out Payment price))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Pile tickets = Checkout.Take(account, price);
         foreach (CHARACTER_SKILL_INFO learned in answer.resetSkillInfos) account.All<CHARACTER_SKILL_INFO>().Remove(learned.groupId);
         account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
         {
-            Add(golfer, kind, answer.resetSkillInfos.Sum(learned => learned.level * Training.Skills[learned.groupId].Price));
+            AddPoints(golfer, kind, answer.resetSkillInfos.Sum(learned => learned.level * Training.Skills[learned.groupId].Price));
             (answer.remainSkillPoint, answer.remainNaturePoint) = (golfer.skillPoint, golfer.naturePoint);
         });
         answer.charIndex = request.charIndex;
         answer.remainTicket = new TICKET_INFO { itemUniqueId = tickets.Id, itemId = tickets.ItemId, itemCount = tickets.Count };
 
-        bool IsMeant(int group) => request.resetTypeSub switch
+        bool IsSelected(int group) => request.resetTypeSub switch
         {
             eSKILL_RESET_TYPE_SUB.CHOICE => group == request.groupId,
             eSKILL_RESET_TYPE_SUB.CHOICE_OUT => group != request.groupId,

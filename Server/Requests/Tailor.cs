@@ -5,9 +5,9 @@ namespace Plumefrolic.Server;
 /// <summary>Combines three garments or fabrics into one garment, and upgrades single garments.</summary>
 sealed class Tailor(TimeProvider clock)
 {
-    const int Whole = 100;
+    const int HundredPercent = 100;
 
-    static readonly eITEM_RANK[] Results = [eITEM_RANK.RARE, eITEM_RANK.EPIC, eITEM_RANK.LEGENDARY];
+    static readonly eITEM_RANK[] ResultRanks = [eITEM_RANK.RARE, eITEM_RANK.EPIC, eITEM_RANK.LEGENDARY];
 
     static readonly Dictionary<int, eITEM_RANK> FabricRanks = TableRow.Read("COSTUME_PIECE_TABLE")
         .ToDictionary(row => row.Int("ID"), row => Enum.Parse<eITEM_RANK>(row.Text("RANK")));
@@ -29,39 +29,39 @@ sealed class Tailor(TimeProvider clock)
     readonly Dictionary<(eCOSTUME_TYPE, int Rank), TableRow> improvements = TableRow.Read("COSTUME_UPGRADE_TABLE")
         .ToDictionary(row => (Enum.Parse<eCOSTUME_TYPE>(row.Text("TYPE")), row.Int("RANK")));
 
-    public void Pieces(Player player, sGAME_REQ_COSTUME_PIECE_INFO request, sGAME_ANS_COSTUME_PIECE_INFO answer) =>
-        answer.costumePieceInfo = Inventory.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
+    public void ListFabrics(Player player, sGAME_REQ_COSTUME_PIECE_INFO request, sGAME_ANS_COSTUME_PIECE_INFO answer) =>
+        answer.costumePieceInfo = Inventory.GetPiles(player, eITEM_TYPE.COSTUME_PIECE, ToInfo);
 
-    static COSTUME_PIECE Tell(Pile pile) =>
+    static COSTUME_PIECE ToInfo(Pile pile) =>
         new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = FabricRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
 
     public void Combine(Player player, sGAME_REQ_COSTUME_COMBINE request, sGAME_ANS_COSTUME_COMBINE answer)
     {
         Account account = player.Account;
-        TableRow rule = rules.FirstOrDefault(row => row.Text("COMBINE_TYPE") == $"{request.combineType}" && Runs(row))
+        TableRow rule = rules.FirstOrDefault(row => row.Text("COMBINE_TYPE") == $"{request.combineType}" && IsActive(row))
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int season = rule.Int("SEASON_GRADE");
         long count = request.combineCostumeList.Sum(static part => (long)part.itemCount)
             + request.combineCostumePieceList.Sum(static part => (long)part.itemCnt);
         if (count != SIZE_DEFINE.MAX_COSTUME_COMBINE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK);
 
-        float worth = 0f;
-        foreach (COSTUME_SIMPLE_INFO part in request.combineCostumeList) worth += part.itemCount * UseUp(account, part, season);
+        float value = 0f;
+        foreach (COSTUME_SIMPLE_INFO part in request.combineCostumeList) value += part.itemCount * UseUp(account, part, season);
         foreach (COSTUME_PIECE part in request.combineCostumePieceList)
-            worth += part.itemCnt * UseUp(account, part, season, answer.remainPieceMaterials);
+            value += part.itemCnt * UseUp(account, part, season, answer.remainPieceMaterials);
         if (rule.Int("IN_NCOUNT") > 0)
         {
             Pile tickets = Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, rule.Int("IN_NCOUNT"), rule.Int("TICKET_ID")));
             (answer.ticketItemUniqueId, answer.remainTicketCount) = (tickets.Id, tickets.Count);
         }
-        int[] possible = [.. prizes[(rule.Int("SEASON_POPUP"), Draw(season, worth))]];
-        answer.combineResultCostume = Clothes.One(Clothes.Add(account, possible[Random.Shared.Next(possible.Length)], 1));
+        int[] candidates = [.. prizes[(rule.Int("SEASON_POPUP"), Draw(season, value))]];
+        answer.combineResultCostume = Clothes.CreateSingle(Clothes.Add(account, candidates[Random.Shared.Next(candidates.Length)], 1));
         answer.combineType = request.combineType;
-        account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET);
-        account.Did(eMISSION_TYPE.CLOTH, Enum.Parse<eMISSION_SUBTYPE>($"{(eITEM_RANK)answer.combineResultCostume.costumeRank}"));
+        account.ReportDeed(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET);
+        account.ReportDeed(eMISSION_TYPE.CLOTH, Enum.Parse<eMISSION_SUBTYPE>($"{(eITEM_RANK)answer.combineResultCostume.costumeRank}"));
     }
 
-    bool Runs(TableRow rule) => rule.Text("COMBINE_TYPE") == nameof(eCOSTUME_COMBINE_TYPE.NORMAL)
+    bool IsActive(TableRow rule) => rule.Text("COMBINE_TYPE") == nameof(eCOSTUME_COMBINE_TYPE.NORMAL)
         || DateTime.TryParse(rule.Text("START_DAY"), CultureInfo.InvariantCulture, out DateTime start)
         && DateTime.TryParse(rule.Text("END_DAY"), CultureInfo.InvariantCulture, out DateTime end) && start < clock.Now && clock.Now < end;
 
@@ -69,31 +69,31 @@ sealed class Tailor(TimeProvider clock)
     float UseUp(Account account, COSTUME_SIMPLE_INFO part, int season)
     {
         COSTUME costume = account.All<COSTUME>()[part.itemUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        float worth = WorthOf(season, (eITEM_RANK)costume.costumeRank, (eCOSTUME_TYPE)costume.costumeType);
+        float value = ValueOf(season, (eITEM_RANK)costume.costumeRank, (eCOSTUME_TYPE)costume.costumeType);
         Clothes.Take(account, costume, part.itemCount, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK,
             eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_EQUIPPED);
-        return worth;
+        return value;
     }
 
-    float UseUp(Account account, COSTUME_PIECE part, int season, List<COSTUME_PIECE> left)
+    float UseUp(Account account, COSTUME_PIECE part, int season, List<COSTUME_PIECE> remainingFabrics)
     {
         if (part.itemCnt < 1 || account.All<Pile>()[part.itemUniqueId] is not { Kind: eITEM_TYPE.COSTUME_PIECE } pile)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         Checkout.Take(account, new Payment(eITEM_TYPE.COSTUME_PIECE, part.itemCnt, pile.ItemId));
-        left.Add(Tell(pile));
-        return WorthOf(season, FabricRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
+        remainingFabrics.Add(ToInfo(pile));
+        return ValueOf(season, FabricRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
     }
 
-    float WorthOf(int season, eITEM_RANK rank, eCOSTUME_TYPE kind) => rank < eITEM_RANK.PREMIUM
+    float ValueOf(int season, eITEM_RANK rank, eCOSTUME_TYPE kind) => rank < eITEM_RANK.PREMIUM
         ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK) : points.GetValueOrDefault((season, (int)rank, kind));
 
-    eITEM_RANK Draw(int season, float worth)
+    eITEM_RANK Draw(int season, float value)
     {
-        TableRow grade = grades.LastOrDefault(row => row.Int("SEASON_ID") == season && row.Float("POINT") <= worth)
+        TableRow grade = grades.LastOrDefault(row => row.Int("SEASON_ID") == season && row.Float("POINT") <= value)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK);
-        float luck = Random.Shared.NextSingle() * Results.Sum(ChanceOf);
-        return Array.Find(Results, rank => (luck -= ChanceOf(rank)) < 0f) is > eITEM_RANK.NONE and var drawn
-            ? drawn : Results.Last(rank => ChanceOf(rank) > 0f);
+        float roll = Random.Shared.NextSingle() * ResultRanks.Sum(ChanceOf);
+        return Array.Find(ResultRanks, rank => (roll -= ChanceOf(rank)) < 0f) is > eITEM_RANK.NONE and var drawn
+            ? drawn : ResultRanks.Last(rank => ChanceOf(rank) > 0f);
 
         float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
     }
@@ -107,17 +107,17 @@ sealed class Tailor(TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
         if (costume is { costumeCount: 1, costumeEquipCharSlot: not SIZE_DEFINE.NOT_EQUIP })
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
-        Pile paid = Checkout.Take(account, Prices.Of(step, "COST_TYPE", "COST_ID", "COST_COUNT"));
+        Pile payment = Checkout.Take(account, Prices.Of(step, "COST_TYPE", "COST_ID", "COST_COUNT"));
         answer.payment =
-            new ITEM_SIMPLE_INFO { itemType = paid.Kind, itemUniqueId = paid.Id, itemId = paid.ItemId, itemCount = paid.Count };
+            new ITEM_SIMPLE_INFO { itemType = payment.Kind, itemUniqueId = payment.Id, itemId = payment.ItemId, itemCount = payment.Count };
         answer.materialCostume = new COSTUME_SIMPLE_INFO { itemUniqueId = costume.itemUniqueId, itemCount = costume.costumeCount };
 
-        int luck = Random.Shared.Next(Whole), two = step.Int("RATE_2_UP");
-        int gain = luck < two ? 2 : luck < two + step.Int("RATE_1_UP") ? 1 : 0;
+        int roll = Random.Shared.Next(HundredPercent), twoRanksRate = step.Int("RATE_2_UP");
+        int gain = roll < twoRanksRate ? 2 : roll < twoRanksRate + step.Int("RATE_1_UP") ? 1 : 0;
         if (gain == 0) return;
         answer.materialCostume.itemCount = Clothes.Remove(account, costume, 1);
-        COSTUME better = Clothes.Add(account, costume.costumeId, 1, (eITEM_RANK)(costume.costumeRank + gain));
-        if (costume.isLock) account.All<COSTUME>().Change(better.itemUniqueId, static kept => kept.isLock = true);
-        answer.resultCostume = Clothes.One(better);
+        COSTUME upgraded = Clothes.Add(account, costume.costumeId, 1, (eITEM_RANK)(costume.costumeRank + gain));
+        if (costume.isLock) account.All<COSTUME>().Change(upgraded.itemUniqueId, static changed => changed.isLock = true);
+        answer.resultCostume = Clothes.CreateSingle(upgraded);
     }
 }

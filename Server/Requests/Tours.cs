@@ -19,14 +19,14 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
     bool HasEnded(TOUR_INFO tour) => clock.Now >= tour.endTime.ToDateTime() || tour.startTime.ToDateTime() > clock.LatestValidDate;
 
     public void Tell(Player player, sGAME_REQ_TOUR_INFO request, sGAME_ANS_TOUR_INFO answer) =>
-        (answer.tourInfo, answer.tourUniqueIdGroup) = Standing(player.Account.The<TOUR_INFO>());
+        (answer.tourInfo, answer.tourUniqueIdGroup) = Describe(player.Account.The<TOUR_INFO>());
 
-    static (TOUR_INFO Tour, long[] Rivals) Standing(TOUR_INFO tour) => tour.tourUniqueId == 0
+    static (TOUR_INFO Tour, long[] Rivals) Describe(TOUR_INFO tour) => tour.tourUniqueId == 0
         ? (tour, new long[SIZE_DEFINE.MAX_TOUR_RANK_COUNT])
-        : (tour, [.. Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(TourPeriod.Of(tour.tourUniqueId).PlaceId)]);
+        : (tour, [.. Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(TourPeriod.Of(tour.tourUniqueId).GetRivalId)]);
 
     /// <summary>Pays out the previous tour, if there was one and it has ended, and starts the next.</summary>
-    public void Begin(Player player, sGAME_REQ_TOUR_START request, sGAME_ANS_TOUR_START answer)
+    public void StartTour(Player player, sGAME_REQ_TOUR_START request, sGAME_ANS_TOUR_START answer)
     {
         TOUR_INFO last = player.Account.The<TOUR_INFO>();
         (eTOUR_GRADE grade, byte tier) = (eTOUR_GRADE.JUNIOR, LowestTier);
@@ -37,7 +37,7 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
             Pay(player, last, rank, answer);
             (grade, tier) = NextTier(last, rank, player.Account.The<MatchStanding>().Info.allTimeGradeRewardProgress);
         }
-        var period = TourPeriod.Begin(clock.Now, grade, tier);
+        var period = TourPeriod.StartAt(clock.Now, grade, tier);
         var next = new TOUR_INFO
         {
             tourUniqueId = period.Id,
@@ -51,7 +51,7 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
         };
         next.courseId = (ushort)Of(courses, next).First().Int("COURSE_ID");
         player.Account.All<TOUR_INFO>().Put(0, next);
-        (answer.tourInfo, answer.tourUniqueIdGroup) = Standing(next);
+        (answer.tourInfo, answer.tourUniqueIdGroup) = Describe(next);
     }
 
     /// <summary>A player without a finished round is last.</summary>
@@ -68,7 +68,7 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
         answer.rankingReward = Grant.Pay(player.Account, payment).Single();
         answer.rewardExp = row.Int("RANKING_REWARD_EXP");
         (answer.charCnt, answer.charDeck, answer.caddieDeck) = (tour.charCnt, tour.charDeck, tour.caddieDeck);
-        levels.Train(player, tour.charDeck[..tour.charCnt].Select(golfer => (eCHAR_TYPE)golfer), answer.rewardExp);
+        levels.AddExp(player, tour.charDeck[..tour.charCnt].Select(golfer => (eCHAR_TYPE)golfer), answer.rewardExp);
     }
 
     /// <summary>Tier 1 is the highest of a grade.</summary>
@@ -77,17 +77,18 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
     {
         var grade = (eTOUR_GRADE)tour.grade;
         TableRow rule = Of(rules, tour).First();
-        int up = rule.Int("TIER_UP_RANK"), down = rule.Int("TIER_DOWN_RANK");
-        if (rank <= up && rule.Int("TIER_UP_MATCH_PROGRESS") > progress) return (grade, tour.tier);
-        if (rank <= up) return tour.tier > 1 ? (grade, (byte)(tour.tier - 1)) : (grade + 1, LowestTier);
-        if (down != 0 && rank >= down) return tour.tier < LowestTier ? (grade, (byte)(tour.tier + 1)) : (grade - 1, (byte)1);
+        int promotionRank = rule.Int("TIER_UP_RANK"), demotionRank = rule.Int("TIER_DOWN_RANK");
+        if (rank <= promotionRank && rule.Int("TIER_UP_MATCH_PROGRESS") > progress) return (grade, tour.tier);
+        if (rank <= promotionRank) return tour.tier > 1 ? (grade, (byte)(tour.tier - 1)) : (grade + 1, LowestTier);
+        if (demotionRank != 0 && rank >= demotionRank)
+            return tour.tier < LowestTier ? (grade, (byte)(tour.tier + 1)) : (grade - 1, (byte)1);
         return (grade, tour.tier);
     }
 
     /// <summary>Counts a new round of the tour.</summary>
-    /// <param name="team">The number of golfers taking part.</param>
+    /// <param name="golferCount">The number of golfers taking part.</param>
     /// <returns>The number of rounds played in this tour so far.</returns>
-    public byte Enter(Account account, int team)
+    public byte StartRound(Account account, int golferCount)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
         if (tour.tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_START);
@@ -95,10 +96,10 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
         int limit = Of(rules, tour).First().Int("PLAY_COUNT");
         if (limit >= 0 && tour.playCnt >= limit) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
         TableRow course = Of(courses, tour).First();
-        if (team < course.Int("NEED_CHARACTER_MIN") || team > course.Int("NEED_CHARACTER_MAX"))
+        if (golferCount < course.Int("NEED_CHARACTER_MIN") || golferCount > course.Int("NEED_CHARACTER_MAX"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        account.Change<TOUR_INFO>(entered =>
-            (entered.playCnt, entered.lastTourPlayTime) = ((byte)(entered.playCnt + 1), clock.Now.DBTIMESTAMP()));
+        account.Change<TOUR_INFO>(changed =>
+            (changed.playCnt, changed.lastTourPlayTime) = ((byte)(changed.playCnt + 1), clock.Now.DBTIMESTAMP()));
         return account.The<TOUR_INFO>().playCnt;
     }
 
@@ -108,15 +109,15 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
     public void Finish(Account account, sGAME_ANS_SINGLE_GAME_RESULT result)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
-        TourResult played = new(result.totalScore, result.birdPoint), best = TourResult.BestOf(tour);
-        bool better = played.Beats(best) || played == best && result.charCnt < tour.charCnt;
-        if (HasEnded(tour) || !better) return;
-        account.Change<TOUR_INFO>(kept =>
+        TourResult newResult = new(result.totalScore, result.birdPoint), best = TourResult.BestOf(tour);
+        bool isBetter = newResult.Beats(best) || newResult == best && result.charCnt < tour.charCnt;
+        if (HasEnded(tour) || !isBetter) return;
+        account.Change<TOUR_INFO>(changed =>
         {
-            (kept.tourScore, kept.charCnt) = ((short)result.totalScore, result.charCnt);
-            kept.birdPoint = (ushort)Math.Min(result.birdPoint, ushort.MaxValue);
-            for (int i = 0; i < result.charDeck.Count; i++) kept.charDeck[i] = (byte)result.charDeck[i];
+            (changed.tourScore, changed.charCnt) = ((short)result.totalScore, result.charCnt);
+            changed.birdPoint = (ushort)Math.Min(result.birdPoint, ushort.MaxValue);
+            for (int i = 0; i < result.charDeck.Count; i++) changed.charDeck[i] = (byte)result.charDeck[i];
         });
-        TourRounds.Keep(account, clock.Now);
+        TourRounds.SaveResult(account, clock.Now);
     }
 }

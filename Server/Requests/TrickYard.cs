@@ -22,7 +22,7 @@ sealed class TrickYard(TimeProvider clock)
 
     readonly TrickDays days = new();
 
-    sealed record Trick(LearningTimes Times, byte Tries, int TriesPerPurchase, int MaxPurchases, Payment Price);
+    sealed record Trick(LearningTimes Times, byte Attempts, int AttemptsPerPurchase, int MaxPurchases, Payment Price);
 
     sealed class Level(TableRow row)
     {
@@ -30,9 +30,9 @@ sealed class TrickYard(TimeProvider clock)
 
         public eSCORE Mark { get; } = Enum.Parse<eSCORE>(row.Text("holeScore"));
 
-        public int Grades { get; } = row.Int("result_Group");
+        public int GradeGroup { get; } = row.Int("result_Group");
 
-        public int OpensNext { get; } = row.Int("open_result_grade");
+        public int GradeForNextLevel { get; } = row.Int("open_result_grade");
     }
 
     sealed class Grade(TableRow row)
@@ -43,20 +43,20 @@ sealed class TrickYard(TimeProvider clock)
 
         public int Max { get; } = row.Int("Max");
 
-        public int Reward { get; } = row.Int("reward");
+        public int RewardId { get; } = row.Int("reward");
     }
 
     static Dictionary<long, Trick> ReadTricks()
     {
         IReadOnlyList<TableRow> rows = TableRow.Read("LEARNING_MODE_TABLE");
-        int turn = rows.Where(static row => row.Text("gameType") == $"{LEARNING_MODE_TYPE.WEEKLY}")
+        int cycleWeeks = rows.Where(static row => row.Text("gameType") == $"{LEARNING_MODE_TYPE.WEEKLY}")
             .Select(static row => row.Int("openOrder")).DefaultIfEmpty(1).Max();
         return rows.ToDictionary(static row => (long)row.Int("gameGroup"), row => new Trick(
-            TimesOf(row, turn), (byte)row.Int("enterResetCount"), row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"),
+            TimesOf(row, cycleWeeks), (byte)row.Int("enterResetCount"), row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"),
             new Payment(Enum.Parse<eITEM_TYPE>(row.Text("enterBuyType")), row.Int("enterBuyCost"))));
     }
 
-    static LearningTimes TimesOf(TableRow row, int turn) => new()
+    static LearningTimes TimesOf(TableRow row, int cycleWeeks) => new()
     {
         Type = Enum.Parse<LEARNING_MODE_TYPE>(row.Text("gameType")),
         Begin = DateTime.Parse(row.Text("strScheduleStartTime"), CultureInfo.InvariantCulture),
@@ -64,9 +64,9 @@ sealed class TrickYard(TimeProvider clock)
         OpensAt = TimeSpan.Parse(row.Text("strStartTime"), CultureInfo.InvariantCulture),
         Days = [.. row.Text("openWeek").Split(' ').Zip(row.Text("strOpenTime").Split(' '),
             static (day, length) => (int.Parse(day, CultureInfo.InvariantCulture), LearningTimes.ReadLength(length)))],
-        Order = row.Int("openOrder"),
-        Turn = turn,
-        Date = row.Int("openDate"),
+        WeekInCycle = row.Int("openOrder"),
+        CycleWeeks = cycleWeeks,
+        DayOfMonth = row.Int("openDate"),
     };
 
     /// <exception cref="Refusal">There is no such trick.</exception>
@@ -76,18 +76,20 @@ sealed class TrickYard(TimeProvider clock)
     bool IsOpen(Trick trick) => trick.Times.IsOpen(clock.Now) && trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now);
 
     static LEARNING_MODE_INFO InfoAt(Account account, long group, Trick trick, DateTime time) =>
-        trick.Times.GetInfo(group, account.All<LEARNING_MODE_INFO>()[group], trick.Tries, time);
+        trick.Times.GetInfo(group, account.All<LEARNING_MODE_INFO>()[group], trick.Attempts, time);
 
     public void List(Player player, sGAME_REQ_LEARNING_MODE_INFO request, sGAME_ANS_LEARNING_MODE_INFO answer)
     {
         answer.learningModeInfos.AddRange(tricks.Select(trick => InfoAt(player.Account, trick.Key, trick.Value, clock.Now)));
         answer.clearInfos.AddRange(player.Account.All<LEARNING_MODE_CLEAR_INFO>()
-            .Where(clear => IsValid(player.Account, clear, clock.Now)));
+            .Where(levelResult => IsValid(player.Account, levelResult, clock.Now)));
     }
 
     /// <summary>Results of an earlier week or month are no longer valid.</summary>
-    bool IsValid(Account account, LEARNING_MODE_CLEAR_INFO clear, DateTime now) => tricks.TryGetValue(clear.groupId, out Trick? trick)
-        && (!trick.Times.StartsOver || account.All<LEARNING_MODE_INFO>()[clear.groupId] is { } info && !trick.Times.IsOver(info, now));
+    bool IsValid(Account account, LEARNING_MODE_CLEAR_INFO levelResult, DateTime now) =>
+        tricks.TryGetValue(levelResult.groupId, out Trick? trick)
+        && (!trick.Times.RestartsAtFirstLevel || account.All<LEARNING_MODE_INFO>()[levelResult.groupId] is { } info
+            && !trick.Times.IsOver(info, now));
 
     public void Buy(Player player, sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY request, sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY answer)
     {
@@ -96,14 +98,14 @@ sealed class TrickYard(TimeProvider clock)
         if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MaxPurchases || !IsOpen(trick))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY);
         answer.remainMoney = Checkout.Take(player.Account, trick.Price.Kind, trick.Price.Count);
-        info.currentEntryCnt = (byte)trick.TriesPerPurchase;
+        info.currentEntryCnt = (byte)trick.AttemptsPerPurchase;
         info.purchaseEntryCnt++;
         player.Account.All<LEARNING_MODE_INFO>().Put(request.groupId, info);
         (answer.groupId, answer.purchaseEntryCnt, answer.remainMoneyType) = (request.groupId, info.currentEntryCnt, trick.Price.Kind);
     }
 
     /// <exception cref="Refusal">The level can't be played now.</exception>
-    public void Enter(Account account, long group, int level)
+    public void CheckStart(Account account, long group, int level)
     {
         Trick trick = Find(group);
         if (!IsOpen(trick)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_TIME_PASSED);
@@ -120,13 +122,13 @@ sealed class TrickYard(TimeProvider clock)
     /// <returns>
     /// The total distance of all balls in millimetres, or the number of holes that were good enough; null if the round wasn't finished.
     /// </returns>
-    public int? Measure(OpenRound round, SCOREINFO sheet)
+    public int? GetResult(OpenRound round, SCOREINFO score)
     {
         Level level = levels[(round.Trick, round.TrickLevel)];
-        if (!level.IsNearPin) return sheet.score.Count(score => score != NotPlayed && score <= (int)level.Mark - Par);
-        int[] balls = sheet.score[..Balls];
-        Array.Fill(sheet.score, NotPlayed);
-        Array.Clear(sheet.holeInOne);
+        if (!level.IsNearPin) return score.score.Count(score => score != NotPlayed && score <= (int)level.Mark - Par);
+        int[] balls = score.score[..Balls];
+        Array.Fill(score.score, NotPlayed);
+        Array.Clear(score.holeInOne);
         return balls.All(static ball => ball is >= 0 and < int.MaxValue / Balls) ? balls.Sum() : null;
     }
 
@@ -134,49 +136,49 @@ sealed class TrickYard(TimeProvider clock)
     /// A player who leaves a round keeps the try, unless the result is already certain: all balls have been played, or a hole wasn't good
     /// enough.
     /// </summary>
-    public void Leave(Account account, OpenRound round, SCOREINFO sheet)
+    public void Abandon(Account account, OpenRound round, SCOREINFO score)
     {
         // the trick may have been removed since
         if (!levels.TryGetValue((round.Trick, round.TrickLevel), out Level? level) || !tricks.TryGetValue(round.Trick, out Trick? trick))
             return;
-        bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0
-            : sheet.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
+        bool isDecided = level.IsNearPin ? GetResult(round, score) > 0
+            : score.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
         if (!isDecided) return;
-        ForgetEarlier(account, round);
+        DeleteEarlierResults(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
-        TakeTry(info, round);
+        UseAttempt(info, round);
         account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
     }
 
     static long KeyOf(long group, int level) => group * byte.MaxValue + level;
 
     /// <summary>The first round in a new week or month deletes the results of the previous one.</summary>
-    void ForgetEarlier(Account account, OpenRound round)
+    void DeleteEarlierResults(Account account, OpenRound round)
     {
-        RecordSet<LEARNING_MODE_CLEAR_INFO> cleared = account.All<LEARNING_MODE_CLEAR_INFO>();
-        foreach (LEARNING_MODE_CLEAR_INFO clear in cleared.Where(clear => clear.groupId == round.Trick
-            && !IsValid(account, clear, round.Begun)).ToArray())
-            cleared.Remove(KeyOf(clear.groupId, clear.level));
+        RecordSet<LEARNING_MODE_CLEAR_INFO> levelResults = account.All<LEARNING_MODE_CLEAR_INFO>();
+        foreach (LEARNING_MODE_CLEAR_INFO levelResult in levelResults.Where(levelResult => levelResult.groupId == round.Trick
+            && !IsValid(account, levelResult, round.Begun)).ToArray())
+            levelResults.Remove(KeyOf(levelResult.groupId, levelResult.level));
     }
 
-    static void TakeTry(LEARNING_MODE_INFO info, OpenRound round)
+    static void UseAttempt(LEARNING_MODE_INFO info, OpenRound round)
     {
         info.currentEntryCnt -= Math.Min(info.currentEntryCnt, (byte)1);
         info.lastPlayedDate = round.Begun.DBTIMESTAMP();
     }
 
-    public sGAME_NOT_LEARNING_MODE_RESULT Pay(Account account, OpenRound round, int? measure)
+    public sGAME_NOT_LEARNING_MODE_RESULT Pay(Account account, OpenRound round, int? trickResult)
     {
         (Trick trick, Level level) = (tricks[round.Trick], levels[(round.Trick, round.TrickLevel)]);
-        ForgetEarlier(account, round);
+        DeleteEarlierResults(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
-        Grade? grade = grades[level.Grades].Where(Earns).MaxBy(static grade => grade.Number);
+        Grade? grade = grades[level.GradeGroup].Where(IsReached).MaxBy(static grade => grade.Number);
         long clearKey = KeyOf(round.Trick, round.TrickLevel);
-        int best = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey]?.grade ?? NoGrade, reached = grade?.Number ?? NoGrade;
-        TakeTry(info, round);
-        bool opensNext = reached >= level.OpensNext && round.TrickLevel == info.modeLevel;
-        if (opensNext && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;
-        info.modeGrade = (byte)Math.Max(best, reached);
+        int previousBest = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey]?.grade ?? NoGrade, reachedGrade = grade?.Number ?? NoGrade;
+        UseAttempt(info, round);
+        bool hasOpenedNext = reachedGrade >= level.GradeForNextLevel && round.TrickLevel == info.modeLevel;
+        if (hasOpenedNext && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;
+        info.modeGrade = (byte)Math.Max(previousBest, reachedGrade);
         account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
         var result = new sGAME_NOT_LEARNING_MODE_RESULT
         {
@@ -184,18 +186,18 @@ sealed class TrickYard(TimeProvider clock)
             clearInfo = new LEARNING_MODE_CLEAR_INFO { groupId = round.Trick, level = (byte)round.TrickLevel, grade = info.modeGrade },
         };
         account.All<LEARNING_MODE_CLEAR_INFO>().Put(clearKey, result.clearInfo);
-        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, RepeatableRewards(rewards[grade.Reward], round.Begun)));
-        Payment[] first = [.. grades[level.Grades].Where(passed => passed.Number > best && passed.Number <= reached)
-            .Select(passed => FirstReward(rewards[passed.Reward]))];
+        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, RepeatableRewards(rewards[grade.RewardId], round.Begun)));
+        Payment[] first = [.. grades[level.GradeGroup].Where(newGrade => newGrade.Number > previousBest && newGrade.Number <= reachedGrade)
+            .Select(newGrade => FirstReward(rewards[newGrade.RewardId]))];
         if (first.Length > 0) result.subRewardInfo.Add(Grant.Pay(account, first));
         return result;
 
-        bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Max * MillimetresPerMetre : measure >= grade.Min;
+        bool IsReached(Grade grade) => level.IsNearPin ? trickResult <= grade.Max * MillimetresPerMetre : trickResult >= grade.Min;
     }
 
-    IEnumerable<Payment> RepeatableRewards(TableRow row, DateTime begun) => Enumerable.Range(1, 3)
-        .Select(place => days.Raise(row.Int("event_group"),
-            Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"), begun));
+    IEnumerable<Payment> RepeatableRewards(TableRow row, DateTime startTime) => Enumerable.Range(1, 3)
+        .Select(number => days.ApplyBonus(row.Int("event_group"),
+            Prices.Of(row, $"reward_Type_{number}", $"reward_ID_{number}", $"reward_Count_{number}"), startTime));
 
     static Payment FirstReward(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
 }

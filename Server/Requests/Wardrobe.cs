@@ -22,8 +22,8 @@ sealed class Wardrobe
         }
         Checkout.Take(account, ClothesCurrency.Kind, price);
         answer.payment.Add(new ITEM_INFO { itemType = (byte)ClothesCurrency.Kind, itemCount = (int)price });
-        answer.gainMileage = Grant.Stamp(account);
-        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.costumeId.Count);
+        answer.gainMileage = Grant.AddStamps(account);
+        account.ReportDeed(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.costumeId.Count);
     }
 
     public void Equip(Player player, sGAME_REQ_COSTUME_EQUIP request, sGAME_ANS_COSTUME_EQUIP answer)
@@ -31,14 +31,14 @@ sealed class Wardrobe
         RecordSet<COSTUME> wardrobe = player.Account.All<COSTUME>();
         var golfer = (eCHAR_TYPE)request.equipCharSlot;
         Characters.RequireOwned(player.Account, [golfer]);
-        foreach (COSTUME costume in Named(wardrobe, request.equipCostumeUniqueId))
+        foreach (COSTUME costume in FindPieces(wardrobe, request.equipCostumeUniqueId))
         {
             if (Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT") != $"{golfer}")
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
             foreach (COSTUME worn in wardrobe.Where(worn => worn.costumeEquipCharSlot == request.equipCharSlot
                 && worn.costumeType == costume.costumeType).ToList())
-                wardrobe.Change(worn.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
-            wardrobe.Change(costume.itemUniqueId, chosen => chosen.costumeEquipCharSlot = request.equipCharSlot);
+                wardrobe.Change(worn.itemUniqueId, changed => changed.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+            wardrobe.Change(costume.itemUniqueId, changed => changed.costumeEquipCharSlot = request.equipCharSlot);
         }
         (answer.equipCostumeUniqueId, answer.equipCharSlot) = (request.equipCostumeUniqueId, request.equipCharSlot);
     }
@@ -46,8 +46,8 @@ sealed class Wardrobe
     public void Release(Player player, sGAME_REQ_COSTUME_RELEASE request, sGAME_ANS_COSTUME_RELEASE answer)
     {
         RecordSet<COSTUME> wardrobe = player.Account.All<COSTUME>();
-        foreach (COSTUME costume in Named(wardrobe, request.releaseCostumeUniqueId))
-            wardrobe.Change(costume.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
+        foreach (COSTUME costume in FindPieces(wardrobe, request.releaseCostumeUniqueId))
+            wardrobe.Change(costume.itemUniqueId, changed => changed.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
         (answer.releaseCostumeUniqueId, answer.releaseCharSlot) = (request.releaseCostumeUniqueId, request.equipCharSlot);
     }
 
@@ -63,7 +63,7 @@ sealed class Wardrobe
     }
 
     /// <summary>The pieces with the given ids, one for each kind of clothing; 0 leaves that kind unchanged.</summary>
-    static IEnumerable<COSTUME> Named(RecordSet<COSTUME> wardrobe, long[] ids)
+    static IEnumerable<COSTUME> FindPieces(RecordSet<COSTUME> wardrobe, long[] ids)
     {
         for (int part = 0; part < ids.Length; part++)
         {

@@ -18,10 +18,10 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     readonly Dictionary<int, eDateTimeUnit> cycles = TableRow.Read("TIME_RESET_TABLE")
         .ToDictionary(row => row.Int("ID"), row => Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")));
 
-    public void TellMade(Player player, sGAME_REQ_WORKSHOP_INFO request, sGAME_ANS_WORKSHOP_INFO answer) =>
+    public void TellLimits(Player player, sGAME_REQ_WORKSHOP_INFO request, sGAME_ANS_WORKSHOP_INFO answer) =>
         answer.limitInfos.AddRange(player.Account.All<WORKSHOP_LIMIT_INFO>());
 
-    public void Make(Player player, sGAME_REQ_WORKSHOP_CRAFTING request, sGAME_ANS_WORKSHOP_CRAFTING answer)
+    public void Craft(Player player, sGAME_REQ_WORKSHOP_CRAFTING request, sGAME_ANS_WORKSHOP_CRAFTING answer)
     {
         Account account = player.Account;
         if (!recipes.TryGetValue(request.reqWorkShopID, out TableRow? recipe))
@@ -33,38 +33,38 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
 
         var result = new Payment(Enum.Parse<eITEM_TYPE>(recipe.Text("OUT_TYPE")), recipe.Int("OUT_NCOUNT"), recipe.Int("OUT_TYPE_ID"));
         Emoticons.RequireNew(account, result);
-        if (prizes.Pay(player, result) is { Count: > 0 } made) answer.craftingReward.Add(made);
+        if (prizes.Pay(player, result) is { Count: > 0 } items) answer.craftingReward.Add(items);
         answer.currentTeamPoint = Campus.AddPoints(account, recipe.Int("TP_NCOUNT"));
     }
 
     bool IsOffered(TableRow recipe)
     {
-        return DayOf("START_DAY", DateTime.MinValue) <= clock.Now && clock.Now < DayOf("END_DAY", DateTime.MaxValue);
+        return ReadDay("START_DAY", DateTime.MinValue) <= clock.Now && clock.Now < ReadDay("END_DAY", DateTime.MaxValue);
 
-        DateTime DayOf(string column, DateTime missing) =>
-            DateTime.TryParse(recipe.Text(column), CultureInfo.InvariantCulture, out DateTime day) ? day : missing;
+        DateTime ReadDay(string column, DateTime defaultDay) =>
+            DateTime.TryParse(recipe.Text(column), CultureInfo.InvariantCulture, out DateTime day) ? day : defaultDay;
     }
 
     /// <summary>Checks the recipe's limit, and counts the item that is about to be made.</summary>
     WORKSHOP_LIMIT_INFO Count(Account account, TableRow recipe)
     {
         int id = recipe.Int("ID");
-        WORKSHOP_LIMIT_INFO made = account.All<WORKSHOP_LIMIT_INFO>()[id] ?? new WORKSHOP_LIMIT_INFO { workShopTableID = id };
+        WORKSHOP_LIMIT_INFO limitInfo = account.All<WORKSHOP_LIMIT_INFO>()[id] ?? new WORKSHOP_LIMIT_INFO { workShopTableID = id };
         var limit =
             new CraftLimit(recipe.Int("ACCOUNT_LIMIT"), cycles.TryGetValue(recipe.Int("TIME_RESET"), out eDateTimeUnit cycle)
                 ? cycle : null);
-        int count = limit.CountInCycle(made.currentCraftingCnt, made.lastCraftingDate.ToDateTime(), clock.Now);
+        int count = limit.CountInCycle(limitInfo.currentCraftingCnt, limitInfo.lastCraftingDate.ToDateTime(), clock.Now);
         if (limit.Exists && count >= limit.MaxCount) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_ACCOUNT_LIMIT_OVER);
-        (made.currentCraftingCnt, made.lastCraftingDate) = (count + 1, clock.Now.DBTIMESTAMP());
-        account.All<WORKSHOP_LIMIT_INFO>().Put(id, made);
-        return made;
+        (limitInfo.currentCraftingCnt, limitInfo.lastCraftingDate) = (count + 1, clock.Now.DBTIMESTAMP());
+        account.All<WORKSHOP_LIMIT_INFO>().Put(id, limitInfo);
+        return limitInfo;
     }
 
     /// <summary>Each slot of the recipe needs one piece.</summary>
     void TakePieces(Account account, int group, List<WORKSHOP_CONDITION_ITEM_INFO> pieces, sGAME_ANS_WORKSHOP_CRAFTING answer)
     {
-        (int, int)[] wanted = [.. slots.Select(slot => slot.Key).Where(slot => slot.Group == group).Order()];
-        if (!pieces.Select(piece => (piece.conditionGroupID, piece.conditionSubGroupID)).Order().SequenceEqual(wanted))
+        (int, int)[] requiredSlots = [.. slots.Select(slot => slot.Key).Where(slot => slot.Group == group).Order()];
+        if (!pieces.Select(piece => (piece.conditionGroupID, piece.conditionSubGroupID)).Order().SequenceEqual(requiredSlots))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_MATERIAL_COUNT_NOT_ENOUGH);
         foreach (WORKSHOP_CONDITION_ITEM_INFO piece in pieces)
         {
@@ -78,11 +78,11 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         }
     }
 
-    /// <param name="freed">Receives the id of the skill card in the gear, which the player keeps.</param>
-    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftRequirement[] requirements, List<long> freed)
+    /// <param name="freedCards">Receives the id of the skill card in the gear, which the player keeps.</param>
+    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftRequirement[] requirements, List<long> freedCards)
     {
-        SKILL_CARD? card = GearCards.In(account, gear.itemUniqueId);
-        Gears.UseUp(account, gear, freed);
+        SKILL_CARD? card = GearCards.FindIn(account, gear.itemUniqueId);
+        Gears.UseUp(account, gear, freedCards);
         Require(requirements, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
         {
             Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),

@@ -14,29 +14,29 @@ sealed class CaddieWish(TableRow row, TableRow rule)
     /// <summary>In seconds, metres or putts, depending on the wish.</summary>
     readonly int limit = row.Int("MISSION_EXTRA");
 
-    readonly int often = row.Int("COUNT");
+    readonly int maxCount = row.Int("COUNT");
 
     public int Id { get; } = row.Int("ID");
 
     public int Rule { get; } = rule.Int("ID");
 
     /// <summary>Whether a wish can be fulfilled on a hole. For example, there is no skill to find on a par 3.</summary>
-    public static bool Fits(TableRow wish, int par, bool hasSkillBox) =>
+    public static bool IsPossible(TableRow wish, int par, bool hasSkillBox) =>
         wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
 
     /// <summary>Checks a stroke whose end is known.</summary>
     /// <param name="seconds">How long the player took for the stroke.</param>
     /// <returns>False if the stroke didn't help to fulfil the wish.</returns>
-    public bool Count(HolePlay play, HolePlay other, int par, int seconds)
+    public bool CountStroke(HolePlay play, HolePlay other, int par, int seconds)
     {
-        if (play.WishesDone >= often || play.Last is not { } shot || !IsDone(shot, play, other, par, seconds)) return false;
-        play.WishesDone++;
+        if (play.FulfilledWishes >= maxCount || play.Last is not { } shot || !IsFulfilled(shot, play, other, par, seconds)) return false;
+        play.FulfilledWishes++;
         return true;
     }
 
-    bool IsDone(SHOT_INFO_EX shot, HolePlay play, HolePlay other, int par, int seconds) => kind switch
+    bool IsFulfilled(SHOT_INFO_EX shot, HolePlay play, HolePlay other, int par, int seconds) => kind switch
     {
-        GREEN_FIRST => IsOnGreen(shot) && !other.IsHoled && !(other.Last is { } theirs && IsOnGreen(theirs)),
+        GREEN_FIRST => IsOnGreen(shot) && !other.IsHoled && !(other.Last is { } otherShot && IsOnGreen(otherShot)),
         SKILL_GET => play.HasFoundSkill,
         PAR => play.IsHoled && play.Strokes <= par,
         BIRDIE => play.IsHoled && play.Strokes < par,

@@ -13,16 +13,17 @@ static class GolferCard
         .ToDictionary(static row => row.Text("IDX"));
 
     /// <param name="now">Determines which meals are still active.</param>
-    public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode, DateTime now)
+    public static JOIN_INFO CreateJoinInfo(Account account, eMULTI_GAME_MODE mode, DateTime now)
     {
-        sCACHE_MATCH_INFO standing = account.The<MatchStanding>().Info;
-        var card = new JOIN_INFO
+        sCACHE_MATCH_INFO matchInfo = account.The<MatchStanding>().Info;
+        var info = new JOIN_INFO
         {
-            userVexaKey = account.Key, deckInfos = [DeckOf(account, mode)], grade = standing.grade, matchLadderPoint = standing.ladderPoint,
+            userVexaKey = account.Key, deckInfos = [CreateDeck(account, mode)], grade = matchInfo.grade,
+            matchLadderPoint = matchInfo.ladderPoint,
         };
-        card.teamName.Put(account.Profile.TeamName);
-        foreach (BuffSimpleInfo meal in Meals.Of(account, now).Take(card.buffInfos.Length)) card.buffInfos[card.buffCount++] = meal;
-        return card;
+        info.teamName.Put(account.Profile.TeamName);
+        foreach (BuffSimpleInfo meal in Meals.Of(account, now).Take(info.buffInfos.Length)) info.buffInfos[info.buffCount++] = meal;
+        return info;
     }
 
     /// <summary>Friendly rounds of several players and clan wars have their own decks. All other modes use the one for matches.</summary>
@@ -34,14 +35,14 @@ static class GolferCard
     };
 
     /// <summary>The first golfer of the deck, or the leader if none was chosen.</summary>
-    public static PLAY_DECK_INFO DeckOf(Account account, eMULTI_GAME_MODE mode)
+    public static PLAY_DECK_INFO CreateDeck(Account account, eMULTI_GAME_MODE mode)
     {
         byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckTypeFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
-        return DeckOf(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
+        return CreateDeck(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
     }
 
-    /// <param name="signed">The gear that is registered for the clan war; null for the gear that the golfer wears.</param>
-    public static PLAY_DECK_INFO DeckOf(Account account, byte golfer, CLUB_WAR_REGISTERED? signed = null)
+    /// <param name="registered">The gear that is registered for the clan war; null for the gear that the golfer wears.</param>
+    public static PLAY_DECK_INFO CreateDeck(Account account, byte golfer, CLUB_WAR_REGISTERED? registered = null)
     {
         CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer]
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
@@ -49,21 +50,21 @@ static class GolferCard
         {
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
         };
-        CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
+        CLUB_WAR_REGISTERED gear = registered ?? DescribeWornGear(account, character);
         (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) =
             (gear.eqGearsInfo, [.. gear.eqGearTotalAbt], gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
-        AddCards(deck, account, golfer, isListed: signed is not null);
-        int place = 0;
+        AddCards(deck, account, golfer, isListed: registered is not null);
+        int index = 0;
         foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>()
             .Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
-            deck.charSkill[place++] = skill;
+            deck.charSkill[index++] = skill;
         AddCaddie(deck, account, golfer);
         return deck;
     }
 
-    public static CLUB_WAR_REGISTERED Worn(Account account, CHARACTER_INFO golfer)
+    public static CLUB_WAR_REGISTERED DescribeWornGear(Account account, CHARACTER_INFO golfer)
     {
         ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>()
             .Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
@@ -77,18 +78,18 @@ static class GolferCard
     /// <summary>A golfer's seven pieces of gear and their total stats, in the order of <see cref="eGEAR_TYPE"/>.</summary>
     public static CLUB_WAR_REGISTERED Describe(eCHAR_TYPE golfer, IReadOnlyList<GEARITEM?> pieces)
     {
-        var told = new CLUB_WAR_REGISTERED();
+        var info = new CLUB_WAR_REGISTERED();
         for (int kind = 0; kind < DefaultGear.Length; kind++)
         {
             GEARITEM? gear = pieces[kind];
-            told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO
+            info.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO
             {
                 gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0
             };
             short[] stats = gear?.totalAbt ?? DefaultGearStats(golfer, kind);
-            for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
+            for (int stat = 0; stat < stats.Length; stat++) info.eqGearTotalAbt[stat] += stats[stat];
         }
-        return told;
+        return info;
     }
 
     /// <summary>The stats of a golfer's default gear of one kind.</summary>
@@ -101,7 +102,7 @@ static class GolferCard
     {
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))
         {
-            if (GearCards.In(account, gear.itemUniqueId) is not { } card) continue;
+            if (GearCards.FindIn(account, gear.itemUniqueId) is not { } card) continue;
             (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) =
                 (Goods.LevelsOf(card), card.itemLevel);
             if (isListed && Goods.StatKindOf(card) is >= 0 and var stat) deck.eqGearTotalAbt[stat] -= (short)Goods.StatOf(card);

@@ -9,7 +9,7 @@ sealed class HolePlay
     public StrokePhase Phase { get; set; }
 
     /// <summary>When the player pressed for the current stroke. The swing and its animation don't use up the player's time.</summary>
-    public DateTime StruckAt { get; set; }
+    public DateTime PressedAt { get; set; }
 
     /// <summary>When a press was reported whose cursor is still rising. The stroke follows some seconds later.</summary>
     public DateTime PressReportedAt { get; set; }
@@ -43,24 +43,24 @@ sealed class HolePlay
     public List<AsyncSocketClass> StrokeNotices { get; } = [];
 
     /// <summary>The notices about items that help the current stroke, or the one that the player is aiming.</summary>
-    public List<AsyncSocketClass> Helps { get; } = [];
+    public List<AsyncSocketClass> ItemNotices { get; } = [];
 
     /// <summary>The notices about what the player has done while aiming, the last of each kind.</summary>
-    public List<sGAME_NOT_GAME_CONTROL_PLAY> Moves { get; } = [];
+    public List<sGAME_NOT_GAME_CONTROL_PLAY> AimingNotices { get; } = [];
 
     /// <summary>The state of the ball before the current stroke.</summary>
-    public BallState Before { get; set; } = new(0, null, 0f);
+    public BallState StateBeforeStroke { get; set; } = new(0, null, 0f);
 
-    public BallState State => new(Strokes, Last, Points);
+    public BallState State => new(Strokes, Last, BirdPoints);
 
     /// <summary>The length of the first stroke in metres; 0 if there is none yet, and for a lost ball.</summary>
-    public float Drive { get; set; }
+    public float DriveLength { get; set; }
 
     /// <summary>The bird points for the strokes with this ball.</summary>
-    public float Points { get; set; }
+    public float BirdPoints { get; set; }
 
     /// <summary>The reasons for the bird points.</summary>
-    public List<eSHOT_COMPENSATION> Earned { get; } = [];
+    public List<eSHOT_COMPENSATION> GoodShots { get; } = [];
 
     /// <summary>Whether the ball has picked up a special skill during the current stroke.</summary>
     public bool HasFoundSkill { get; set; }
@@ -69,11 +69,11 @@ sealed class HolePlay
     public bool HasFoundBox { get; set; }
 
     /// <summary>How often the player has fulfilled the caddie's wish.</summary>
-    public int WishesDone { get; set; }
+    public int FulfilledWishes { get; set; }
 
     /// <summary>The distance from the ball to the cup in metres; infinite before the first stroke and for a lost ball.</summary>
-    public float Left { get; set; } = float.PositiveInfinity;
+    public float DistanceToCup { get; set; } = float.PositiveInfinity;
 
     /// <summary>The strokes on the score card: a ball that isn't in the cup costs one more.</summary>
-    public int Count => IsHoled ? Strokes : Strokes + 1;
+    public int CountedStrokes => IsHoled ? Strokes : Strokes + 1;
 }

@@ -24,7 +24,7 @@ sealed class Invitations
     readonly ConcurrentDictionary<(long Host, long Guest), Invitation> open = [];
 
     /// <summary>Two players may invite each other at the same moment.</summary>
-    readonly Lock asking = new();
+    readonly Lock inviteLock = new();
 
     /// <summary>
     /// Withdraws a host's invitations when the host leaves the room or a round begins. When a player disconnects, unanswered invitations
@@ -33,13 +33,13 @@ sealed class Invitations
     public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
         (this.rooms, this.channels, this.players, this.clock) = (rooms, channels, players, clock);
-        rooms.Left += WithdrawAll;
-        players.Left += player =>
+        rooms.PlayerLeft += WithdrawAll;
+        players.Disconnected += player =>
         {
-            if (player.Key is not { } gone) return;
-            Decline(gone);
+            if (player.Key is not { } key) return;
+            Decline(key);
             foreach (Invitation invitation in open.Values)
-                if (invitation.Host == gone && !invitation.IsAccepted) Withdraw(gone, invitation.Guest);
+                if (invitation.Host == key && !invitation.IsAccepted) Withdraw(key, invitation.Guest);
         };
         rooms.RoundChanged += room =>
         {
@@ -53,7 +53,7 @@ sealed class Invitations
     {
         long host = player.Account.Key, guest = request.friendVexakey;
         var invitation = new Invitation(host, guest);
-        lock (asking)
+        lock (inviteLock)
         {
             bool isBusy = rooms.RoomOf(guest) is { IsLeftAlone: false } || open.ContainsKey((guest, host));
             if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
@@ -63,7 +63,7 @@ sealed class Invitations
             if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
             open[(host, guest)] = invitation;
         }
-        Limit(invitation, AnswerTimeout);
+        StartTimer(invitation, AnswerTimeout);
         answer.friendVexakey = guest;
         player.Afterwards(() =>
         {
@@ -76,7 +76,7 @@ sealed class Invitations
     bool IsOpen(Invitation invitation) =>
         open.TryGetValue((invitation.Host, invitation.Guest), out Invitation? current) && current == invitation;
 
-    void Limit(Invitation invitation, TimeSpan time)
+    void StartTimer(Invitation invitation, TimeSpan time)
     {
         invitation.Timer?.Dispose();
         invitation.Timer = clock.CreateTimer(_ =>
@@ -93,22 +93,22 @@ sealed class Invitations
 
     void Withdraw(long host, long guest)
     {
-        if (Take(host, guest) is not { } old) return;
-        lock (old) players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
+        if (Remove(host, guest) is not { } withdrawn) return;
+        lock (withdrawn) players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
     }
 
     void Decline(long guest)
     {
         foreach (Invitation invitation in open.Values)
-            if (invitation.Guest == guest && !invitation.IsAccepted && Take(invitation.Host, guest) is not null)
+            if (invitation.Guest == guest && !invitation.IsAccepted && Remove(invitation.Host, guest) is not null)
                 players.Tell(invitation.Host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest });
     }
 
-    Invitation? Take(long host, long guest)
+    Invitation? Remove(long host, long guest)
     {
-        if (!open.TryRemove((host, guest), out Invitation? taken)) return null;
-        taken.Timer?.Dispose();
-        return taken;
+        if (!open.TryRemove((host, guest), out Invitation? invitation)) return null;
+        invitation.Timer?.Dispose();
+        return invitation;
     }
 
     public void Cancel(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL request, sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL answer) =>
@@ -120,33 +120,33 @@ sealed class Invitations
         if (!open.TryGetValue((host, guest), out Invitation? invitation) || !players.IsOnline(host))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
         answer.isAccept = invitation.IsAccepted = request.isAccept;
-        if (request.isAccept) Limit(invitation, RoomTimeout);
-        else Take(host, guest);
+        if (request.isAccept) StartTimer(invitation, RoomTimeout);
+        else Remove(host, guest);
         player.Afterwards(
             () => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
     }
 
     /// <summary>Makes a guest who has accepted move to the host's room.</summary>
-    public void Lead(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
+    public void SendToRoom(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;
         if (rooms.RoomOf(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-        bool isComing = open.TryGetValue((host, guest), out Invitation? invitation) && invitation.IsAccepted, hasPlace = false;
-        room.Do(() => hasPlace = room.Invite(guest, isComing));
-        if (!hasPlace)
+        bool hasAccepted = open.TryGetValue((host, guest), out Invitation? invitation) && invitation.IsAccepted, hasRoom = false;
+        room.Do(() => hasRoom = room.Invite(guest, hasAccepted));
+        if (!hasRoom)
         {
             Withdraw(host, guest); // otherwise the guest would wait for a full room
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         }
-        if (!isComing) return;
-        Take(host, guest);
-        if (players.Find(guest)?.Line is not { } line) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
-        channels.Expect(guest, room.IsMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE);
+        if (!hasAccepted) return;
+        Remove(host, guest);
+        if (players.Find(guest)?.Connection is not { } connection) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+        channels.Assign(guest, room.IsMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE);
         var notice = new sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE
         {
-            friendVexakey = host, multiPlayServPort = (ushort)line.Here.Port, multiPlayRoomIdx = (ushort)room.Index,
+            friendVexakey = host, multiPlayServPort = (ushort)connection.LocalAddress.Port, multiPlayRoomIdx = (ushort)room.Index,
         };
-        notice.multiPlayDomainName.Put(line.Host);
-        player.Afterwards(() => line.Send(notice));
+        notice.multiPlayDomainName.Put(connection.Host);
+        player.Afterwards(() => connection.Send(notice));
     }
 }

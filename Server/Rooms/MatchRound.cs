@@ -13,43 +13,43 @@ sealed class MatchRound : Round
 
     readonly Member owner, guest;
     Member first;
-    Member? turn;
+    Member? activePlayer;
 
     /// <summary>A player who cancelled the search at the very moment when the match was opened. This doesn't count as a defeat.</summary>
-    Member? missing;
+    Member? cancelledPlayer;
 
     /// <summary>How many more holes the owner has won than the guest.</summary>
-    int lead;
+    int ownerLead;
 
     /// <summary>The hole on which the caddies can have a wish.</summary>
-    readonly int wishedHole;
+    readonly int wishHole;
 
-    DateTime turnBegan, missedSince;
+    DateTime turnStart, missingSince;
 
     public MatchRound(Room room) : base(room, hasPlayOff: true) =>
-        (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(Regular.Length));
+        (owner, guest, first, wishHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(RegularHoles.Length));
 
     /// <summary>The lower of the two players' grades sets the limits, between friends too.</summary>
-    protected override int MaxUsesOf(int thing) =>
-        RoomSettings.MaxUsesOf(thing, IsPlayOff ? MatchRules.PlayOffLimits
+    protected override int MaxUsesOf(int itemId) =>
+        RoomSettings.MaxUsesOf(itemId, IsPlayOff ? MatchRules.PlayOffLimits
             : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
     /// <summary>The caddies' wish in this match; null until its hole is reached.</summary>
     public CaddieWish? Wish { get; private set; }
 
-    protected override Member First => first;
+    protected override Member FirstPlayer => first;
 
-    bool IsPlayOff => Current == Regular.Length;
+    bool IsPlayOff => HoleIndex == RegularHoles.Length;
 
     Member OpponentOf(Member member) => member == owner ? guest : owner;
 
-    protected override bool Plays(Member member) => member == turn && base.Plays(member);
+    protected override bool CanPlay(Member member) => member == activePlayer && base.CanPlay(member);
 
-    protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
+    protected override void AdjustHole(sGAME_NOT_GAME_HOLE_LOADING hole)
     {
-        if (Current != wishedHole
-            || CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is not { } drawn) return;
-        Wish = new CaddieWish(drawn.Mission, drawn.Rule);
+        if (HoleIndex != wishHole
+            || CaddieMissions.Draw(row => CaddieWish.IsPossible(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is not { } wish) return;
+        Wish = new CaddieWish(wish.Mission, wish.Rule);
         hole.caddieMissionId = Wish.Id;
         if (Room.IsRanked) hole.caddieMissionRuleId = Wish.Rule;
     }
@@ -57,18 +57,18 @@ sealed class MatchRound : Round
     /// <summary>
     /// The player who teed off first gets the bonus with the next stroke, because the opponent's drive isn't known earlier.
     /// </summary>
-    protected override bool HasDrivenFarther(Member member) => Par > 3 && OpponentOf(member).Hole.Drive is > 0f and var other
-        && member.Hole.Drive > other && !member.Hole.Earned.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+    protected override bool HasDrivenFarther(Member member) => Par > 3 && OpponentOf(member).Hole.DriveLength is > 0f and var other
+        && member.Hole.DriveLength > other && !member.Hole.GoodShots.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
 
-    protected override void Judge(Member member)
+    protected override void OnStrokeResultKnown(Member member)
     {
-        if (Current != wishedHole) return;
-        if (Wish?.Count(member.Hole, OpponentOf(member).Hole, Par, (int)(member.Hole.StruckAt - turnBegan).TotalSeconds) == true)
+        if (HoleIndex != wishHole) return;
+        if (Wish?.CountStroke(member.Hole, OpponentOf(member).Hole, Par, (int)(member.Hole.PressedAt - turnStart).TotalSeconds) == true)
             TellWishes(member);
     }
 
     void TellWishes(Member member) =>
-        Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
+        Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.FulfilledWishes });
 
     /// <summary>Only notifies the other player of the turn, because the notice would interrupt the first player's tee shot.</summary>
     protected override void BeginHole()
@@ -78,80 +78,82 @@ sealed class MatchRound : Round
     }
 
     /// <summary>The turns of an absent player end quickly. A play-off only has one turn, so it leaves enough time to return.</summary>
-    TimeSpan TimeAway => IsPlayOff ? TurnTime : AwayTurnTime;
+    TimeSpan CurrentAwayTurnTime => IsPlayOff ? TurnTime : AwayTurnTime;
 
-    protected override DateTime TurnStartOf(Member member) => turnBegan;
+    protected override DateTime TurnStartOf(Member member) => turnStart;
 
     protected override TimeSpan TurnTimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
 
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
-        (turn, turnBegan) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? TimeAway : TurnTimeOf(next) + TimeSpan.FromSeconds(TurnGrace.Gauge);
+        (activePlayer, turnStart) = (next, Room.Now);
+        TimeSpan time = next.IsAway ? CurrentAwayTurnTime : TurnTimeOf(next) + TimeSpan.FromSeconds(TurnGrace.GaugeSeconds);
         if (Present.Any()) next.Timer.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }
 
     sGAME_NOT_GAME_NEXT_PLAYER TurnOf(Member next) =>
-        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = turnBegan.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
+        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = turnStart.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
 
-    protected override void GoOn(Member last)
+    protected override void ContinueAfter(Member last)
     {
-        turn = null;
+        activePlayer = null;
         Member other = OpponentOf(last);
         if (IsPlayOff ? other.Hole.Strokes > 0 : IsDecided()) Decide();
         else Room.Broadcast(BeginTurn(other.Hole.IsFinished ? last : other));
     }
 
-    bool IsDecided() => MatchJudgement.IsHoleOver((owner.Hole.IsFinished, owner.Hole.Count), (guest.Hole.IsFinished, guest.Hole.Count));
+    bool IsDecided() =>
+        MatchJudgement.IsHoleOver((owner.Hole.IsFinished, owner.Hole.CountedStrokes), (guest.Hole.IsFinished, guest.Hole.CountedStrokes));
 
     void Decide()
     {
         // a hole in one has no next stroke with which the bonus could be paid
-        if (Room.Members.FirstOrDefault(member => member.Hole.IsHoled && HasDrivenFarther(member)) is { } unpaid)
+        if (Room.Members.FirstOrDefault(member => member.Hole.IsHoled && HasDrivenFarther(member)) is { } longestDriver)
         {
-            unpaid.Hole.Earned.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
-            unpaid.Hole.Points += StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+            longestDriver.Hole.GoodShots.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+            longestDriver.Hole.BirdPoints += StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
         }
-        int ahead = IsPlayOff ? guest.Hole.Left.CompareTo(owner.Hole.Left) : guest.Hole.Count.CompareTo(owner.Hole.Count);
-        EndHole(member => ResultOf(member, ahead), counts: !IsPlayOff);
-        lead += ahead;
-        if (ahead != 0) first = ahead > 0 ? owner : guest;
-        int left = Regular.Length - 1 - Current;
-        if (IsPlayOff || MatchJudgement.IsMatchOver(lead, left)) Finish(PlaceOf);
+        int ownerAdvantage = IsPlayOff ? guest.Hole.DistanceToCup.CompareTo(owner.Hole.DistanceToCup)
+            : guest.Hole.CountedStrokes.CompareTo(owner.Hole.CountedStrokes);
+        EndHole(member => ResultOf(member, ownerAdvantage), hasScore: !IsPlayOff);
+        ownerLead += ownerAdvantage;
+        if (ownerAdvantage != 0) first = ownerAdvantage > 0 ? owner : guest;
+        int holesLeft = RegularHoles.Length - 1 - HoleIndex;
+        if (IsPlayOff || MatchJudgement.IsMatchOver(ownerLead, holesLeft)) Finish(GetRoundResult);
         else
         {
-            if (left == 0) Room.Broadcast(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());
-            LoadHole(Current + 1);
+            if (holesLeft == 0) Room.Broadcast(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());
+            LoadHole(HoleIndex + 1);
         }
     }
 
-    eRESULT ResultOf(Member member, int ahead) =>
-        ahead == 0 ? eRESULT.DRAW : ahead > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
+    eRESULT ResultOf(Member member, int ownerAdvantage) =>
+        ownerAdvantage == 0 ? eRESULT.DRAW : ownerAdvantage > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
 
-    protected override eRESULT PlaceOf(Member member) => member == missing ? eRESULT.NOTPLAY : ResultOf(member, lead);
+    protected override eRESULT GetRoundResult(Member member) => member == cancelledPlayer ? eRESULT.NOTPLAY : ResultOf(member, ownerLead);
 
-    protected override Member Next => turn ?? first;
+    protected override Member ActivePlayer => activePlayer ?? first;
 
     protected override void TellTurn(long watcher)
     {
         Room.Tell(watcher, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
-        if (turn is { } next) Room.Tell(watcher, TurnOf(next));
+        if (activePlayer is { } next) Room.Tell(watcher, TurnOf(next));
     }
 
     /// <summary>Stops the countdown for the player's return. If it is the player's turn, it starts again at the same ball.</summary>
-    protected override void Readmit(Member member)
+    protected override void OnReturn(Member member)
     {
         Timer.Stop();
-        if (OpponentOf(member) is { IsAway: true } other) Miss(other);
+        if (OpponentOf(member) is { IsAway: true } other) ContinueWithout(other);
         if (!IsPlaying) return;
-        if (member.Hole.WishesDone > 0) TellWishes(member);
-        bool tees = turn == member && member.Hole.Strokes == 0;
-        long first = tees ? member.Key : OpponentOf(member).Key;
+        if (member.Hole.FulfilledWishes > 0) TellWishes(member);
+        bool isTeeShot = activePlayer == member && member.Hole.Strokes == 0;
+        long first = isTeeShot ? member.Key : OpponentOf(member).Key;
         Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });
-        if (turn is not { } next || next == member && member.Hole.Phase != StrokePhase.Aiming) return;
+        if (activePlayer is not { } next || next == member && member.Hole.Phase != StrokePhase.Aiming) return;
         sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : TurnOf(next);
-        if (!tees) Room.Tell(member, notice);
+        if (!isTeeShot) Room.Tell(member, notice);
         if (next == member) Room.TellOthers(member, notice);
     }
 
@@ -159,34 +161,35 @@ sealed class MatchRound : Round
     /// Nobody is left. The player who stayed longer wins a ranked match, unless both left at nearly the same time, as when a network
     /// breaks: then the match pauses until one of them returns.
     /// </summary>
-    protected override void Abandon(Member last)
+    protected override void OnAllGone(Member last)
     {
-        bool isLate = Room.Now - missedSince > LateReturnThreshold;
+        bool isLate = Room.Now - missingSince > LateReturnThreshold;
         if (isLate && Room.IsRanked) GiveUp(OpponentOf(last));
-        else if (isLate) base.Abandon(last);
+        else if (isLate) base.OnAllGone(last);
         else
         {
-            if (turn?.Hole.Phase == StrokePhase.Aiming) turn.Timer.Stop();
-            Timer.Set(MaxAbsence, () => base.Abandon(last));
+            if (activePlayer?.Hole.Phase == StrokePhase.Aiming) activePlayer.Timer.Stop();
+            Timer.Set(MaxAbsence, () => base.OnAllGone(last));
         }
     }
 
     /// <summary>An absent player's turns pass. After too long an absence, the player has given up.</summary>
-    protected override void Miss(Member member)
+    protected override void ContinueWithout(Member member)
     {
-        missedSince = Room.Now;
+        missingSince = Room.Now;
         Timer.Set(MaxAbsence, () => GiveUp(member));
-        if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Timer.Set(TimeAway, () => RunOutOfTime(member));
+        if (activePlayer == member && member.Hole.Phase == StrokePhase.Aiming)
+            member.Timer.Set(CurrentAwayTurnTime, () => RunOutOfTime(member));
     }
 
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
-        if (Current == 0 && member is { IsLoaded: false, IsAway: false }) missing = member;
+        if (HoleIndex == 0 && member is { IsLoaded: false, IsAway: false }) cancelledPlayer = member;
         member.HasGivenUp = true;
         Room.Broadcast(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
-        lead = member == owner ? -Regular.Length : Regular.Length;
-        if (IsPlaying) EndHole(player => ResultOf(player, lead), counts: !IsPlayOff);
-        Finish(PlaceOf);
+        ownerLead = member == owner ? -RegularHoles.Length : RegularHoles.Length;
+        if (IsPlaying) EndHole(player => ResultOf(player, ownerLead), hasScore: !IsPlayOff);
+        Finish(GetRoundResult);
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A player in a room, identified by account because the connection may change.</summary>
-sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
+sealed class Member(JOIN_INFO info, List<SPEND_ITEM> items, Room room)
 {
     const int MaxMovesPerSecond = 30;
 
@@ -11,19 +11,19 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     public JOIN_INFO Info => info;
 
     /// <summary>The items that the player can use up in a round, if the room allows it.</summary>
-    public List<SPEND_ITEM> Things { get; private set; } = things;
+    public List<SPEND_ITEM> Items { get; private set; } = items;
 
     /// <summary>Updates the golfer and the items of a member. Rooms outlast their rounds, so this is done before each round.</summary>
-    public void Bring(JOIN_INFO card, List<SPEND_ITEM> owned) =>
-        (info.deckInfos, info.buffCount, info.buffInfos, Things) = (card.deckInfos, card.buffCount, card.buffInfos, owned);
+    public void Update(JOIN_INFO newInfo, List<SPEND_ITEM> newItems) =>
+        (info.deckInfos, info.buffCount, info.buffInfos, Items) = (newInfo.deckInfos, newInfo.buffCount, newInfo.buffInfos, newItems);
 
     /// <summary>Limits the time until the player's next step.</summary>
     public RoomTimer Timer { get; } = room.CreateTimer();
 
     /// <summary>Limits how often the others see the player move while aiming.</summary>
-    public RateLimiter Moves { get; } = room.CreateRateLimiter(MaxMovesPerSecond);
+    public RateLimiter MoveLimiter { get; } = room.CreateRateLimiter(MaxMovesPerSecond);
 
-    public RateLimiter Emoticons { get; } = room.CreateRateLimiter(1);
+    public RateLimiter EmoticonLimiter { get; } = room.CreateRateLimiter(1);
 
     public bool IsReady { get; set; }
 
@@ -45,7 +45,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     public Form FormBefore { get; set; } = new();
 
     /// <summary>The number of shaped strokes that the player has played in the round.</summary>
-    public int Shaped { get; set; }
+    public int ShapedStrokes { get; set; }
 
     /// <summary>The skill that the player has found on the course and not yet used.</summary>
     public FIELD_SKILL_INFO Skill { get; set; } = new();
@@ -63,13 +63,13 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     public bool WasLate { get; set; }
 
     /// <summary>The results, on the finished holes, of the ball that the player brought.</summary>
-    public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
+    public List<GAMEHISTORY_INFO._DATA> HoleResults { get; } = [];
 
     /// <summary>How the player has played the finished holes.</summary>
-    public List<(Stages.Hole Hole, HolePlay Play)> Played { get; } = [];
+    public List<(Stages.Hole Hole, HolePlay Play)> PlayedHoles { get; } = [];
 
     /// <summary>The player's strokes on all finished holes of the round.</summary>
-    public int Total { get; set; }
+    public int TotalStrokes { get; set; }
 
     /// <summary>The seconds that the player has saved on all finished holes.</summary>
     public int TotalSavedSeconds { get; set; }

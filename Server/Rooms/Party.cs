@@ -4,12 +4,12 @@ namespace Plumefrolic.Server;
 /// <param name="isAnonymous">Whether the server has matched the players for a single round.</param>
 sealed class Party(int serial, bool isAnonymous)
 {
-    public const int Places = 2;
+    public const int Size = 2;
 
     /// <summary>A player with a golfer and the items that can be used up.</summary>
-    public sealed record Member(JOIN_INFO Card, List<SPEND_ITEM> Things)
+    public sealed record Member(JOIN_INFO Info, List<SPEND_ITEM> Items)
     {
-        public long Key => Card.userVexaKey;
+        public long Key => Info.userVexaKey;
 
         public bool IsReady { get; set; }
     }
@@ -21,7 +21,7 @@ sealed class Party(int serial, bool isAnonymous)
     /// <summary>The first one is the leader.</summary>
     public List<Member> Members { get; } = [];
 
-    public bool IsFull => Members.Count == Places;
+    public bool IsFull => Members.Count == Size;
 
     public bool IsReady => IsFull && Members.TrueForAll(static member => member.IsReady);
 
@@ -31,7 +31,7 @@ sealed class Party(int serial, bool isAnonymous)
 
     public PARTY_JOIN_INFO Describe(Member member) => new()
     {
-        userVexaKey = member.Key, teamName = member.Card.teamName, isPartyLeader = member == Members[0], deckInfos = member.Card.deckInfos,
-        grade = member.Card.grade,
+        userVexaKey = member.Key, teamName = member.Info.teamName, isPartyLeader = member == Members[0], deckInfos = member.Info.deckInfos,
+        grade = member.Info.grade,
     };
 }

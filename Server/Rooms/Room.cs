@@ -8,7 +8,7 @@ sealed class Room
 {
     static readonly int MaxPlayers = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_USER");
 
-    static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan IdleTimeout = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
 
     /// <summary>A friend who has accepted changes the connection on the way.</summary>
     static readonly TimeSpan JoinTimeout = TimeSpan.FromSeconds(20);
@@ -16,45 +16,45 @@ sealed class Room
     /// <summary>A member who gets ready sooner than this after a change hasn't seen the change yet.</summary>
     static readonly TimeSpan RecentChangePeriod = TimeSpan.FromSeconds(1);
 
-    readonly Lock turn = new();
+    readonly Lock accessLock = new();
     readonly OnlinePlayers players;
-    readonly TimeProvider time;
-    readonly List<(IEnumerable<long> To, AsyncSocketClass Notice)> said = [];
+    readonly TimeProvider clock;
+    readonly List<(IEnumerable<long> To, AsyncSocketClass Notice)> notices = [];
     readonly List<Member> members = [];
-    readonly HashSet<long> guests = [];
+    readonly HashSet<long> invitedPlayers = [];
 
     /// <summary>The players for whom a place is reserved, and the times of the reservations.</summary>
-    readonly Dictionary<long, long> coming = [];
-    readonly RoomTimer idle;
+    readonly Dictionary<long, long> reservations = [];
+    readonly RoomTimer idleTimer;
     int lastIndex;
 
     /// <summary>When the owner last changed the settings; null if never.</summary>
-    long? changed;
+    long? lastSettingsChange;
 
-    public Room(int index, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, OnlinePlayers players, TimeProvider time)
+    public Room(int index, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, OnlinePlayers players, TimeProvider clock)
     {
-        (Index, Mode, Settings, this.players, this.time) = (index, mode, settings, players, time);
-        (Created, idle) = (time.Now, CreateTimer());
+        (Index, Mode, Settings, this.players, this.clock) = (index, mode, settings, players, clock);
+        (Created, idleTimer) = (clock.Now, CreateTimer());
     }
 
     /// <summary>Raised when a player is no longer in the room.</summary>
-    public event Action<Member>? Left;
+    public event Action<Member>? MemberLeft;
 
     /// <summary>
     /// Raised when a player has left a round that can continue without them. The flag tells whether the player had finished the last hole.
     /// </summary>
-    public event Action<Member, bool>? GivenUp;
+    public event Action<Member, bool>? MemberGaveUp;
 
     /// <summary>Raised when a round starts or ends, or its players change, because others can then watch something else.</summary>
     public event Action? RoundChanged;
 
     /// <summary>Raised when a round has ended with results.</summary>
-    public event Action<RoundResult[]>? Finished;
+    public event Action<RoundResult[]>? RoundFinished;
 
     /// <summary>Raised when a player has scored a hole in one.</summary>
-    public event Action<Member>? Aced;
+    public event Action<Member>? HoleInOneScored;
 
-    public void AnnounceAce(Member member) => Aced?.Invoke(member);
+    public void AnnounceHoleInOne(Member member) => HoleInOneScored?.Invoke(member);
 
     public int Index { get; }
 
@@ -83,38 +83,38 @@ sealed class Room
     /// <summary>Whether two pairs play against each other, which the server has matched.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
-    int Places => IsMatch ? 2 : HasParties ? 2 * Party.Places : MaxPlayers;
+    int Capacity => IsMatch ? 2 : HasParties ? 2 * Party.Size : MaxPlayers;
 
-    public bool IsFull => members.Count >= Places;
+    public bool IsFull => members.Count >= Capacity;
 
     /// <summary>Whether a host is waiting alone for a friend. Such a host may still accept another invitation.</summary>
     public bool IsLeftAlone => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH && Round is null && members.Count == 1;
 
     /// <summary>The factor for bird points, which is higher if more members of a clan play together.</summary>
-    public float PointRate => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
+    public float BirdPointFactor => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
 
-    public DateTime Now => time.Now;
+    public DateTime Now => clock.Now;
 
-    public RoomTimer CreateTimer() => new(this, time);
+    public RoomTimer CreateTimer() => new(this, clock);
 
-    public RateLimiter CreateRateLimiter(int max) => new(max, time);
+    public RateLimiter CreateRateLimiter(int max) => new(max, clock);
 
     /// <summary>Runs an action, and then sends its notices.</summary>
     /// <param name="answer">Sends the answer to the player who made the request.</param>
     /// <exception cref="Refusal">The action isn't allowed, and has had no effect.</exception>
-    public void Do(Action happen, Action? answer = null)
+    public void Do(Action action, Action? answer = null)
     {
-        lock (turn)
+        lock (accessLock)
         {
             try
             {
-                happen();
+                action();
                 answer?.Invoke();
-                foreach ((IEnumerable<long> to, AsyncSocketClass notice) in said) players.Tell(to, notice);
+                foreach ((IEnumerable<long> to, AsyncSocketClass notice) in notices) players.Tell(to, notice);
             }
             finally
             {
-                said.Clear();
+                notices.Clear();
             }
         }
     }
@@ -124,38 +124,38 @@ sealed class Room
 
     public void Tell(Member member, AsyncSocketClass notice) => Tell(member.Key, notice);
 
-    public void Tell(long key, AsyncSocketClass notice) => said.Add(([key], notice));
+    public void Tell(long key, AsyncSocketClass notice) => notices.Add(([key], notice));
 
     /// <summary>Sends a notice to everybody who is in the room when it is sent, which can be later.</summary>
-    public void Broadcast(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
+    public void Broadcast(AsyncSocketClass notice) => notices.Add((GetPresentKeys(except: null).Concat(Watchers.Keys), notice));
 
-    public void TellMembers(AsyncSocketClass notice) => said.Add((Present(except: null), notice));
+    public void TellMembers(AsyncSocketClass notice) => notices.Add((GetPresentKeys(except: null), notice));
 
-    public void TellOthers(Member member, AsyncSocketClass notice) => said.Add((Present(member).Concat(Watchers.Keys), notice));
+    public void TellOthers(Member member, AsyncSocketClass notice) => notices.Add((GetPresentKeys(member).Concat(Watchers.Keys), notice));
 
-    IEnumerable<long> Present(Member? except) =>
+    IEnumerable<long> GetPresentKeys(Member? except) =>
         members.Where(member => member != except && !member.IsAway).Select(static member => member.Key);
 
     public Member? Find(long key) => members.Find(member => member.Key == key);
 
-    void Require(bool allowed, eNETWORK_ERROR_MSG otherwise)
+    void Require(bool condition, eNETWORK_ERROR_MSG error)
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
-        if (!allowed) throw new Refusal(otherwise);
+        if (!condition) throw new Refusal(error);
         StartIdleTimer();
     }
 
-    void StartIdleTimer() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
+    void StartIdleTimer() => idleTimer.Set(IdleTimeout, () => Close(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
     /// <summary>Allows a player to join. Only invited players can, and earlier members who weren't kicked.</summary>
-    /// <param name="isComing">Whether the player has accepted. The place is then reserved, so that two players don't come for the last
+    /// <param name="hasAccepted">Whether the player has accepted. The place is then reserved, so that two players don't come for the last
     /// one.</param>
     /// <returns>False if there is no place left.</returns>
-    public bool Invite(long guest, bool isComing)
+    public bool Invite(long guest, bool hasAccepted)
     {
         if (!HasPlaceFor(guest)) return false;
-        guests.Add(guest);
-        if (isComing) coming[guest] = time.GetTimestamp();
+        invitedPlayers.Add(guest);
+        if (hasAccepted) reservations[guest] = clock.GetTimestamp();
         return true;
     }
 
@@ -164,46 +164,48 @@ sealed class Room
     /// </summary>
     bool HasPlaceFor(long guest) => !IsFull
         && (IsMatch
-            || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < JoinTimeout) < Places);
+            || members.Count + reservations.Count(other => other.Key != guest
+                && clock.GetElapsedTime(other.Value) < JoinTimeout) < Capacity);
 
-    /// <param name="things">The items that the player can use up.</param>
-    public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
+    /// <param name="items">The items that the player can use up.</param>
+    public Member Join(JOIN_INFO info, List<SPEND_ITEM> items)
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
         bool isClosed = members.Count == 0 && lastIndex > 0; // the last member has just left, and the room can't be found any more
         if (isClosed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         Require(HasPlaceFor(info.userVexaKey), eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
-        bool isExpected = Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || members.Count == 0 || guests.Contains(info.userVexaKey);
+        bool isExpected = Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || members.Count == 0 || invitedPlayers.Contains(info.userVexaKey);
         Require(!HasParties && isExpected, eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
-        Member member = Admit(info, things);
+        Member member = AddMember(info, items);
         if (member == Owner) return member;
-        foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
+        foreach (Member other in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = other.Info });
         Tell(member, Settings);
         if (Watchers.Keys.Any()) Tell(member, Watchers.Describe());
-        foreach (Member ready in members.Where(static present => present.IsReady))
+        foreach (Member ready in members.Where(static other => other.IsReady))
             Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
         TellOthers(member, new sGAME_NOT_ROOM_JOIN { joinInfo = info });
         RoundChanged?.Invoke();
         return member;
     }
 
-    Member Admit(JOIN_INFO info, List<SPEND_ITEM> things)
+    Member AddMember(JOIN_INFO info, List<SPEND_ITEM> items)
     {
         info.playerIndex = (byte)lastIndex++;
-        info.team = !IsMatch && !HasParties ? eSLOT_TEAM.NON_SLOT : members.Count < Places / 2 ? eSLOT_TEAM.RED_SLOT : eSLOT_TEAM.BLUE_SLOT;
+        info.team = !IsMatch && !HasParties ? eSLOT_TEAM.NON_SLOT : members.Count < Capacity / 2 ? eSLOT_TEAM.RED_SLOT
+            : eSLOT_TEAM.BLUE_SLOT;
         info.roomMaster = members.Count == 0;
-        var member = new Member(info, things, this);
+        var member = new Member(info, items, this);
         members.Add(member);
-        guests.Add(member.Key);
-        coming.Remove(member.Key);
-        SetShortTimeout(member, soon: true);
+        invitedPlayers.Add(member.Key);
+        reservations.Remove(member.Key);
+        SetShortTimeout(member, isShort: true);
         return member;
     }
 
     /// <summary>Fills the room with players whom the server has matched, tells them about each other, and starts the round.</summary>
-    public void StartWith(IEnumerable<(JOIN_INFO Card, List<SPEND_ITEM> Things)> players)
+    public void StartWith(IEnumerable<(JOIN_INFO Info, List<SPEND_ITEM> Items)> players)
     {
-        foreach ((JOIN_INFO card, List<SPEND_ITEM> things) in players) Admit(card, things);
+        foreach ((JOIN_INFO info, List<SPEND_ITEM> items) in players) AddMember(info, items);
         foreach (Member member in members)
         {
             Tell(member, new sGAME_ANS_ROOM_JOIN
@@ -211,7 +213,7 @@ sealed class Room
                 ack = (byte)eACK_CODE.ACK_OK, index = (short)Index, roomCreateTime = Created.DBTIMESTAMP(),
                 playerIndex = member.Info.playerIndex, team = member.Info.team,
             });
-            foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
+            foreach (Member other in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = other.Info });
             Tell(member, Settings);
         }
         Start();
@@ -226,18 +228,18 @@ sealed class Room
         if (Round is not null) return;
         StartIdleTimer();
         if (!IsMatch && member == Owner) return;
-        if (IsMatch && (!IsFull || member != Owner && IsJustChanged)) // meant for a player who has just left, or for other settings
+        if (IsMatch && (!IsFull || member != Owner && HasJustChanged)) // meant for a player who has just left, or for other settings
         {
             Broadcast(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
             return;
         }
         member.IsReady = true;
-        SetShortTimeout(member, soon: true); // from now on the others wait for this player
+        SetShortTimeout(member, isShort: true); // from now on the others wait for this player
         Broadcast(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
         if (IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
 
-    bool IsJustChanged => changed is { } since && time.GetElapsedTime(since) < RecentChangePeriod;
+    bool HasJustChanged => lastSettingsChange is { } since && clock.GetElapsedTime(since) < RecentChangePeriod;
 
     public void Unready(Member member)
     {
@@ -264,7 +266,7 @@ sealed class Room
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
         Require(Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB, eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
         Require(!IsMatch || !members.Exists(other => other != member && other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
-        (Settings, changed) = (settings, time.GetTimestamp());
+        (Settings, lastSettingsChange) = (settings, clock.GetTimestamp());
         Broadcast(settings);
     }
 
@@ -273,7 +275,7 @@ sealed class Room
     {
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
         Require(key != member.Key, eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
-        guests.Remove(key);
+        invitedPlayers.Remove(key);
         if (Find(key) is not { } kicked) return;
         var notice = new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = key };
         Tell(kicked, notice);
@@ -310,20 +312,20 @@ sealed class Room
     bool LeaveRound(Member member)
     {
         Round round = Round!;
-        SetShortTimeout(member, soon: false); // the game may be silent while it leaves the round
+        SetShortTimeout(member, isShort: false); // the game may be silent while it leaves the round
         bool isPlayedOut = round.IsPlayedOutBy(member);
         round.GiveUp(member);
         if (round.IsOver) return true;
-        GivenUp?.Invoke(member, isPlayedOut);
-        Left?.Invoke(member);
+        MemberGaveUp?.Invoke(member, isPlayedOut);
+        MemberLeft?.Invoke(member);
         RoundChanged?.Invoke();
         return false;
     }
 
     /// <summary>Called when a member's connection has ended.</summary>
-    public void Lose(Member member)
+    public void OnDisconnected(Member member)
     {
-        if (Round is { IsOver: false } round) round.Lose(member);
+        if (Round is { IsOver: false } round) round.OnDisconnected(member);
         else Leave(member);
     }
 
@@ -332,12 +334,12 @@ sealed class Room
         members.Remove(member);
         if (IsMatch && Round is null) members.ForEach(static other => other.IsReady = false); // ready for a match with this member
         Owner?.Info.roomMaster = true;
-        SetShortTimeout(member, soon: false);
-        Left?.Invoke(member);
+        SetShortTimeout(member, isShort: false);
+        MemberLeft?.Invoke(member);
         if (Round is null) RoundChanged?.Invoke();
         if (members.Count > 0) return;
         if (Round is null) Broadcast(new sGAME_NOT_WAIT_ROOM_BREAK()); // ends the wait of the watchers
-        idle.Stop();
+        idleTimer.Stop();
         Round?.Stop();
     }
 
@@ -347,23 +349,24 @@ sealed class Room
     /// </summary>
     void Start()
     {
-        idle.Stop();
-        long[] waiting = IsMatch ? [.. Watchers.Keys] : [];
+        idleTimer.Stop();
+        long[] formerWatchers = IsMatch ? [.. Watchers.Keys] : [];
         Watchers.Clear();
         Round = IsMatch ? new MatchRound(this) : HasParties ? new SwitchRound(this) : new StrokeRound(this);
-        Round.Begin();
+        Round.Start();
         RoundChanged?.Invoke();
-        foreach (long key in waiting) Tell(key, new sGAME_NOT_ROOM_START { stageId = Settings.stageId });
+        foreach (long key in formerWatchers) Tell(key, new sGAME_NOT_ROOM_START { stageId = Settings.stageId });
     }
 
-    /// <param name="soon">Whether others are waiting for the member.</param>
-    public void SetShortTimeout(Member member, bool soon)
+    /// <param name="isShort">Whether others are waiting for the member.</param>
+    public void SetShortTimeout(Member member, bool isShort)
     {
-        if (!member.IsAway) players.Find(member.Key)?.Line?.SetShortTimeout(soon); // an absent player may already be playing elsewhere
+        // an absent player may already be playing elsewhere
+        if (!member.IsAway) players.Find(member.Key)?.Connection?.SetShortTimeout(isShort);
     }
 
     /// <summary>Disconnects a game that can no longer follow the round, so that it logs in again.</summary>
-    public void HangUp(Member member) => players.Find(member.Key)?.Line?.HangUp();
+    public void Disconnect(Member member) => players.Find(member.Key)?.Connection?.Disconnect();
 
     /// <summary>
     /// Reports the results, and removes the members who were absent. After a match the others have to leave soon as well; in rooms of
@@ -372,23 +375,23 @@ sealed class Room
     public void FinishRound(RoundResult[] results)
     {
         RoundChanged?.Invoke();
-        Finished?.Invoke(results);
+        RoundFinished?.Invoke(results);
         foreach (Member member in members.Where(static member => member.IsAway).ToList()) Leave(member);
         foreach (Member member in members)
         {
             member.IsReady = false;
-            SetShortTimeout(member, soon: false);
+            SetShortTimeout(member, isShort: false);
         }
         if (!IsMatch && !HasParties)
         {
             Round = null;
             if (members.Count > 0) StartIdleTimer();
         }
-        else if (members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
+        else if (members.Count > 0) idleTimer.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
     }
 
     /// <summary>Makes all members leave a waiting room.</summary>
-    public void Break(eNETWORK_ERROR_MSG reason)
+    public void Close(eNETWORK_ERROR_MSG reason)
     {
         foreach (Member member in members.ToList())
         {

@@ -1,24 +1,24 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A timer whose action runs once as an action of the room, unless the timer is set again or stopped before.</summary>
-sealed class RoomTimer(Room room, TimeProvider time)
+sealed class RoomTimer(Room room, TimeProvider clock)
 {
     ITimer? timer;
-    int setting;
+    int version;
 
-    public void Set(TimeSpan after, Action ring)
+    public void Set(TimeSpan delay, Action onElapsed)
     {
         Stop();
-        int current = setting;
-        timer = time.CreateTimer(_ => room.Do(() =>
+        int current = version;
+        timer = clock.CreateTimer(_ => room.Do(() =>
         {
-            if (current == setting) ring();
-        }), null, after, Timeout.InfiniteTimeSpan);
+            if (current == version) onElapsed();
+        }), null, delay, Timeout.InfiniteTimeSpan);
     }
 
     public void Stop()
     {
-        setting++;
+        version++;
         timer?.Dispose();
         timer = null;
     }

@@ -11,32 +11,32 @@ sealed class Rooms
     readonly OnlinePlayers players;
     readonly TimeProvider clock;
     readonly ConcurrentDictionary<int, Room> rooms = [];
-    readonly ConcurrentDictionary<long, Room> places = [];
+    readonly ConcurrentDictionary<long, Room> roomByPlayer = [];
     int lastIndex;
 
     public Rooms(OnlinePlayers players, TimeProvider clock)
     {
         (this.players, this.clock) = (players, clock);
-        players.Left += Lose;
+        players.Disconnected += OnDisconnected;
     }
 
     /// <summary>Raised when a round starts or ends, or its players change, because others can then watch something else.</summary>
     public event Action<Room>? RoundChanged;
 
     /// <summary>Raised when a player has left the room.</summary>
-    public event Action<long>? Left;
+    public event Action<long>? PlayerLeft;
 
     /// <summary>
     /// Raised when a player has left a round that can continue without them. The flag tells whether the player had finished the last hole.
     /// </summary>
-    public event Action<Room, Member, bool>? GivenUp;
+    public event Action<Room, Member, bool>? PlayerGaveUp;
 
-    public event Action<Room, RoundResult[]>? Finished;
+    public event Action<Room, RoundResult[]>? RoundFinished;
 
     /// <summary>Raised when a player has scored a hole in one.</summary>
-    public event Action<Room, Member>? Aced;
+    public event Action<Room, Member>? HoleInOneScored;
 
-    public Room? RoomOf(long key) => places.GetValueOrDefault(key);
+    public Room? RoomOf(long key) => roomByPlayer.GetValueOrDefault(key);
 
     public Room? Find(int index) => rooms.GetValueOrDefault(index);
 
@@ -60,14 +60,14 @@ sealed class Rooms
     void Create(Player player, sGAME_ANS_ROOM_CREATE answer, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings)
     {
         RoomSettings.Check(settings);
-        Enter(player, mode, () => Open(mode, settings), (room, member) =>
+        EnterRoom(player, mode, () => OpenRoom(mode, settings), (room, member) =>
         {
             (answer.index, answer.roomCreateTime, answer.team) = ((short)room.Index, room.Created.DBTIMESTAMP(), member.Info.team);
             player.Answer(answer);
         });
     }
 
-    Room Open(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings)
+    Room OpenRoom(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings)
     {
         while (true)
         {
@@ -75,12 +75,12 @@ sealed class Rooms
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
             room.RoundChanged += () => RoundChanged?.Invoke(room);
-            room.GivenUp += (member, isPlayedOut) => GivenUp?.Invoke(room, member, isPlayedOut);
-            room.Finished += results => Finished?.Invoke(room, results);
-            room.Aced += member => Aced?.Invoke(room, member);
-            room.Left += member =>
+            room.MemberGaveUp += (member, isPlayedOut) => PlayerGaveUp?.Invoke(room, member, isPlayedOut);
+            room.RoundFinished += results => RoundFinished?.Invoke(room, results);
+            room.HoleInOneScored += member => HoleInOneScored?.Invoke(room, member);
+            room.MemberLeft += member =>
             {
-                if (places.TryRemove(new KeyValuePair<long, Room>(member.Key, room))) Left?.Invoke(member.Key);
+                if (roomByPlayer.TryRemove(new KeyValuePair<long, Room>(member.Key, room))) PlayerLeft?.Invoke(member.Key);
                 if (room.Members.Count == 0) rooms.TryRemove(new KeyValuePair<int, Room>(index, room));
             };
             return room;
@@ -92,19 +92,20 @@ sealed class Rooms
     /// taken out of it, because the others would wait for them.
     /// </summary>
     public void StartRoom(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings,
-        IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
+        IReadOnlyList<(JOIN_INFO Info, List<SPEND_ITEM> Items)> matched)
     {
-        foreach ((JOIN_INFO card, _) in found) LeaveFrom(RoomOf(card.userVexaKey), card.userVexaKey);
-        Room room = Open(mode, settings);
-        foreach ((JOIN_INFO card, _) in found) places[card.userVexaKey] = room;
-        room.Do(() => room.StartWith(found));
+        foreach ((JOIN_INFO info, _) in matched) LeaveRoom(RoomOf(info.userVexaKey), info.userVexaKey);
+        Room room = OpenRoom(mode, settings);
+        foreach ((JOIN_INFO info, _) in matched) roomByPlayer[info.userVexaKey] = room;
+        room.Do(() => room.StartWith(matched));
     }
 
     public void Join(Player player, sGAME_REQ_ROOM_JOIN request, sGAME_ANS_ROOM_JOIN answer)
     {
-        if (!rooms.TryGetValue(request.roomIndex, out Room? wanted)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-        if (wanted.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, wanted.Settings.stageId, wanted.Owner?.Key ?? 0);
-        Enter(player, wanted.Mode, () => wanted, (room, member) =>
+        if (!rooms.TryGetValue(request.roomIndex, out Room? requested)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        if (requested.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB)
+            CheckWar(player.Account, requested.Settings.stageId, requested.Owner?.Key ?? 0);
+        EnterRoom(player, requested.Mode, () => requested, (room, member) =>
         {
             (answer.index, answer.roomCreateTime) = ((short)room.Index, room.Created.DBTIMESTAMP());
             (answer.playerIndex, answer.team) = (member.Info.playerIndex, member.Info.team);
@@ -113,44 +114,44 @@ sealed class Rooms
     }
 
     /// <summary>A player who is absent from a round and starts something else has given up that round.</summary>
-    /// <param name="find">Finds or opens the room. Only called when the player may enter one, so that no room is opened in vain.</param>
-    void Enter(Player player, eMULTI_GAME_MODE mode, Func<Room> find, Action<Room, Member> answer)
+    /// <param name="getRoom">Finds or opens the room. Only called when the player may enter one, so that no room is opened in vain.</param>
+    void EnterRoom(Player player, eMULTI_GAME_MODE mode, Func<Room> getRoom, Action<Room, Member> answer)
     {
         long key = player.Account.Key;
-        Room? before = RoomOf(key);
-        before?.Do(() =>
+        Room? previous = RoomOf(key);
+        previous?.Do(() =>
         {
-            if (before.Find(key) is { IsAway: false }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+            if (previous.Find(key) is { IsAway: false }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         });
-        JOIN_INFO card = GolferCard.Of(player.Account, mode, clock.Now);
-        List<SPEND_ITEM> things = Inventory.SpendsOf(player);
-        Room room = find();
+        JOIN_INFO info = GolferCard.CreateJoinInfo(player.Account, mode, clock.Now);
+        List<SPEND_ITEM> items = Inventory.GetSpendItems(player);
+        Room room = getRoom();
         Member member = null!;
         room.Do(() =>
         {
-            member = room.Join(card, things);
-            places[key] = room;
+            member = room.Join(info, items);
+            roomByPlayer[key] = room;
         }, () => answer(room, member));
-        LeaveFrom(before, key);
+        LeaveRoom(previous, key);
     }
 
-    public static void LeaveFrom(Room? room, long key) => room?.Do(() =>
+    public static void LeaveRoom(Room? room, long key) => room?.Do(() =>
     {
         if (room.Find(key) is { } member) room.Leave(member);
     });
 
     /// <summary>Lets a member do something in the room. The member gets the answer before anybody hears of it.</summary>
-    void Do(Player player, Answer answer, eNETWORK_ERROR_MSG otherwise, Action<Room, Member> act)
+    void Do(Player player, Answer answer, eNETWORK_ERROR_MSG error, Action<Room, Member> action)
     {
-        if (RoomOf(player.Account.Key) is not { } room) throw new Refusal(otherwise);
-        room.Do(() => act(room, room.Find(player.Account.Key) ?? throw new Refusal(otherwise)), () => player.Answer(answer));
+        if (RoomOf(player.Account.Key) is not { } room) throw new Refusal(error);
+        room.Do(() => action(room, room.Find(player.Account.Key) ?? throw new Refusal(error)), () => player.Answer(answer));
     }
 
     /// <summary>A member who has just been kicked gets no error, because a notice has already reported it.</summary>
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
         Do(player, answer, default, (room, member) =>
         {
-            Prepare(player, room, member);
+            UpdateMember(player, room, member);
             room.Ready(member);
         });
 
@@ -160,7 +161,7 @@ sealed class Rooms
     public void Start(Player player, sGAME_REQ_ROOM_START request, sGAME_ANS_ROOM_START answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) =>
         {
-            Prepare(player, room, member);
+            UpdateMember(player, room, member);
             room.TeeOff(member);
         });
 
@@ -168,10 +169,11 @@ sealed class Rooms
     /// Checks and updates a member before a round. The room outlasts its rounds: a clan war may not allow another one, and meals may have
     /// ended or begun since.
     /// </summary>
-    void Prepare(Player player, Room room, Member member)
+    void UpdateMember(Player player, Room room, Member member)
     {
         if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
-        if (room.Round is null) member.Bring(GolferCard.Of(player.Account, room.Mode, clock.Now), Inventory.SpendsOf(player));
+        if (room.Round is null)
+            member.Update(GolferCard.CreateJoinInfo(player.Account, room.Mode, clock.Now), Inventory.GetSpendItems(player));
     }
 
     public void Change(Player player, sGAME_REQ_ROOM_SETTING request, sGAME_ANS_ROOM_SETTING answer)
@@ -190,12 +192,12 @@ sealed class Rooms
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Kick(member, request.targetUserVexaKey));
 
     /// <summary>Raised when a player cancels the search for a match.</summary>
-    public event Action<long>? Declined;
+    public event Action<long>? SearchCancelled;
 
     /// <summary>Leaving is always allowed.</summary>
     public void Leave(Player player, sGAME_REQ_ROOM_LEAVE request, sGAME_ANS_ROOM_LEAVE answer)
     {
-        Declined?.Invoke(player.Account.Key);
+        SearchCancelled?.Invoke(player.Account.Key);
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
 
@@ -223,7 +225,7 @@ sealed class Rooms
     public void ChangeDeck(Account account)
     {
         DeckChanged?.Invoke(account);
-        if (RoomOf(account.Key) is { } room && GolferCard.DeckOf(account, room.Mode) is var deck) room.Do(() =>
+        if (RoomOf(account.Key) is { } room && GolferCard.CreateDeck(account, room.Mode) is var deck) room.Do(() =>
         {
             if (room.Find(account.Key) is { } member) room.ChangeDeck(member, deck);
         });
@@ -233,11 +235,11 @@ sealed class Rooms
     /// Called when a player's connection has ended. The search for matches calls this once more, because it may have matched the player at
     /// that very moment.
     /// </summary>
-    public void Lose(Player player)
+    public void OnDisconnected(Player player)
     {
         if (player.Key is { } key && RoomOf(key) is { } room) room.Do(() =>
         {
-            if (room.Find(key) is { IsAway: false } member) room.Lose(member);
+            if (room.Find(key) is { IsAway: false } member) room.OnDisconnected(member);
         });
     }
 }

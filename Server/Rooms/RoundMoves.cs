@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 sealed class RoundMoves(Rooms rooms)
 {
     /// <param name="answer">Null for a move without an answer.</param>
-    void Play(Player player, Answer? answer, Action<Room, Round, Member> move)
+    void Apply(Player player, Answer? answer, Action<Room, Round, Member> move)
     {
         long key = player.Account.Key;
         if (rooms.RoomOf(key) is not { } room) return;
@@ -21,45 +21,45 @@ sealed class RoundMoves(Rooms rooms)
     }
 
     [RateLimited]
-    public void Load(Player player, sGAME_REQ_GAME_LOADING request, sGAME_ANS_GAME_LOADING answer) =>
-        Play(player, answer, (_, round, member) => round.Load(member, request.percent));
+    public void ReportLoading(Player player, sGAME_REQ_GAME_LOADING request, sGAME_ANS_GAME_LOADING answer) =>
+        Apply(player, answer, (_, round, member) => round.ReportLoading(member, request.percent));
 
-    public void Begin(Player player, sGAME_REQ_GAME_HOLE_PLAY request, sGAME_ANS_GAME_HOLE_PLAY answer) =>
-        Play(player, answer, static (_, round, member) => round.Loaded(member));
+    public void ReportLoaded(Player player, sGAME_REQ_GAME_HOLE_PLAY request, sGAME_ANS_GAME_HOLE_PLAY answer) =>
+        Apply(player, answer, static (_, round, member) => round.OnLoaded(member));
 
     public void Aim(Player player, sGAME_REQ_GAME_CONTROL_PLAY request, sGAME_ANS_GAME_CONTROL_PLAY answer) =>
-        Play(player, answer, (_, round, member) => round.Aim(member, request.gameControlPlayData));
+        Apply(player, answer, (_, round, member) => round.Aim(member, request.gameControlPlayData));
 
     public void Strike(Player player, sGAME_REQ_GAME_SHOT1 request) =>
-        Play(player, null, (_, round, member) => round.Strike(member, request.shotInfo));
+        Apply(player, null, (_, round, member) => round.Strike(member, request.shotInfo));
 
     public void Land(Player player, sGAME_REQ_GAME_SHOT2 request, sGAME_ANS_GAME_SHOT2 answer) =>
-        Play(player, answer, (_, round, member) => round.Land(member, request.shotInfo));
+        Apply(player, answer, (_, round, member) => round.Land(member, request.shotInfo));
 
-    public void Rest(Player player, sGAME_REQ_GAME_SHOT_MOTION request, sGAME_ANS_GAME_SHOT_MOTION answer) =>
-        Play(player, answer, static (_, round, member) => round.Rest(member));
+    public void ReportBallAtRest(Player player, sGAME_REQ_GAME_SHOT_MOTION request, sGAME_ANS_GAME_SHOT_MOTION answer) =>
+        Apply(player, answer, static (_, round, member) => round.OnBallAtRest(member));
 
     public void RunOutOfTime(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
-        Play(player, answer, static (_, round, member) => round.TellTimeOver(member));
+        Apply(player, answer, static (_, round, member) => round.TellTimeOver(member));
 
     /// <summary>The answer lets the player leave, so it comes last: the player should first see how the round has ended.</summary>
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
-        Play(player, null, static (room, _, member) => room.GiveUp(member));
+        Apply(player, null, static (room, _, member) => room.GiveUp(member));
 
     [RateLimited]
-    public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
-        Play(player, answer, (_, round, member) => round.Find(member, (SKILL)request.skillId));
+    public void CollectSkill(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
+        Apply(player, answer, (_, round, member) => round.CollectSkill(member, (SKILL)request.skillId));
 
-    public void FindBox(Player player, sGAME_REQ_FIELD_BOX_GET request, sGAME_ANS_FIELD_BOX_GET answer) =>
-        Play(player, answer, static (_, round, member) => round.FindBox(member));
+    public void CollectBox(Player player, sGAME_REQ_FIELD_BOX_GET request, sGAME_ANS_FIELD_BOX_GET answer) =>
+        Apply(player, answer, static (_, round, member) => round.CollectBox(member));
 
     [RateLimited]
     public void TellNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request,
         sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
-        Play(player, answer, (_, round, member) => round.TellNetworkStatus(member, isSlow: request.networkStatus == 0));
+        Apply(player, answer, (_, round, member) => round.TellNetworkStatus(member, isSlow: request.networkStatus == 0));
 
     /// <summary>Uses up one of the player's own items, unless the rules of the round make it free.</summary>
-    public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
+    public void UseItem(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
     {
         Account account = player.Account;
         if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room)
@@ -73,8 +73,8 @@ sealed class RoundMoves(Rooms rooms)
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
         player.Afterwards(() => room.Do(() =>
         {
-            room.Find(account.Key)?.Things.Find(item => item.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
-            room.Find(account.Key)?.Hole.Helps.Add(notice);
+            room.Find(account.Key)?.Items.Find(item => item.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
+            room.Find(account.Key)?.Hole.ItemNotices.Add(notice);
             room.Broadcast(notice);
         }));
     }
@@ -96,7 +96,7 @@ sealed class RoundMoves(Rooms rooms)
         if (rooms.RoomOf(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         room.Do(() =>
         {
-            if (room.Find(key) is { IsAway: false } member && member.Emoticons.Allows())
+            if (room.Find(key) is { IsAway: false } member && member.EmoticonLimiter.TryCount())
                 room.Broadcast(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
         }, () => player.Answer(answer));
     }

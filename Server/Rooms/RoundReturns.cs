@@ -4,15 +4,15 @@ namespace Plumefrolic.Server;
 sealed class RoundReturns(Rooms rooms)
 {
     /// <summary>Tells a player who connects whether a round is still running in which the player can take part again.</summary>
-    public void Tell(Player player, MULTIPLAYING_INFO told)
+    public void Tell(Player player, MULTIPLAYING_INFO info)
     {
         long key = player.Account.Key;
         if (rooms.RoomOf(key) is not { } room) return;
-        room.Do(() => told.IsAiMultiPlaying = IsMissing(room, key));
-        if (!told.IsAiMultiPlaying) return;
-        told.multiPlayDomainName.Put(player.Line!.Host);
-        (told.multiPlayServPort, told.multiPlayRoomIdx) = ((ushort)player.Line.Here.Port, (ushort)room.Index);
-        told.chType = room.Mode switch
+        room.Do(() => info.IsAiMultiPlaying = IsMissing(room, key));
+        if (!info.IsAiMultiPlaying) return;
+        info.multiPlayDomainName.Put(player.Connection!.Host);
+        (info.multiPlayServPort, info.multiPlayRoomIdx) = ((ushort)player.Connection.LocalAddress.Port, (ushort)room.Index);
+        info.chType = room.Mode switch
         {
             eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE,
             eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHANNEL_TYPE.CLUB_MODE,
@@ -22,7 +22,7 @@ sealed class RoundReturns(Rooms rooms)
     }
 
     /// <summary>Called when the player doesn't want to return, so that nobody has to wait.</summary>
-    public void Forgo(long key) => Rooms.LeaveFrom(rooms.RoomOf(key), key);
+    public void GiveUpRound(long key) => Rooms.LeaveRoom(rooms.RoomOf(key), key);
 
     static bool IsMissing(Room room, long key) => room is { Round.IsOver: false } && room.Find(key) is { IsAway: true };
 
@@ -33,7 +33,7 @@ sealed class RoundReturns(Rooms rooms)
         room.Do(() =>
         {
             if (!IsMissing(room, key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-            room.Round!.Return(room.Find(key)!);
+            room.Round!.ReturnMember(room.Find(key)!);
         }, () => player.Answer(answer));
     }
 }

@@ -5,7 +5,7 @@ sealed class StrokeTally
 {
     const int ParPutts = 2;
 
-    public int Perfect { get; private set; }
+    public int PerfectShots { get; private set; }
 
     public int Putts { get; private set; }
 
@@ -21,16 +21,16 @@ sealed class StrokeTally
     public float? PinDistance { get; private set; }
 
     /// <param name="strokes">Includes this stroke.</param>
-    public void Count(SHOT_INFO_EX shot, int strokes, int par)
+    public void AddStroke(SHOT_INFO_EX shot, int strokes, int par)
     {
-        var to = (eTERRAIN_TYPE)shot.endAreaType;
-        bool isOn = to is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
+        var endTerrain = (eTERRAIN_TYPE)shot.endAreaType;
+        bool isOnGreen = endTerrain is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
         if (shot.IsPutt()) Putts++;
-        else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) Perfect++;
+        else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) PerfectShots++;
         HasChippedIn |= shot.IsChipIn();
-        HitsFairway |= strokes == 1 && par > 3 && (isOn || to is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE);
-        if (!isOn || PinDistance is not null) return;
-        PinDistance = to == eTERRAIN_TYPE.HOLE ? 0f : shot.remainDistance;
+        HitsFairway |= strokes == 1 && par > 3 && (isOnGreen || endTerrain is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE);
+        if (!isOnGreen || PinDistance is not null) return;
+        PinDistance = endTerrain == eTERRAIN_TYPE.HOLE ? 0f : shot.remainDistance;
         IsGreenInRegulation = strokes <= par - ParPutts;
     }
 }

@@ -15,14 +15,14 @@ sealed class SwitchPay
     public SwitchPay(Rooms rooms, Accounts accounts, Levels levels, Perks perks, TimeProvider clock)
     {
         (this.levels, this.perks, this.clock) = (levels, perks, clock);
-        rooms.Finished += (room, results) =>
+        rooms.RoundFinished += (room, results) =>
         {
             if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
-            long[] holedUnderPar = [.. room.Members.SelectMany(static member => member.Played)
+            long[] holedUnderPar = [.. room.Members.SelectMany(static member => member.PlayedHoles)
                 .Where(static hole => hole.Play.IsHoled && hole.Play.Strokes < hole.Hole.Par).Select(static hole => hole.Play.HoledBy)];
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
             {
-                int underPar = holedUnderPar.Count(holer => holer == result.Player);
+                int underPar = holedUnderPar.Count(player => player == result.Player);
                 _ = Task.Run(() => accounts.Pay(result.Player, player => Pay(player, result, underPar)));
             }
         };
@@ -35,14 +35,14 @@ sealed class SwitchPay
         sCACHE_MATCH_INFO info = standing.Info;
         info.switchMatchLastPlayTime = clock.Now.DBTIMESTAMP();
         info.switchMatchLp = (ushort)Math.Clamp(info.switchMatchLp + MatchRules.PointsChangeFor(result.Result), 0, ushort.MaxValue);
-        if (!result.HasGivenUp) account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
+        if (!result.HasGivenUp) account.ReportDeed(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
         if (result.Result == eRESULT.LOSE) info.switchMatchWinningStreak = 0;
         if (result.Result == eRESULT.WINNER)
         {
             info.switchMatchTotalWin++;
             info.switchMatchBestWinningStreak = Math.Max(info.switchMatchBestWinningStreak, ++info.switchMatchWinningStreak);
-            account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.WIN);
-            levels.Train(player, [result.Golfer], ExpPerWin + ExpPerWin * perks.Of(account, [result.Golfer]).Exp / 100);
+            account.ReportDeed(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.WIN);
+            levels.AddExp(player, [result.Golfer], ExpPerWin + ExpPerWin * perks.Of(account, [result.Golfer]).ExpPercent / 100);
         }
         account.All<MatchStanding>().Put(0, standing);
         player.Tell(new sGAME_NOT_SWITCH_MATCH_INFO_UPDATE { matchInfo = info, remainGold = account.Money(eITEM_TYPE.GOLD) });

@@ -6,29 +6,29 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class SwitchRound : Round
 {
-    static readonly TableRow Rule = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0];
+    static readonly TableRow RuleRow = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0];
 
     static readonly TimeSpan TurnTime =
-        TimeSpan.FromSeconds(Rule.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
+        TimeSpan.FromSeconds(RuleRow.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(RuleRow.Int("PENALTY_TIME"));
 
     static readonly TimeSpan BallChangeDelay =
-        TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), MaxAbsence = TimeSpan.FromMinutes(2);
+        TimeSpan.FromSeconds(2), ResultDuration = TimeSpan.FromSeconds(5), MaxAbsence = TimeSpan.FromMinutes(2);
 
     readonly Party[] parties;
 
     /// <summary>Two partners with their balls.</summary>
-    /// <param name="Absence">Runs while both partners are absent.</param>
-    sealed record Party(Member A, Member B, RoomTimer Change, RoomTimer Absence)
+    /// <param name="AbsenceTimer">Runs while both partners are absent.</param>
+    sealed record Party(Member First, Member Second, RoomTimer BallChangeTimer, RoomTimer AbsenceTimer)
     {
-        public Member[] Members => [A, B];
+        public Member[] Members => [First, Second];
 
         /// <summary>The members whose ball is at rest, until the partner's is, too.</summary>
-        public HashSet<Member> Resting { get; } = [];
+        public HashSet<Member> AtRest { get; } = [];
 
         /// <summary>The members who were absent for their whole turn.</summary>
-        public HashSet<Member> Missing { get; } = [];
+        public HashSet<Member> MissedTurn { get; } = [];
 
-        public bool IsFinished => A.Hole.IsFinished && B.Hole.IsFinished;
+        public bool IsFinished => First.Hole.IsFinished && Second.Hole.IsFinished;
 
         /// <summary>Whether one ball is finished, and its player is there to continue with the other one.</summary>
         public bool HasSubstitute => Members.Any(static member => member is { IsAway: false, Hole.IsFinished: true });
@@ -41,12 +41,14 @@ sealed class SwitchRound : Round
 
         public bool IsGivenUp { get; set; }
 
-        public (int Strokes, int Time) HoleScore => (A.Hole.Count + B.Hole.Count, -A.Form.Saved - B.Form.Saved);
+        public (int Strokes, int Time) HoleScore =>
+            (First.Hole.CountedStrokes + Second.Hole.CountedStrokes, -First.Form.SavedSeconds - Second.Form.SavedSeconds);
 
-        public (int Strokes, int Time) TotalScore => (A.Total + B.Total, -A.TotalSavedSeconds - B.TotalSavedSeconds);
+        public (int Strokes, int Time) TotalScore =>
+            (First.TotalStrokes + Second.TotalStrokes, -First.TotalSavedSeconds - Second.TotalSavedSeconds);
     }
 
-    readonly Dictionary<Member, DateTime> turns = [];
+    readonly Dictionary<Member, DateTime> turnStarts = [];
 
     public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
     [
@@ -54,43 +56,44 @@ sealed class SwitchRound : Round
         .Select(pair => new Party(pair.First(), pair.Last(), room.CreateTimer(), room.CreateTimer())),
     ];
 
-    protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
+    protected override Member FirstPlayer => Present.FirstOrDefault() ?? Room.Members[0];
 
-    protected override int MaxUsesOf(int thing) => RoomSettings.MaxUsesOf(thing, Rule.Int("SPEND_LIMIT"));
+    protected override int MaxUsesOf(int itemId) => RoomSettings.MaxUsesOf(itemId, RuleRow.Int("SPEND_LIMIT"));
 
     Party PartyOf(Member member) => parties.First(party => party.Members.Contains(member));
 
-    protected override bool Plays(Member member) => base.Plays(member) && !PartyOf(member).Resting.Contains(member);
+    protected override bool CanPlay(Member member) => base.CanPlay(member) && !PartyOf(member).AtRest.Contains(member);
 
     protected override void BeginHole()
     {
         foreach (Party party in parties)
         {
-            party.Resting.Clear();
-            (party.A.Hole, party.B.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
+            party.AtRest.Clear();
+            (party.First.Hole, party.Second.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
             foreach (Member member in party.Members) BeginTurn(member);
         }
-        Room.Broadcast(AllTurns());
+        Room.Broadcast(DescribeAllTurns());
     }
 
-    sGAME_NOT_GAME_HOLE_PLAYS AllTurns() => TurnsOf(parties.SelectMany(static party => party.Members));
+    sGAME_NOT_GAME_HOLE_PLAYS DescribeAllTurns() => DescribeTurns(parties.SelectMany(static party => party.Members));
 
-    sGAME_NOT_GAME_HOLE_PLAYS TurnsOf(IEnumerable<Member> members) => new()
+    sGAME_NOT_GAME_HOLE_PLAYS DescribeTurns(IEnumerable<Member> members) => new()
     {
         plays = [.. members.Select(member => new HOLE_PLAY
         {
-            firstShotPlayerVexaKey = member.Key, startTime = turns.GetValueOrDefault(member, Room.Now)
+            firstShotPlayerVexaKey = member.Key, startTime = turnStarts.GetValueOrDefault(member, Room.Now)
                 .DBTIMESTAMP(), ballIndex = member.Hole.Ball,
         })],
     };
 
     void BeginTurn(Member member)
     {
-        turns[member] = Room.Now;
+        turnStarts[member] = Room.Now;
         if (Present.Any())
-            member.Timer.Set(TurnTimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
+            member.Timer.Set(TurnTimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.AbsenceSeconds : TurnGrace.GaugeSeconds),
+                () =>
         {
-            if (member.IsAway) PartyOf(member).Missing.Add(member);
+            if (member.IsAway) PartyOf(member).MissedTurn.Add(member);
             RunOutOfTime(member);
         });
     }
@@ -99,41 +102,41 @@ sealed class SwitchRound : Round
     /// Finishes the ball of a player who was absent for a whole turn, unless the partner can continue with it. The partner then plays alone
     /// until the player is back.
     /// </summary>
-    void LeaveOut(Party party)
+    void FinishMissedBalls(Party party)
     {
         if (!party.HasSubstitute)
-            foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsFinished: false }))
+            foreach (Member member in party.MissedTurn.Where(static member => member is { IsAway: true, Hole.IsFinished: false }))
             {
                 EndAtDoublePar(member);
                 ScoreDoublePar(member);
             }
-        party.Missing.Clear();
+        party.MissedTurn.Clear();
     }
 
     /// <summary>An absent player gets a full turn, because a short one would be over before the player can return.</summary>
     protected override TimeSpan TurnTimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
-    protected override DateTime TurnStartOf(Member member) => turns[member];
+    protected override DateTime TurnStartOf(Member member) => turnStarts[member];
 
     protected override bool CountsSavedTime => true;
 
-    protected override void GoOn(Member last)
+    protected override void ContinueAfter(Member last)
     {
         Party party = PartyOf(last);
-        party.Resting.Add(last);
-        if (party.Members.Any(Plays)) return;
-        LeaveOut(party); // only now is it known whether the partner's last ball is in the cup
+        party.AtRest.Add(last);
+        if (party.Members.Any(CanPlay)) return;
+        FinishMissedBalls(party); // only now is it known whether the partner's last ball is in the cup
         Room.Broadcast(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
-        if (!party.IsFinished) party.Change.Set(BallChangeDelay, () => ChangeBalls(party));
-        else if (parties.All(static other => other.IsFinished)) Close();
+        if (!party.IsFinished) party.BallChangeTimer.Set(BallChangeDelay, () => ChangeBalls(party));
+        else if (parties.All(static other => other.IsFinished)) CloseHole();
     }
 
     void ChangeBalls(Party party)
     {
-        party.Resting.Clear();
-        if (!party.KeepsBalls) (party.A.Hole, party.B.Hole) = (party.B.Hole, party.A.Hole);
-        var notice = new sGAME_NOT_GAME_NEXT_PLAYERS { team = party.A.Info.team };
-        foreach (Member member in party.Members.Where(Plays))
+        party.AtRest.Clear();
+        if (!party.KeepsBalls) (party.First.Hole, party.Second.Hole) = (party.Second.Hole, party.First.Hole);
+        var notice = new sGAME_NOT_GAME_NEXT_PLAYERS { team = party.First.Info.team };
+        foreach (Member member in party.Members.Where(CanPlay))
         {
             BeginTurn(member);
             notice.nextPlayers.Add(new NEXT_PLAYER
@@ -145,84 +148,84 @@ sealed class SwitchRound : Round
         Room.Broadcast(notice);
     }
 
-    void Close()
+    void CloseHole()
     {
         EndHole(member => ResultOf(member, static party => party.HoleScore));
-        if (Current + 1 < Regular.Length) Timer.Set(Pause, () => LoadHole(Current + 1));
-        else Finish(PlaceOf); // each game shows the end of the hole first
+        if (HoleIndex + 1 < RegularHoles.Length) Timer.Set(ResultDuration, () => LoadHole(HoleIndex + 1));
+        else Finish(GetRoundResult); // each game shows the end of the hole first
     }
 
-    eRESULT ResultOf(Member member, Func<Party, (int Strokes, int Time)> count)
+    eRESULT ResultOf(Member member, Func<Party, (int Strokes, int Time)> getScore)
     {
         Party own = PartyOf(member), other = parties.First(party => party != own);
         if (own.IsGivenUp || other.IsGivenUp) return own.IsGivenUp ? eRESULT.LOSE : eRESULT.WINNER;
-        return count(own).CompareTo(count(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
+        return getScore(own).CompareTo(getScore(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
     }
 
     protected override Member BallOwnerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
 
-    protected override void DescribeBalls(ROOMGAMEHISTORY told, Member? returning)
+    protected override void DescribeBalls(ROOMGAMEHISTORY history, Member? returning)
     {
         if (!IsPlaying) return; // between two holes there are no balls
         foreach (Member member in parties.SelectMany(static party => party.Members))
         {
             BallState ball = BallStateFor(returning, member);
-            LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, member.Hole.Ball];
-            (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
+            LASTSHOTINFO lastShot = history.lastShot[(int)member.Info.team, member.Hole.Ball];
+            (lastShot.shotPlayerVexaKey, lastShot.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
             // the returning player will still see the others' strokes
-            stand.isShotted = PartyOf(member).Resting.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
-            stand.mapTile = (byte)(ball.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-            (stand.posX, stand.posY, stand.posZ) = LieOf(ball);
+            lastShot.isShotted = PartyOf(member).AtRest.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
+            lastShot.mapTile = (byte)(ball.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+            (lastShot.posX, lastShot.posY, lastShot.posZ) = LieOf(ball);
         }
     }
 
-    protected override void TellTurn(long watcher) => Room.Tell(watcher, AllTurns());
+    protected override void TellTurn(long watcher) => Room.Tell(watcher, DescribeAllTurns());
 
     /// <summary>The player's turn starts again. If the ball is finished, the player watches until the balls are swapped.</summary>
-    protected override void Readmit(Member member)
+    protected override void OnReturn(Member member)
     {
-        bool stoodStill = !Present.Any(other => other != member);
-        PartyOf(member).Absence.Stop();
-        if (stoodStill) MissAll();
+        bool wasPaused = !Present.Any(other => other != member);
+        PartyOf(member).AbsenceTimer.Stop();
+        if (wasPaused) RestartAbsences();
         if (!IsPlaying) return;
-        foreach (Member next in stoodStill ? Room.Members : [member]) RestartTurn(next);
-        Room.Tell(member, AllTurns());
+        foreach (Member next in wasPaused ? Room.Members : [member]) RestartTurn(next);
+        Room.Tell(member, DescribeAllTurns());
     }
 
     /// <summary>Restarts a player's turn. The others see the clock run again instead of a timeout.</summary>
     void RestartTurn(Member member)
     {
-        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming) return;
+        if (!CanPlay(member) || member.Hole.Phase != StrokePhase.Aiming) return;
         BeginTurn(member);
-        Room.TellOthers(member, TurnsOf([member]));
+        Room.TellOthers(member, DescribeTurns([member]));
     }
 
     /// <summary>All connections may break at once, as when a network fails: then the match pauses until a player returns.</summary>
-    protected override void Abandon(Member last)
+    protected override void OnAllGone(Member last)
     {
         foreach (Member member in Room.Members)
             if (member.Hole.Phase == StrokePhase.Aiming) member.Timer.Stop();
-        MissAll();
+        RestartAbsences();
     }
 
     /// <summary>From now on, both parties have the same time to return.</summary>
-    void MissAll()
+    void RestartAbsences()
     {
-        foreach (Party party in parties) Miss(party.A);
+        foreach (Party party in parties) ContinueWithout(party.First);
     }
 
     /// <summary>A player who loses the connection gets a full turn to return, however much time was already used.</summary>
-    protected override void Miss(Member member)
+    protected override void ContinueWithout(Member member)
     {
         RestartTurn(member);
-        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(MaxAbsence, () =>
+        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).AbsenceTimer.Set(MaxAbsence, () =>
         {
             if (Present.Any()) GiveUp(member);
-            else base.Abandon(member);
+            else base.OnAllGone(member);
         });
     }
 
-    protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.TotalScore);
+    protected override eRESULT GetRoundResult(Member member) => ResultOf(member, static party => party.TotalScore);
 
     /// <summary>A player who gives up also ends the match for the partner.</summary>
     public override void GiveUp(Member member)
@@ -232,7 +235,7 @@ sealed class SwitchRound : Round
         foreach (Member partner in PartyOf(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
         Room.Broadcast(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         if (IsPlaying) EndHole(player => ResultOf(player, static party => party.HoleScore));
-        Finish(PlaceOf);
+        Finish(GetRoundResult);
     }
 
     public override void Stop()
@@ -240,8 +243,8 @@ sealed class SwitchRound : Round
         base.Stop();
         foreach (Party party in parties)
         {
-            party.Change.Stop();
-            party.Absence.Stop();
+            party.BallChangeTimer.Stop();
+            party.AbsenceTimer.Stop();
         }
     }
 }

@@ -32,22 +32,22 @@ static class Abilities
     public static IEnumerable<long> Of(PLAY_DECK_INFO golfer)
     {
         if (golfer.caddie != eCADDIE_TYPE.NONE) yield return Goods.Caddie((byte)golfer.caddie).Long("SKILL_DEFAULT");
-        foreach (long trick in golfer.caddieSkill) yield return trick;
+        foreach (long caddieSkill in golfer.caddieSkill) yield return caddieSkill;
         foreach (long talent in LevelsOf(golfer.charSkill)) yield return talent;
         for (int i = 0; i < golfer.eqSkillCardId.Length; i++)
             yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
-        foreach (long together in OfSets(golfer)) yield return together;
+        foreach (long setAbility in OfSets(golfer)) yield return setAbility;
     }
 
     /// <summary>A golfer's abilities from the gear sets.</summary>
     public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer) =>
-        GearSetRules.Of(
+        GearSetRules.GetBonuses(
             [.. golfer.eqGearsInfo.Select(gear => Goods.SetsOf(gear.itemId, golfer.specialGearGroupId))
                 .Where(static piece => piece.mainSetGroupId > 0)],
-            Sets.GetValueOrDefault).Reached.SelectMany(static step => step.AbilityIds);
+            Sets.GetValueOrDefault).GetReached.SelectMany(static step => step.AbilityIds);
 
     /// <summary>How often in a round a kind of item is free because of the golfers' abilities.</summary>
-    public static int FreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)
+    public static int CountFreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)
     {
         string effect = kind == "WINDSHIELD" ? "FREEWINDCONTROLLER" : "FREE" + kind;
         return Find(golfers.SelectMany(Of).Distinct()).Where(row => row.Text("EFF_CATEGORY") == effect)
@@ -60,5 +60,5 @@ static class Abilities
     public static List<long> SharedBy(IEnumerable<PLAY_DECK_INFO> golfers) =>
         [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM")
             .GroupBy(static row => row.Has("GROUP") ? row.Long("GROUP") : row.Long("ABILITY_ID"))
-            .Select(static same => same.MaxBy(static row => row.Int("LV"))!.Long("ABILITY_ID"))];
+            .Select(static group => group.MaxBy(static row => row.Int("LV"))!.Long("ABILITY_ID"))];
 }

@@ -12,7 +12,7 @@ sealed class Boosters
     public void Tell(Player player, sGAME_REQ_BOOSTER_INFO request, sGAME_ANS_BOOSTER_INFO answer) =>
         answer.boosterInfos = [.. player.Account.The<BoosterSwitches>().Infos];
 
-    public void Switch(Player player, sGAME_REQ_BOOSTER_INFO_UPDATE request, sGAME_ANS_BOOSTER_INFO_UPDATE answer)
+    public void SetSwitches(Player player, sGAME_REQ_BOOSTER_INFO_UPDATE request, sGAME_ANS_BOOSTER_INFO_UPDATE answer)
     {
         player.Account.Change<BoosterSwitches>(switches =>
             switches.Infos =
@@ -27,15 +27,16 @@ sealed class Boosters
 
     /// <summary>Uses up the tailwind for a round, and returns the multipliers that it brings.</summary>
     /// <param name="holes">The number of holes that were played.</param>
-    /// <param name="whole">The number of holes in a whole round.</param>
-    public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes, int whole)
+    /// <param name="holesInRound">The number of holes in a whole round.</param>
+    public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes, int holesInRound)
     {
-        List<TableRow> on = [.. account.The<BoosterSwitches>().Infos
-            .Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)).Select(Find).OfType<TableRow>()];
-        var wind = new Tailwind(on.Sum(static row => row.Int("BOOSTER_VALUE")));
-        if (holes == 0 || !wind.Lasts(Math.Max(holes, whole), Grant.Find(account, eITEM_TYPE.SPEND, TailwindId)?.Count ?? 0)) return [];
-        Grant.Take(account, eITEM_TYPE.SPEND, TailwindId, wind.For(holes));
-        return [.. on.Select(static row => new REWARD_APPLY_INFO
+        List<TableRow> active = [.. account.The<BoosterSwitches>().Infos
+            .Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.ToTotalMode(mode)).Select(Find).OfType<TableRow>()];
+        var tailwind = new Tailwind(active.Sum(static row => row.Int("BOOSTER_VALUE")));
+        if (holes == 0 || !tailwind.Lasts(Math.Max(holes, holesInRound), Grant.Find(account, eITEM_TYPE.SPEND, TailwindId)?.Count ?? 0))
+            return [];
+        Grant.Take(account, eITEM_TYPE.SPEND, TailwindId, tailwind.CostFor(holes));
+        return [.. active.Select(static row => new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.BOOSTER, rewardType = Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),
             multipleValue = row.Int("MULTIPLE_VALUE"),

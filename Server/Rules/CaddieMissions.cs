@@ -7,12 +7,12 @@ static class CaddieMissions
     static readonly IReadOnlyList<TableRow> Rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
 
     /// <summary>Draws a wish and its reward, or none.</summary>
-    /// <param name="fits">Whether a wish can be fulfilled.</param>
-    public static (TableRow Mission, TableRow Rule)? Draw(Func<TableRow, bool> fits)
+    /// <param name="isPossible">Whether a wish can be fulfilled.</param>
+    public static (TableRow Mission, TableRow Rule)? Draw(Func<TableRow, bool> isPossible)
     {
         if (Rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return null;
-        TableRow[] fitting = [.. Missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP") && fits(row))];
-        return (fitting[Random.Shared.Next(fitting.Length)], rule);
+        TableRow[] candidates = [.. Missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP") && isPossible(row))];
+        return (candidates[Random.Shared.Next(candidates.Length)], rule);
     }
 
     /// <summary>
@@ -32,7 +32,7 @@ static class CaddieMissions
     /// <summary>The rewards that a fulfilled wish multiplies.</summary>
     /// <param name="reward">The id of the reward's rule.</param>
     /// <param name="progress">How often the player has done what the caddie wished for.</param>
-    public static IEnumerable<REWARD_APPLY_INFO> Applied(int wish, int reward, int progress) =>
+    public static IEnumerable<REWARD_APPLY_INFO> GetMultipliers(int wish, int reward, int progress) =>
         from mission in Missions
         where mission.Int("ID") == wish && progress >= mission.Int("COUNT")
         from rule in Rules

@@ -9,7 +9,7 @@ static class Choices
 
     /// <returns>The chosen item, or the present itself if it offers no choice.</returns>
     /// <exception cref="Refusal">The package doesn't contain this choice.</exception>
-    public static Payment Take(Payment present, byte choice)
+    public static Payment Choose(Payment present, byte choice)
     {
         if (present.Kind != eITEM_TYPE.SELECT_PACKAGE) return present;
         return All.TryGetValue((present.ItemId, choice), out Payment chosen) ? chosen

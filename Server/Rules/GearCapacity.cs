@@ -7,7 +7,7 @@ static class GearCapacity
 
     /// <summary>Buys the next enlargement.</summary>
     /// <exception cref="Refusal">There is no further enlargement, or the player can't pay for it.</exception>
-    public static void Enlarge(Account account)
+    public static void BuySlots(Account account)
     {
         byte next = (byte)(account.Profile.GearSlots + 1);
         if (!Slots.TryGetValue(next, out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_INDEX);
@@ -17,7 +17,7 @@ static class GearCapacity
 
     /// <summary>Called when gear has been added.</summary>
     /// <exception cref="Refusal">There is more gear than fits.</exception>
-    public static void Require(Account account)
+    public static void RequireRoom(Account account)
     {
         if (account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP)
             > Slots[account.Profile.GearSlots].Int("GEAR_SLOT"))

@@ -3,15 +3,15 @@ namespace Plumefrolic.Server;
 /// <summary>The skill cards in gear. Each piece can hold one card, which remains when the gear is gone.</summary>
 static class GearCards
 {
-    public static SKILL_CARD? In(Account account, long gear) => account.All<SKILL_CARD>()
+    public static SKILL_CARD? FindIn(Account account, long gear) => account.All<SKILL_CARD>()
         .FirstOrDefault(card => card.equipGearUniqueId == gear);
 
     /// <summary>Takes the card out of a piece of gear that is about to be removed.</summary>
     /// <returns>The card's id; 0 if there was none.</returns>
-    public static long Free(Account account, long gear)
+    public static long TakeOut(Account account, long gear)
     {
-        if (In(account, gear) is not { } card) return 0;
-        account.All<SKILL_CARD>().Change(card.itemUniqueId, static free => free.equipGearUniqueId = 0);
+        if (FindIn(account, gear) is not { } card) return 0;
+        account.All<SKILL_CARD>().Change(card.itemUniqueId, static changed => changed.equipGearUniqueId = 0);
         return card.itemUniqueId;
     }
 

@@ -6,22 +6,22 @@ namespace Plumefrolic.Server;
 static class GearStats
 {
     /// <summary>Adds up the base stats, the bonus, the enchantment and the fitting.</summary>
-    public static void Sum(GEARITEM gear)
+    public static void UpdateTotals(GEARITEM gear)
     {
-        short[] usual = Goods.StatsOf(gear.itemId);
-        for (int i = 0; i < usual.Length; i++)
-            gear.totalAbt[i] = (short)(usual[i] + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]);
+        short[] baseStats = Goods.StatsOf(gear.itemId);
+        for (int i = 0; i < baseStats.Length; i++)
+            gear.totalAbt[i] = (short)(baseStats[i] + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]);
     }
 
-    public static void Spread(GEARITEM gear, short[] part, int points)
+    public static void AddRandomPoints(GEARITEM gear, short[] stats, int points)
     {
-        short[] usual = Goods.StatsOf(gear.itemId);
-        int all = usual.Sum(static stat => stat);
+        short[] baseStats = Goods.StatsOf(gear.itemId);
+        int total = baseStats.Sum(static stat => stat);
         for (; points > 0; points--)
         {
-            int luck = Random.Shared.Next(all), stat = 0;
-            while ((luck -= usual[stat]) >= 0) stat++;
-            part[stat]++;
+            int roll = Random.Shared.Next(total), stat = 0;
+            while ((roll -= baseStats[stat]) >= 0) stat++;
+            stats[stat]++;
         }
     }
 }

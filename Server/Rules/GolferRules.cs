@@ -8,13 +8,13 @@ static class GolferRules
     static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
         .ToLookup(static row => row.Int("groupID"));
 
-    public static PLAY_DECK_INFO ForTask(int quest, PLAY_DECK_INFO own) =>
-        Apply(Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")], own);
+    public static PLAY_DECK_INFO ForTask(int quest, PLAY_DECK_INFO original) =>
+        Apply(Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")], original);
 
-    public static PLAY_DECK_INFO Apply(IEnumerable<TableRow> rules, PLAY_DECK_INFO own)
+    public static PLAY_DECK_INFO Apply(IEnumerable<TableRow> rules, PLAY_DECK_INFO original)
     {
         var golfer = new PLAY_DECK_INFO();
-        PacketSerializer.Copy(own, golfer); // the others still see the golfer's own gear
+        PacketSerializer.Copy(original, golfer); // the others still see the golfer's own gear
         foreach (TableRow rule in rules)
             switch (Enum.Parse<eSPECIAL_RULE_CATEGORY>(rule.Text("ruleType")))
             {
@@ -23,13 +23,13 @@ static class GolferRules
                         golfer.eqGearsInfo[(int)Goods.KindOf(piece)].itemId = piece;
                     break;
                 case BAN_GEAR_SET: golfer.eqGearsInfo = []; break;
-                case BAN_CHARACTER_SKILL_TREE: Forget(golfer, eCHAR_POINT.SKILL); break;
-                case BAN_CHARACTER_SKILL_NATURE: Forget(golfer, eCHAR_POINT.NATURE); break;
-                case BAN_CHARACTER_SKILL_DEFAULT: Forget(golfer, eCHAR_POINT.PASSIVE_SKILL); break;
+                case BAN_CHARACTER_SKILL_TREE: RemoveSkills(golfer, eCHAR_POINT.SKILL); break;
+                case BAN_CHARACTER_SKILL_NATURE: RemoveSkills(golfer, eCHAR_POINT.NATURE); break;
+                case BAN_CHARACTER_SKILL_DEFAULT: RemoveSkills(golfer, eCHAR_POINT.PASSIVE_SKILL); break;
             }
         return golfer;
     }
 
-    static void Forget(PLAY_DECK_INFO golfer, eCHAR_POINT kind) =>
+    static void RemoveSkills(PLAY_DECK_INFO golfer, eCHAR_POINT kind) =>
         golfer.charSkill = [.. golfer.charSkill.Where(talent => Training.Skills.GetValueOrDefault(talent.groupId)?.Points != kind)];
 }

@@ -51,7 +51,7 @@ static class Goods
         GEARITEM gear => Has(eITEM_TYPE.GEAR, gear.itemId),
         SKILL_CARD card => Has(eITEM_TYPE.SKILL_CARD, card.itemId),
         COSTUME costume => Has(eITEM_TYPE.COSTUME, costume.costumeId),
-        MAIL_INFO letter => Has((eITEM_TYPE)letter.attachType, letter.attachId),
+        MAIL_INFO mail => Has((eITEM_TYPE)mail.attachType, mail.attachId),
         _ => true,
     };
 
@@ -79,13 +79,13 @@ static class Goods
     static bool IsSpecial(TableRow gear) => gear.Text("GEAR_SORT") == "SPECIAL";
 
     /// <summary>The sets to which a worn piece belongs; 0 for none.</summary>
-    /// <param name="joined">The set that the golfer's special gear has joined.</param>
-    public static SetItemSubData SetsOf(int itemId, int joined) => Gears.GetValueOrDefault(itemId) is not { } gear ? default
-        : new SetItemSubData(IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID"), gear.Int("SET_GROUP_ID_SUB"));
+    /// <param name="joinedSet">The set that the golfer's special gear has joined.</param>
+    public static SetItemSubData SetsOf(int itemId, int joinedSet) => Gears.GetValueOrDefault(itemId) is not { } gear ? default
+        : new SetItemSubData(IsSpecial(gear) ? joinedSet : gear.Int("SET_GROUP_ID"), gear.Int("SET_GROUP_ID_SUB"));
 
     /// <summary>Creates a piece of gear with a random bonus, so that pieces of higher ranks are rarely the same.</summary>
-    /// <param name="luck">The random source, for gear that must always come out the same.</param>
-    public static GEARITEM MakeGear(long id, int itemId, Random? luck = null)
+    /// <param name="random">The random source, for gear that must always come out the same.</param>
+    public static GEARITEM CreateGear(long id, int itemId, Random? random = null)
     {
         TableRow row = Gear(itemId);
         var gear = new GEARITEM
@@ -93,16 +93,16 @@ static class Goods
             itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(row.Text("RANK")),
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
-        DrawBonus(gear, luck ?? Random.Shared);
-        GearStats.Sum(gear);
+        DrawBonus(gear, random ?? Random.Shared);
+        GearStats.UpdateTotals(gear);
         return gear;
     }
 
-    public static void DrawBonus(GEARITEM gear, Random luck)
+    public static void DrawBonus(GEARITEM gear, Random random)
     {
         TableRow row = Gear(gear.itemId);
         gear.abtBonus = new short[gear.abtBonus.Length];
-        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)luck.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
+        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)random.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
     }
 
     /// <summary>The items that a piece can turn into, all equally likely: the same kind and sort, one rank higher.</summary>
@@ -114,7 +114,7 @@ static class Goods
             && other.Value.Text("GEAR_SORT") == row.Text("GEAR_SORT")).Select(static other => other.Key).Order()];
     }
 
-    public static SKILL_CARD MakeCard(long id, int itemId) =>
+    public static SKILL_CARD CreateCard(long id, int itemId) =>
         new() { itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(Card(itemId).Text("RANK")), itemLevel = 1 };
 
     /// <summary>The stats of new gear, before any improvement.</summary>
@@ -135,7 +135,7 @@ static class Goods
     static (int Stat, float Value, long Ability) LevelOf(SKILL_CARD card) =>
         CardLevels.GetValueOrDefault((LevelsOf(card), card.itemLevel), (-1, 0f, 0));
 
-    public static COSTUME MakeCostume(long id, int itemId)
+    public static COSTUME CreateCostume(long id, int itemId)
     {
         TableRow row = Costume(itemId);
         return new COSTUME

@@ -7,10 +7,10 @@ sealed class Levels
     readonly record struct Level(int Exp, byte SkillPoints, byte NaturePoints, TableRow Row);
 
     readonly Level[] golferLevels = [.. TableRow.Read("CHARACTERLEVEL_TABLE").SelectMany(Expand)];
-    readonly int[] steps;
+    readonly int[] expPerLevel;
     readonly int[] teamLevels = [.. TableRow.Read("ACCOUNT_TABLE").Select(row => row.Int("EXP"))];
 
-    public Levels() => steps = [.. golferLevels.Select(static level => level.Exp)];
+    public Levels() => expPerLevel = [.. golferLevels.Select(static level => level.Exp)];
 
     static IEnumerable<Level> Expand(TableRow row)
     {
@@ -19,10 +19,10 @@ sealed class Levels
     }
 
     /// <summary>Gives experience to every golfer who has played and to the team, and tells the game about both.</summary>
-    public void Train(Player player, IEnumerable<eCHAR_TYPE> deck, int exp)
+    public void AddExp(Player player, IEnumerable<eCHAR_TYPE> deck, int exp)
     {
         if (exp == 0) return;
-        foreach (eCHAR_TYPE golfer in deck) player.Account.All<CHARACTER_INFO>().Change((long)golfer, character => Train(character, exp));
+        foreach (eCHAR_TYPE golfer in deck) player.Account.All<CHARACTER_INFO>().Change((long)golfer, character => AddExp(character, exp));
         player.Account.Change<Profile>(team =>
         {
             team.Exp += exp;
@@ -32,7 +32,7 @@ sealed class Levels
     }
 
     /// <summary>Sets the team's level, whatever it has played.</summary>
-    public void GoTo(Player player, int level)
+    public void SetTeamLevel(Player player, int level)
     {
         player.Account.Change<Profile>(team =>
         {
@@ -50,28 +50,28 @@ sealed class Levels
         foreach (eCHAR_TYPE golfer in deck)
         {
             int slot = (int)golfer;
-            CHARACTER_INFO trained = player.Account.All<CHARACTER_INFO>()[slot]!;
+            CHARACTER_INFO character = player.Account.All<CHARACTER_INFO>()[slot]!;
             notice.isCharUpdate[slot] = true;
-            notice.charLevel[slot] = trained.level;
-            notice.charExp[slot] = trained.exp;
+            notice.charLevel[slot] = character.level;
+            notice.charExp[slot] = character.exp;
             notice.charGainExp[slot] = gain;
-            notice.charGainSkillPoint[slot] = trained.skillPoint;
-            notice.charGainNaturePoint[slot] = trained.naturePoint;
+            notice.charGainSkillPoint[slot] = character.skillPoint;
+            notice.charGainNaturePoint[slot] = character.naturePoint;
         }
         Profile profile = player.Account.Profile;
         player.Tell(new sGAME_NOT_USER_LEVEL_UP { userLevel = profile.Level, userExp = profile.Exp, userGainExp = gain });
         player.Tell(notice); // last, because a result that is already shown then displays the team together with its golfers
     }
 
-    void Train(CHARACTER_INFO golfer, int exp)
+    void AddExp(CHARACTER_INFO golfer, int exp)
     {
-        GolferLevel now = new GolferLevel(golfer.level, golfer.exp).Add(exp, steps);
-        foreach (Level reached in golferLevels[golfer.level..now.Level])
+        GolferLevel newLevel = new GolferLevel(golfer.level, golfer.exp).Add(exp, expPerLevel);
+        foreach (Level level in golferLevels[golfer.level..newLevel.Level])
         {
-            golfer.skillPoint += reached.SkillPoints;
-            golfer.naturePoint += reached.NaturePoints;
+            golfer.skillPoint += level.SkillPoints;
+            golfer.naturePoint += level.NaturePoints;
         }
-        (golfer.level, golfer.exp) = ((byte)now.Level, now.Exp);
+        (golfer.level, golfer.exp) = ((byte)newLevel.Level, newLevel.Exp);
     }
 
     public Payment RewardOf(eCHAR_TYPE golfer, int level)

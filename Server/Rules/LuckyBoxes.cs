@@ -19,14 +19,14 @@ static class LuckyBoxes
     }
 
     /// <summary>Everything that a box can hold.</summary>
-    public static IEnumerable<Payment> All(int boxId) =>
+    public static IEnumerable<Payment> GetContents(int boxId) =>
         Boxes[boxId].SelectMany(static group => Prizes[(group.Int("NUMBER"), group.Int("GROUP"))]).Select(Read);
 
     static Payment Read(TableRow prize) => new(Enum.Parse<eITEM_TYPE>(prize.Text("TYPE")), prize.Int("NCOUNT"), prize.Int("REWARD_ID"));
 
     static TableRow Draw(TableRow[] rows)
     {
-        float luck = Random.Shared.NextSingle() * rows.Sum(row => row.Float("REWARD_RATE"));
-        return Array.Find(rows, row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
+        float roll = Random.Shared.NextSingle() * rows.Sum(row => row.Float("REWARD_RATE"));
+        return Array.Find(rows, row => (roll -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
     }
 }

@@ -7,14 +7,14 @@ namespace Plumefrolic.Server;
 sealed class Perks(Meals meals)
 {
     public RoundBonus Of(Account account, IEnumerable<eCHAR_TYPE> deck) =>
-        Of(account, deck.Select(golfer => GolferCard.DeckOf(account, (byte)golfer)));
+        Of(account, deck.Select(golfer => GolferCard.CreateDeck(account, (byte)golfer)));
 
     /// <param name="golfers">The golfers, with the gear and the talents that count in the round.</param>
     public RoundBonus Of(Account account, IEnumerable<PLAY_DECK_INFO> golfers)
     {
-        IEnumerable<long> brought = golfers.SelectMany(Abilities.Of).Concat(meals.Abilities(account));
+        IEnumerable<long> abilityIds = golfers.SelectMany(Abilities.Of).Concat(meals.Abilities(account));
         var bonus = new RoundBonus();
-        foreach (TableRow ability in Abilities.Find(brought.Distinct()))
+        foreach (TableRow ability in Abilities.Find(abilityIds.Distinct()))
             bonus.Add(Enum.Parse<eABILITY_EFFECT>(ability.Text("EFF_CATEGORY")), (int)ability.Float("VALUE"));
         return bonus;
     }

@@ -17,7 +17,7 @@ sealed class RoundPay
     const int MaxPar = 5;
 
     /// <summary>The bonuses for shots. A shot counts at most once in each row.</summary>
-    static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[][] Shots =
+    static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[][] ShotBonuses =
     [
         [(NICESHOT, score => score.niceShotCnt), (PERFECTSHOT, score => score.perfectShotCnt)],
         [(FAIRWAY, score => score.fairwayCnt), (GREEN, score => score.greenCnt), (EDGE, score => score.edgeCnt)],
@@ -32,7 +32,7 @@ sealed class RoundPay
     ];
 
     /// <summary>The bonuses for holes.</summary>
-    static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[] Holes =
+    static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[] HoleBonuses =
     [
         (CHIPIN, score => Math.Min(score.chipinCnt, score.score.Length)),
         (LONGEST_TEE_SHOT, score => Math.Min(score.longestTeeShotCnt, score.score.Length)),
@@ -43,24 +43,24 @@ sealed class RoundPay
     ];
 
     /// <exception cref="Refusal">Nobody can have played like this.</exception>
-    public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
+    public int ComputePoints(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
     {
         SCOREINFO score = result.singleGameResult.scoreInfo;
-        int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum();
-        bool possible = Played(score).All(static hole => hole is >= BestScore and <= MaxStrokes)
-            && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
-        if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        int earned = Shots.SelectMany(static row => row).Concat(Holes)
+        int strokes = score.score.Select((hole, index) => CountStrokes(index, hole, result)).Sum();
+        bool isValid = GetFinishedScores(score).All(static hole => hole is >= BestScore and <= MaxStrokes)
+            && ShotBonuses.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
+        if (!isValid) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int earned = ShotBonuses.SelectMany(static row => row).Concat(HoleBonuses)
             .Sum(kind => kind.Count(score) * (StrokePay.PointsFor(kind.Kind) + bonus.For(kind.Kind)));
         return bonus.AddTo(earned);
     }
 
     /// <summary>On an unfinished hole, only the reported strokes can have earned a bonus.</summary>
-    static int StrokesOn(int place, int score, SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    static int CountStrokes(int index, int score, SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
         if (score == NotPlayed)
-            return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MaxUnfinishedStrokes) : 0;
-        int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? MaxPar : MaxPar;
+            return index < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[index].Count, MaxUnfinishedStrokes) : 0;
+        int par = index < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[index].courseId) ?? MaxPar : MaxPar;
         return par + score;
     }
 
@@ -70,37 +70,38 @@ sealed class RoundPay
     /// </summary>
     public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isFullRound)
     {
-        SCOREINFO sheet = result.singleGameResult.scoreInfo;
-        (int Score, bool IsAce)[] later = [.. result.holePlayInfos.Zip(result.holeInfo).Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
+        SCOREINFO score = result.singleGameResult.scoreInfo;
+        (int Score, bool IsAce)[] furtherHoles = [.. result.holePlayInfos.Zip(result.holeInfo).Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
             .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
             .Select(hole => isFullRound ? ScoreOf(hole.First.Count, hole.Second.courseId) : (NotPlayed, false))];
-        sheet.score = [.. sheet.score, .. later.Select(static hole => hole.Score)];
-        sheet.holeInOne = [.. sheet.holeInOne, .. later.Select(static hole => hole.IsAce)];
+        score.score = [.. score.score, .. furtherHoles.Select(static hole => hole.Score)];
+        score.holeInOne = [.. score.holeInOne, .. furtherHoles.Select(static hole => hole.IsAce)];
     }
 
     static (int Score, bool IsAce) ScoreOf(int strokes, int hole) =>
         strokes > 0 && Stages.ParOf(hole) is { } par ? (strokes - par, strokes == 1) : (NotPlayed, false);
 
     /// <summary>The scores of the finished holes.</summary>
-    public static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
+    public static IEnumerable<int> GetFinishedScores(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
 
     /// <summary>The strokes over par on the finished holes.</summary>
-    public static int TotalScore(SCOREINFO score) => Played(score).Sum();
+    public static int TotalScore(SCOREINFO score) => GetFinishedScores(score).Sum();
 
     /// <summary>Whether every hole was finished.</summary>
-    public static bool IsWhole(SCOREINFO score) => Played(score).Count() == score.score.Length;
+    public static bool IsComplete(SCOREINFO score) => GetFinishedScores(score).Count() == score.score.Length;
 
     /// <summary>The experience and gold for a round's bird points, with all multipliers.</summary>
-    public static (int Exp, Payment Gold) For(int points, RoundBonus bonus, List<REWARD_APPLY_INFO> applied) =>
-        (ExpFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.CHAR_EXP), bonus),
-            new Payment(eITEM_TYPE.GOLD, GoldFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.GOLD))));
+    public static (int Exp, Payment Gold) ComputePay(int points, RoundBonus bonus, List<REWARD_APPLY_INFO> multipliers) =>
+        (ExpFor(Multiply(points, multipliers, eBOOSTER_REWARD_TYPE.CHAR_EXP), bonus),
+            new Payment(eITEM_TYPE.GOLD, GoldFor(Multiply(points, multipliers, eBOOSTER_REWARD_TYPE.GOLD))));
 
-    public static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
-        (int)applied.Where(entry => entry.rewardType == reward).Aggregate((float)points, static (sum, entry) => sum * entry.multipleValue);
+    public static int Multiply(int points, List<REWARD_APPLY_INFO> multipliers, eBOOSTER_REWARD_TYPE reward) =>
+        (int)multipliers.Where(entry => entry.rewardType == reward).Aggregate((float)points,
+            static (sum, entry) => sum * entry.multipleValue);
 
     public static int GoldFor(float points) => (int)(points * StrokePay.GoldPerPoint);
 
     /// <summary>Divides last, to avoid rounding errors: ten and a tenth more must be eleven.</summary>
     public static int ExpFor(float points, RoundBonus bonus) =>
-        (int)Math.Min((double)points * (100 + bonus.Exp) * StrokePay.ExpPerPoint / 100, ushort.MaxValue);
+        (int)Math.Min((double)points * (100 + bonus.ExpPercent) * StrokePay.ExpPerPoint / 100, ushort.MaxValue);
 }

@@ -20,7 +20,7 @@ static class ServerClock
 
         /// <summary>
         /// The latest time at which something can have happened or begun. A later date was stored while a clock was wrong, and starts over.
-        /// See also <see cref="Timelines"/>.
+        /// See also <see cref="ClockRepair"/>.
         /// </summary>
         public DateTime LatestValidDate => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + ClockTolerance;
 
@@ -32,7 +32,7 @@ static class ServerClock
         /// <summary>
         /// Does something once, after the given time. Nobody waits for it, so a fault ends here and doesn't stop the server.
         /// </summary>
-        public void After(TimeSpan time, Func<Task> act)
+        public void After(TimeSpan delay, Func<Task> action)
         {
             ITimer? timer = null;
             timer = clock.CreateTimer(async _ =>
@@ -40,7 +40,7 @@ static class ServerClock
                 timer?.Dispose();
                 try
                 {
-                    await act();
+                    await action();
                 }
                 catch (ObjectDisposedException)
                 {
@@ -50,21 +50,21 @@ static class ServerClock
                 {
                     Console.Error.WriteLine($"A scheduled task failed: {exception}");
                 }
-            }, null, time, Timeout.InfiniteTimeSpan);
+            }, null, delay, Timeout.InfiniteTimeSpan);
         }
 
-        public void After(TimeSpan time, Action act) => clock.After(time, () =>
+        public void After(TimeSpan delay, Action action) => clock.After(delay, () =>
         {
-            act();
+            action();
             return Task.CompletedTask;
         });
 
         /// <summary>Does something once, at the given date.</summary>
-        public void At(DateTime date, Action act)
+        public void At(DateTime date, Action action)
         {
-            TimeSpan left = date - clock.Now;
-            if (left <= TimeSpan.Zero) act();
-            else clock.After(left < MaxTimerDelay ? left : MaxTimerDelay, () => clock.At(date, act));
+            TimeSpan remaining = date - clock.Now;
+            if (remaining <= TimeSpan.Zero) action();
+            else clock.After(remaining < MaxTimerDelay ? remaining : MaxTimerDelay, () => clock.At(date, action));
         }
     }
 }

@@ -21,8 +21,8 @@ static class Stages
 
     static readonly Dictionary<int, Hole[]> All = TableRow.Read("STAGE_TABLE").DistinctBy(static row => row.Int("ID"))
         .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MaxHoles)
-            .Where(place => row.Int($"DIF_{place}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{place}")))
-            .Select(place => Holes[row.Int($"COURSE_{place}")] with { Difficulty = row.Int($"DIF_{place}") }).ToArray());
+            .Where(number => row.Int($"DIF_{number}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{number}")))
+            .Select(number => Holes[row.Int($"COURSE_{number}")] with { Difficulty = row.Int($"DIF_{number}") }).ToArray());
 
     /// <summary>The courses that have holes.</summary>
     public static IReadOnlyList<int> Courses { get; } = [.. Holes.Keys.Select(CourseOf).Distinct().Order()];
@@ -40,7 +40,7 @@ static class Stages
     public static IEnumerable<int> ParsOf(int stage) => All[stage].Select(static hole => hole.Par);
 
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
-    public static Hole[] Draw(int stage, int count) =>
+    public static Hole[] DrawHoles(int stage, int count) =>
         [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next())
             .Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];
 
@@ -48,9 +48,9 @@ static class Stages
     public static Hole DrawPlayOff(Hole[] played)
     {
         Hole last = played[^1];
-        Hole[] fitting = [.. Holes.Values.Where(hole => hole.Par == 3 && hole.Tee == last.Tee && hole.Scene[..3] == last.Scene[..3])];
-        Hole[] fresh = [.. fitting.ExceptBy(played.Select(static hole => hole.Id), static hole => hole.Id)];
-        Hole[] wanted = fresh.Length > 0 ? fresh : fitting.Length > 0 ? fitting : played;
-        return wanted[Random.Shared.Next(wanted.Length)];
+        Hole[] candidates = [.. Holes.Values.Where(hole => hole.Par == 3 && hole.Tee == last.Tee && hole.Scene[..3] == last.Scene[..3])];
+        Hole[] unplayed = [.. candidates.ExceptBy(played.Select(static hole => hole.Id), static hole => hole.Id)];
+        Hole[] choices = unplayed.Length > 0 ? unplayed : candidates.Length > 0 ? candidates : played;
+        return choices[Random.Shared.Next(choices.Length)];
     }
 }

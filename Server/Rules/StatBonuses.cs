@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class StatBonuses
 {
-    static readonly ILookup<string, TableRow> Book = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
+    static readonly ILookup<string, TableRow> CostumeBook = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
         .ToLookup(static row => row.Text("CHARACTER"));
 
     static readonly IReadOnlyList<TableRow> Outfits = TableRow.Read("COSTUME_GRADE_SET_TABLE");
@@ -14,15 +14,15 @@ static class StatBonuses
     /// <summary>From the training points and skills of the golfer's caddie.</summary>
     public static int[] Of(CADDIE_INFO caddie)
     {
-        int[] help = Sum(Abilities.Find([Goods.Caddie(caddie.slotIndex).Long("SKILL_DEFAULT"), .. caddie.skill]));
-        for (int stat = 0; stat < help.Length; stat++) help[stat] += caddie.abt[stat] * AbilityStats.Point;
-        return help;
+        int[] bonuses = Sum(Abilities.Find([Goods.Caddie(caddie.slotIndex).Long("SKILL_DEFAULT"), .. caddie.skill]));
+        for (int stat = 0; stat < bonuses.Length; stat++) bonuses[stat] += caddie.abt[stat] * AbilityStats.TenthsPerPoint;
+        return bonuses;
     }
 
     /// <summary>From the skills that the golfer has learned, and from the costume book.</summary>
     public static int[] Of(Account account, CHARACTER_INFO golfer) =>
         Sum(Abilities.Find(Abilities.LearnedBy(account, golfer.slotIndex))
-            .Concat(Book[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));
+            .Concat(CostumeBook[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));
 
     /// <summary>From sets of gear and from clothes of the same rank, in addition to each piece.</summary>
     public static int[] OfSets(PLAY_DECK_INFO golfer) =>

@@ -13,11 +13,11 @@ static class StrokePay
     public static readonly float ExpPerPoint = Points.Float("EXP_RATIO"), GoldPerPoint = Points.Float("GOLD_RATIO");
 
     /// <param name="par">Null in a play-off, which has no score.</param>
-    /// <param name="besides">The bonuses that can't be derived from the stroke itself.</param>
-    public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> besides)
+    /// <param name="contextBonuses">The bonuses that can't be derived from the stroke itself.</param>
+    public static void AddBirdPoints(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> contextBonuses)
     {
-        foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par)
-            .Concat(besides).Take(notice.birdPoints.Length))
+        foreach (eSHOT_COMPENSATION kind in GetBonuses(notice.shotInfo, notice.ballShotCount, par)
+            .Concat(contextBonuses).Take(notice.birdPoints.Length))
             notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
     }
 
@@ -31,11 +31,11 @@ static class StrokePay
         _ => kind.ToString().ToLowerInvariant(),
     };
 
-    static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int? par)
+    static IEnumerable<eSHOT_COMPENSATION> GetBonuses(SHOT_INFO_EX shot, int strokes, int? par)
     {
         (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
-        bool putts = shot.IsPutt(), reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
-        if (!putts)
+        bool isPutt = shot.IsPutt(), reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
+        if (!isPutt)
         {
             if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) yield return PERFECTSHOT;
             else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.NICE) yield return NICESHOT;
@@ -53,6 +53,6 @@ static class StrokePay
         if (strokes == 1 && par is not null) yield return HOLEINONE;
         else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
         if (shot.IsChipIn()) yield return CHIPIN;
-        if (putts && ShotBands.KindOf(PUTT_1, shot.distance) is { } putt) yield return putt;
+        if (isPutt && ShotBands.KindOf(PUTT_1, shot.distance) is { } putt) yield return putt;
     }
 }

@@ -17,13 +17,13 @@ sealed partial class TableRow
     {
         using var file = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
         string[] text = file.ReadToEnd().ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        string[][] lines = [.. text.Select(Cells)];
+        string[][] lines = [.. text.Select(SplitCells)];
         string[] columns = [.. lines[0].Select(title => title.Split(':')[0])];
         return [.. lines[1..].Select(line => new TableRow(columns.Zip(line)))];
     }
 
     /// <summary>A cell that contains commas is in quotes.</summary>
-    static string[] Cells(string line) => line.Contains('"')
+    static string[] SplitCells(string line) => line.Contains('"')
         ? [.. Cell().Matches(line).Select(static cell => cell.Groups["quoted"].Success
             ? cell.Groups["quoted"].Value.Replace("\"\"", "\"") : cell.Groups["plain"].Value)]
         : line.Split(',');

@@ -10,9 +10,9 @@ sealed class TrickDays
 
     /// <summary>The reward for a round that was started at the given time. If that was on one of the days, it is higher.</summary>
     /// <param name="group">The group of days that applies to the reward.</param>
-    public Payment Raise(int group, Payment reward, DateTime begun) =>
-        days[group].FirstOrDefault(day => IsFor(day, reward) && IsOn(day, begun)) is { } more
-            ? reward with { Count = (int)(reward.Count * more.Float("multiple_value")) } : reward;
+    public Payment ApplyBonus(int group, Payment reward, DateTime startTime) =>
+        days[group].FirstOrDefault(day => IsFor(day, reward) && IsOn(day, startTime)) is { } bonusDay
+            ? reward with { Count = (int)(reward.Count * bonusDay.Float("multiple_value")) } : reward;
 
     /// <summary>For scrolls, the kind must match as well.</summary>
     bool IsFor(TableRow day, Payment reward) => day.Text("reward_type") == $"{reward.Kind}"

@@ -10,7 +10,7 @@ namespace Plumefrolic.Server;
 readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte[] Content, long? Sum)
 {
     /// <summary>In bytes. Trying all bits of a longer record would take too long.</summary>
-    const int MaxHealedLength = 4000;
+    const int MaxRepairableLength = 4000;
 
     public string Text => Encoding.UTF8.GetString(Content);
 
@@ -18,18 +18,18 @@ readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte
 
     /// <summary>Finds and corrects a single bit that the disk has changed.</summary>
     /// <returns>The record as it was stored; null if more than one bit is wrong.</returns>
-    public ChecksummedRecord? Heal()
+    public ChecksummedRecord? Repair()
     {
         if (IsIntact) return this;
         if (Sum is not { } sum) return null;
         long[] numbers = [Player, Id];
         char[] kind = [.. Kind];
         byte[] content = [.. Content];
-        bool isHealed = Heal(MemoryMarshal.AsBytes(numbers.AsSpan())) || Heal(MemoryMarshal.AsBytes(kind.AsSpan()))
-            || content.Length <= MaxHealedLength && Heal(content);
-        return isHealed ? new ChecksummedRecord(numbers[0], new string(kind), numbers[1], content, sum) : null;
+        bool isRepaired = Repair(MemoryMarshal.AsBytes(numbers.AsSpan())) || Repair(MemoryMarshal.AsBytes(kind.AsSpan()))
+            || content.Length <= MaxRepairableLength && Repair(content);
+        return isRepaired ? new ChecksummedRecord(numbers[0], new string(kind), numbers[1], content, sum) : null;
 
-        bool Heal(Span<byte> part)
+        bool Repair(Span<byte> part)
         {
             for (int bit = 0; bit < part.Length * 8; bit++)
             {
@@ -41,13 +41,13 @@ readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte
         }
     }
 
-    /// <param name="which">The SQL condition, such as "WHERE player = $1".</param>
+    /// <param name="condition">The SQL condition, such as "WHERE player = $1".</param>
     /// <exception cref="SqliteException">The file can't be read any further.</exception>
-    public static IEnumerable<ChecksummedRecord> Read(SqliteConnection database, string which, params object[] values)
+    public static IEnumerable<ChecksummedRecord> Read(SqliteConnection database, string condition, params object[] values)
     {
-        string sum = Store.Has(database, "record", "sum") ? "sum" : "NULL";
+        string sum = Store.Exists(database, "record", "sum") ? "sum" : "NULL";
         using SqliteCommand select = Store.Command(database,
-            $"SELECT player, coalesce(kind, ''), id, CAST(coalesce(content, '') AS BLOB), {sum} FROM record {which}", values);
+            $"SELECT player, coalesce(kind, ''), id, CAST(coalesce(content, '') AS BLOB), {sum} FROM record {condition}", values);
         using SqliteDataReader rows = select.ExecuteReader();
         while (rows.Read())
             yield return new ChecksummedRecord(rows.GetInt64(0), rows.GetString(1), rows.GetInt64(2), (byte[])rows[3],

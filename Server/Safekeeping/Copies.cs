@@ -9,7 +9,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Copies
 {
-    const int Kept = 8;
+    const int MaxCopies = 8;
 
     readonly string file, folder;
 
@@ -30,21 +30,23 @@ sealed class Copies
             out int number) ? number : -1)
         .Where(static number => number >= 0).OrderDescending()];
 
-    int Next => Numbers(".db").FirstOrDefault(-1) + 1;
+    int NextNumber => Numbers(".db").FirstOrDefault(-1) + 1;
 
-    public bool Any => Numbers(".db").Length > 0;
+    public bool HasCopies => Numbers(".db").Length > 0;
 
     /// <summary>Whether the newest copy contains everything that a file contains.</summary>
-    public bool HasAll(StoreState known) => Numbers(".db") is [var newest, ..] && DatabaseIntegrity.StateOf(PathOf(newest)) == known;
+    public bool ContainsAll(StoreState state) => Numbers(".db") is [var newest, ..] && DatabaseIntegrity.StateOf(PathOf(newest)) == state;
 
-    /// <param name="known">Only copies of the same database with more changes than this are considered; null for all copies.</param>
+    /// <param name="databaseState">Only copies of the same database with more changes than this are considered; null for all
+    /// copies.</param>
     /// <returns>The newest copy that is intact.</returns>
-    public (string Path, StoreState State)? FindNewest(StoreState? known = null)
+    public (string Path, StoreState State)? FindNewest(StoreState? databaseState = null)
     {
         foreach (string copy in Numbers(".db").Select(PathOf))
         {
-            if (known is { } file
-                && !(DatabaseIntegrity.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes))
+            if (databaseState is { } file
+                && !(DatabaseIntegrity.StateOf(copy) is var copyState && copyState.StoreId == file.StoreId
+                    && copyState.ChangeCount > file.ChangeCount))
                 continue;
             if (DatabaseIntegrity.IsIntact(copy, out StoreState state)) return (copy, state);
         }
@@ -53,35 +55,35 @@ sealed class Copies
 
     /// <summary>The last log entry of each player for whom something was stored after the given state.</summary>
     public IEnumerable<SaveLog.Entry> SavesSince(StoreState state) =>
-        Numbers(".log").SelectMany(number => SaveLog.Read(LogOf(number), state.Name))
-        .Where(entry => entry.Writes > state.Writes).GroupBy(static entry => entry.Player)
+        Numbers(".log").SelectMany(number => SaveLog.Read(LogOf(number), state.StoreId))
+        .Where(entry => entry.Writes > state.ChangeCount).GroupBy(static entry => entry.Player)
         .Select(static saves => saves.MaxBy(static save => save.Writes));
 
     /// <summary>Starts the log of everything that is stored until the next copy.</summary>
-    public SaveLog BeginLog(long store) => new(LogOf(Next), store);
+    public SaveLog BeginLog(long store) => new(LogOf(NextNumber), store);
 
     /// <summary>Makes a copy while writing continues. It only counts when it is complete and on the disk.</summary>
     /// <returns>Whether there is a new copy.</returns>
-    public bool Make(SqliteConnection database)
+    public bool CreateCopy(SqliteConnection database)
     {
-        string copy = PathOf(Next), fresh = copy + ".new";
+        string copy = PathOf(NextNumber), newCopy = copy + ".new";
         try
         {
             if (!HasRoom) throw new IOException("the disk is nearly full");
-            File.Delete(fresh);
-            Store.Execute(database, "VACUUM INTO $1", fresh);
-            using (FileStream written = File.OpenWrite(fresh)) written.Flush(flushToDisk: true);
-            if (!DatabaseIntegrity.IsIntact(fresh, out _)) throw new IOException("the copy is damaged");
-            File.Move(fresh, copy);
-            foreach (int old in Numbers(".db").Skip(Kept)) File.Delete(PathOf(old));
+            File.Delete(newCopy);
+            Store.Execute(database, "VACUUM INTO $1", newCopy);
+            using (FileStream stream = File.OpenWrite(newCopy)) stream.Flush(flushToDisk: true);
+            if (!DatabaseIntegrity.IsIntact(newCopy, out _)) throw new IOException("the copy is damaged");
+            File.Move(newCopy, copy);
+            foreach (int oldNumber in Numbers(".db").Skip(MaxCopies)) File.Delete(PathOf(oldNumber));
             int oldest = Numbers(".db")[^1];
-            foreach (int old in Numbers(".log").Where(log => log < oldest)) File.Delete(LogOf(old));
+            foreach (int oldNumber in Numbers(".log").Where(log => log < oldest)) File.Delete(LogOf(oldNumber));
             return true;
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"{file} can't be backed up: {exception.Message}");
-            Drop(fresh);
+            DeleteUnfinished(newCopy);
             return false;
         }
     }
@@ -91,15 +93,15 @@ sealed class Copies
         folder.StartsWith(@"\\", StringComparison.Ordinal) || new DriveInfo(folder).AvailableFreeSpace > 2 * new FileInfo(file).Length;
 
     /// <summary>Deletes an unfinished copy, which may have taken the last room on the disk.</summary>
-    static void Drop(string half)
+    static void DeleteUnfinished(string unfinishedCopy)
     {
         try
         {
-            foreach (string part in (string[])["", "-journal"]) File.Delete(half + part);
+            foreach (string part in (string[])["", "-journal"]) File.Delete(unfinishedCopy + part);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{half} can't be deleted: {exception.Message}");
+            Console.Error.WriteLine($"{unfinishedCopy} can't be deleted: {exception.Message}");
         }
     }
 }

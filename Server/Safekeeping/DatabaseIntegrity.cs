@@ -7,16 +7,16 @@ namespace Plumefrolic.Server;
 static class DatabaseIntegrity
 {
     /// <summary>The errors that don't mean damage, for example when the file is in use or read-only, or the disk is full.</summary>
-    static readonly int[] Elsewhere = [3, 5, 6, 7, 8, 13, 23];
+    static readonly int[] HarmlessErrors = [3, 5, 6, 7, 8, 13, 23];
 
-    static readonly ILookup<string, Type> Kinds =
-        new[] { typeof(Store).Assembly, typeof(MAIL_INFO).Assembly }.SelectMany(static code => code.GetTypes())
+    static readonly ILookup<string, Type> TypesByName =
+        new[] { typeof(Store).Assembly, typeof(MAIL_INFO).Assembly }.SelectMany(static assembly => assembly.GetTypes())
         .Where(static type => type is { IsClass: true, IsGenericTypeDefinition: false }).ToLookup(static type => type.Name);
 
-    public static bool IsDamage(SqliteException exception) => !Elsewhere.Contains(exception.SqliteErrorCode);
+    public static bool IsDamage(SqliteException exception) => !HarmlessErrors.Contains(exception.SqliteErrorCode);
 
     /// <summary>Opens a file without changing it, not even by applying its journal.</summary>
-    public static SqliteConnection Look(string file)
+    public static SqliteConnection OpenReadOnly(string file)
     {
         var database =
             new SqliteConnection(
@@ -30,7 +30,7 @@ static class DatabaseIntegrity
     {
         try
         {
-            using SqliteConnection database = Look(file);
+            using SqliteConnection database = OpenReadOnly(file);
             return StoreState.Of(database);
         }
         catch (SqliteException exception) when (IsDamage(exception))
@@ -46,9 +46,9 @@ static class DatabaseIntegrity
         state = default;
         try
         {
-            using SqliteConnection database = Look(file);
+            using SqliteConnection database = OpenReadOnly(file);
             using SqliteCommand check = Store.Command(database, "PRAGMA integrity_check(1)");
-            if ((string?)check.ExecuteScalar() != "ok" || !Store.Has(database, "record")) return false;
+            if ((string?)check.ExecuteScalar() != "ok" || !Store.Exists(database, "record")) return false;
             state = StoreState.Of(database);
             return ChecksummedRecord.Read(database, "").All(static record => record.IsIntact);
         }
@@ -64,7 +64,7 @@ static class DatabaseIntegrity
         try
         {
             using JsonDocument text = JsonDocument.Parse(content);
-            return !Kinds.Contains(kind) || Kinds[kind].Any(type => CanRead(type, content));
+            return !TypesByName.Contains(kind) || TypesByName[kind].Any(type => CanRead(type, content));
         }
         catch (JsonException)
         {

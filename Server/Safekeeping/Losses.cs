@@ -11,25 +11,26 @@ static class Losses
     public const string Table =
         "CREATE TABLE IF NOT EXISTS loss (player INTEGER PRIMARY KEY, since INTEGER NOT NULL, until INTEGER NOT NULL)";
 
-    const string Put = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
+    const string PutLoss = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
 
     /// <summary>Adds all players for whom something was stored that a database doesn't contain.</summary>
     /// <param name="known">The state of the database.</param>
-    /// <param name="saved">The players whose accounts are complete nevertheless.</param>
+    /// <param name="completeAccounts">The players whose accounts are complete nevertheless.</param>
     /// <returns>The number of players who have lost something.</returns>
-    public static int Note(SqliteConnection database, Copies copies, StoreState known, IReadOnlySet<long>? saved = null)
+    public static int Add(SqliteConnection database, Copies copies, StoreState known, IReadOnlySet<long>? completeAccounts = null)
     {
         SaveLog.Entry[] missing = [.. copies.SavesSince(known)];
         if (missing.Length == 0) return 0;
-        SaveLog.Entry[] lost = [.. missing.Where(save => save.Player != 0 && saved?.Contains(save.Player) != true)];
-        foreach (SaveLog.Entry save in lost) Note(database, save.Player, known.Until, save.Time);
+        SaveLog.Entry[] lost = [.. missing.Where(save => save.Player != 0 && completeAccounts?.Contains(save.Player) != true)];
+        foreach (SaveLog.Entry save in lost) Add(database, save.Player, known.LastChange, save.Time);
         SaveLog.Entry last = missing.MaxBy(static save => save.Writes);
-        (known with { Writes = last.Writes, Until = last.Time }).Put(database); // otherwise they would be missing again at the next start
+        // otherwise they would be missing again at the next start
+        (known with { ChangeCount = last.Writes, LastChange = last.Time }).Save(database);
         return lost.Length;
     }
 
-    public static void Note(SqliteConnection database, long player, DateTime since, DateTime until) =>
-        Store.Execute(database, Put, player, since.Ticks, until.Ticks);
+    public static void Add(SqliteConnection database, long player, DateTime since, DateTime until) =>
+        Store.Execute(database, PutLoss, player, since.Ticks, until.Ticks);
 
     public static (DateTime Since, DateTime Until)? Find(SqliteConnection database, long player)
     {
@@ -38,6 +39,6 @@ static class Losses
         return row.Read() ? (new DateTime(row.GetInt64(0), DateTimeKind.Utc), new DateTime(row.GetInt64(1), DateTimeKind.Utc)) : null;
     }
 
-    public static void Forget(SqliteConnection database, long player) =>
+    public static void Remove(SqliteConnection database, long player) =>
         Store.Execute(database, "DELETE FROM loss WHERE player = $1", player);
 }

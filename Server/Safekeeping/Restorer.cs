@@ -23,22 +23,22 @@ sealed class Restorer(string file, Copies copies)
     static readonly int[] FileInUseErrors = [unchecked((int)0x80070020), unchecked((int)0x80070021), 11, 35];
 
     /// <summary>Only a finished file has this name, so nothing is lost if the server is killed before.</summary>
-    string Ready => file + ".restored";
+    string FinishedFile => file + ".restored";
 
     public void Run()
     {
-        Replace();
-        bool isThere = new FileInfo(file) is { Exists: true, Length: > 0 };
-        if (!isThere && !copies.Any) return; // the very first start
-        if (isThere && IsWritable() && DatabaseIntegrity.IsIntact(file, out StoreState known))
+        InstallFinishedFile();
+        bool exists = new FileInfo(file) is { Exists: true, Length: > 0 };
+        if (!exists && !copies.HasCopies) return; // the very first start
+        if (exists && IsWritable() && DatabaseIntegrity.IsIntact(file, out StoreState state))
         {
-            if (copies.FindNewest(known) is { } newer) Build(newer, mayTake: false);
+            if (copies.FindNewest(state) is { } newer) BuildFile(newer, canSalvage: false);
         }
         else
         {
-            Build(copies.FindNewest(), mayTake: isThere);
+            BuildFile(copies.FindNewest(), canSalvage: exists);
         }
-        Replace();
+        InstallFinishedFile();
     }
 
     /// <summary>Whether the file can be written: the database only reads formats that are newer than it knows.</summary>
@@ -48,9 +48,9 @@ sealed class Restorer(string file, Copies copies)
     {
         try
         {
-            using FileStream opened = File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-            opened.Position = FormatOffset;
-            return opened.ReadByte() is >= 1 and <= NewestFormat;
+            using FileStream stream = File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+            stream.Position = FormatOffset;
+            return stream.ReadByte() is >= 1 and <= NewestFormat;
         }
         catch (IOException exception) when (!FileInUseErrors.Contains(exception.HResult))
         {
@@ -58,38 +58,38 @@ sealed class Restorer(string file, Copies copies)
         }
     }
 
-    /// <param name="mayTake">Whether the file may contain something newer than the copy.</param>
-    void Build((string Path, StoreState State)? copy, bool mayTake)
+    /// <param name="canSalvage">Whether the file may contain something newer than the copy.</param>
+    void BuildFile((string Path, StoreState State)? copy, bool canSalvage)
     {
-        string fresh = file + ".restoring";
-        foreach (string part in (string[])["", "-journal"]) File.Delete(fresh + part);
-        if (copy is { } whole) File.Copy(whole.Path, fresh);
-        using (var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = fresh, Pooling = false }.ToString()))
+        string newFile = file + ".restoring";
+        foreach (string part in (string[])["", "-journal"]) File.Delete(newFile + part);
+        if (copy is { } intactCopy) File.Copy(intactCopy.Path, newFile);
+        using (var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = newFile, Pooling = false }.ToString()))
         {
             database.Open();
             Store.Prepare(database);
             Store.Execute(database, "DROP INDEX team"); // duplicate names are resolved at the end
             using SqliteTransaction transaction = database.BeginTransaction();
-            StoreState known = copy?.State ?? default;
-            IReadOnlySet<long> saved = mayTake ? Take(database, known) : new HashSet<long>();
-            int lost = Losses.Note(database, copies, known, saved);
-            ResolveNameConflicts(database, saved);
+            StoreState state = copy?.State ?? default;
+            IReadOnlySet<long> recovered = canSalvage ? SalvageAccounts(database, state) : new HashSet<long>();
+            int lost = Losses.Add(database, copies, state, recovered);
+            ResolveNameConflicts(database, recovered);
             transaction.Commit();
-            string from = copy is null ? "There is no intact backup"
-                : $"The backup of {known.Until.ToString("u", CultureInfo.InvariantCulture)} replaces it";
+            string source = copy is null ? "There is no intact backup"
+                : $"The backup of {state.LastChange.ToString("u", CultureInfo.InvariantCulture)} replaces it";
             Console.Error.WriteLine(
-                $"{file} is damaged or missing. {from}. {saved.Count} accounts were recovered; "
+                $"{file} is damaged or missing. {source}. {recovered.Count} accounts were recovered; "
                 + $"{lost} players have lost their latest changes.");
         }
-        File.Move(fresh, Ready, overwrite: true);
+        File.Move(newFile, FinishedFile, overwrite: true);
     }
 
-    IReadOnlySet<long> Take(SqliteConnection restored, StoreState known)
+    IReadOnlySet<long> SalvageAccounts(SqliteConnection restored, StoreState state)
     {
         try
         {
-            using SqliteConnection damaged = DatabaseIntegrity.Look(file);
-            return new Salvage(damaged, restored).Run(copies.SavesSince(known).Select(static save => save.Player));
+            using SqliteConnection damaged = DatabaseIntegrity.OpenReadOnly(file);
+            return new Salvage(damaged, restored).Run(copies.SavesSince(state).Select(static save => save.Player));
         }
         catch (SqliteException exception) when (DatabaseIntegrity.IsDamage(exception))
         {
@@ -101,14 +101,14 @@ sealed class Restorer(string file, Copies copies)
     /// Resolves duplicate team names: a name may have been taken after its earlier owner had changed it. The player whose account comes
     /// from the copy must choose a new one.
     /// </summary>
-    static void ResolveNameConflicts(SqliteConnection database, IReadOnlySet<long> saved)
+    static void ResolveNameConflicts(SqliteConnection database, IReadOnlySet<long> recovered)
     {
         var profiles = new List<(long Player, string Name, string Content)>();
         using (SqliteCommand select = Store.Command(database, NamedProfiles))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read()) profiles.Add((rows.GetInt64(0), rows.GetString(1), rows.GetString(2)));
         var names = new HashSet<string>();
-        foreach ((long player, string name, string content) in profiles.OrderBy(profile => !saved.Contains(profile.Player)))
+        foreach ((long player, string name, string content) in profiles.OrderBy(profile => !recovered.Contains(profile.Player)))
         {
             if (names.Add(name)) continue;
             JsonNode profile = JsonNode.Parse(content)!;
@@ -118,13 +118,13 @@ sealed class Restorer(string file, Copies copies)
     }
 
     /// <summary>Moves the current file aside under an unused name, and puts the restored one in its place.</summary>
-    void Replace()
+    void InstallFinishedFile()
     {
-        if (!File.Exists(Ready)) return;
-        string aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}")
+        if (!File.Exists(FinishedFile)) return;
+        string damagedName = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}")
             .First(static name => !Parts.Any(part => File.Exists(name + part)));
         foreach (string part in Parts)
-            if (File.Exists(file + part)) File.Move(file + part, aside + part);
-        File.Move(Ready, file);
+            if (File.Exists(file + part)) File.Move(file + part, damagedName + part);
+        File.Move(FinishedFile, file);
     }
 }

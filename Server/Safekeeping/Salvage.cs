@@ -5,10 +5,10 @@ namespace Plumefrolic.Server;
 /// <summary>Takes over everything that is intact in a damaged file: account by account, and shared tables as a whole.</summary>
 sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
 {
-    const string Put = "INSERT OR REPLACE INTO taken VALUES ($1, $2, $3, $4, $5)";
+    const string InsertTaken = "INSERT OR REPLACE INTO taken VALUES ($1, $2, $3, $4, $5)";
 
     /// <summary>Accounts are taken from the damaged file, unless they are incomplete there and the copy contains them.</summary>
-    const string Move = """
+    const string MoveTaken = """
         CREATE TEMP TABLE whole AS SELECT DISTINCT player FROM taken WHERE player NOT IN (SELECT player FROM broken);
         CREATE TEMP TABLE better AS SELECT DISTINCT player FROM taken WHERE player IN (SELECT player FROM whole)
             OR player NOT IN (SELECT player FROM record);
@@ -18,22 +18,22 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         """;
 
     /// <summary>These tables are restored with the accounts, or belong to the restored file itself.</summary>
-    static readonly string[] Apart = ["record", "identity", "state", "loss"];
+    static readonly string[] SeparateTables = ["record", "identity", "state", "loss"];
 
-    /// <param name="known">Players who are known to exist from other sources.</param>
+    /// <param name="knownPlayers">Players who are known to exist from other sources.</param>
     /// <returns>The players whose accounts were complete.</returns>
-    public IReadOnlySet<long> Run(IEnumerable<long> known)
+    public IReadOnlySet<long> Run(IEnumerable<long> knownPlayers)
     {
         Store.Execute(restored,
             "CREATE TEMP TABLE taken (player INTEGER, kind TEXT, id INTEGER, content TEXT, sum INTEGER, PRIMARY KEY (player, kind, id))");
         Store.Execute(restored, "CREATE TEMP TABLE broken (player INTEGER PRIMARY KEY)");
         if (Scan("ASC") is { } first && Scan("DESC") is { } last)
-            foreach (long player in known.Concat(PlayersOf(restored, "record"))
+            foreach (long player in knownPlayers.Concat(PlayersOf(restored, "record"))
                 .Where(player => player >= first && player <= last).Append(first).Append(last).Distinct())
-                if (!Try(() => Take(ChecksummedRecord.Read(damaged, "WHERE player = $1", player)))) Break(player);
-        Store.Execute(restored, Move);
-        foreach (long player in PlayersOf(restored, "better")) TakeIdentity(player);
-        foreach ((string name, string sql) in TablesOf(damaged)) TakeTable(name, sql);
+                if (!Try(() => CopyRecords(ChecksummedRecord.Read(damaged, "WHERE player = $1", player)))) MarkBroken(player);
+        Store.Execute(restored, MoveTaken);
+        foreach (long player in PlayersOf(restored, "better")) CopyIdentity(player);
+        foreach ((string name, string sql) in TablesOf(damaged)) CopyTable(name, sql);
         return PlayersOf(restored, "whole");
     }
 
@@ -44,23 +44,23 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
     long? Scan(string order)
     {
         long last = order == "ASC" ? long.MinValue : long.MaxValue;
-        return Try(() => Take(ChecksummedRecord.Read(damaged, $"ORDER BY player {order}, kind {order}, id {order}").Select(record =>
+        return Try(() => CopyRecords(ChecksummedRecord.Read(damaged, $"ORDER BY player {order}, kind {order}, id {order}").Select(record =>
         {
             last = record.Player;
             return record;
         }))) ? null : last;
     }
 
-    void Take(IEnumerable<ChecksummedRecord> records)
+    void CopyRecords(IEnumerable<ChecksummedRecord> records)
     {
         foreach (ChecksummedRecord record in records)
-            if (record.Heal() is { } whole)
-                Store.Execute(restored, Put, whole.Player, whole.Kind, whole.Id, whole.Text,
-                    Seal.Of(whole.Player, whole.Kind, whole.Id, whole.Content));
-            else Break(record.Player);
+            if (record.Repair() is { } repaired)
+                Store.Execute(restored, InsertTaken, repaired.Player, repaired.Kind, repaired.Id, repaired.Text,
+                    Seal.Of(repaired.Player, repaired.Kind, repaired.Id, repaired.Content));
+            else MarkBroken(record.Player);
     }
 
-    void Break(long player) => Store.Execute(restored, "INSERT OR IGNORE INTO broken VALUES ($1)", player);
+    void MarkBroken(long player) => Store.Execute(restored, "INSERT OR IGNORE INTO broken VALUES ($1)", player);
 
     static HashSet<long> PlayersOf(SqliteConnection database, string table)
     {
@@ -85,7 +85,7 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         }
     }
 
-    void TakeIdentity(long player) => Try(() =>
+    void CopyIdentity(long player) => Try(() =>
     {
         using SqliteCommand select =
             Store.Command(damaged, "SELECT token, device, unixepoch() / 86400 FROM identity WHERE player = $1", player);
@@ -108,13 +108,13 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         return tables;
     }
 
-    void TakeTable(string name, string sql)
+    void CopyTable(string name, string sql)
     {
-        if (Apart.Contains(name)) return;
+        if (SeparateTables.Contains(name)) return;
         Store.Execute(restored, "SAVEPOINT part");
-        bool isWhole = Try(() =>
+        bool isComplete = Try(() =>
         {
-            if (Store.Has(restored, name)) Store.Execute(restored, $"DELETE FROM \"{name}\"");
+            if (Store.Exists(restored, name)) Store.Execute(restored, $"DELETE FROM \"{name}\"");
             else Store.Execute(restored, sql);
             using SqliteCommand select = Store.Command(damaged, $"SELECT * FROM \"{name}\"");
             using SqliteDataReader rows = select.ExecuteReader();
@@ -127,7 +127,7 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
                 Store.Execute(restored, $"INSERT INTO \"{name}\" ({columns}) VALUES ({values})", row);
             }
         });
-        if (!isWhole) Store.Execute(restored, "ROLLBACK TO part");
+        if (!isComplete) Store.Execute(restored, "ROLLBACK TO part");
         Store.Execute(restored, "RELEASE part");
     }
 }

@@ -10,39 +10,39 @@ namespace Plumefrolic.Server;
 sealed class SaveLog : IDisposable
 {
     /// <param name="Writes">See <see cref="StoreState"/>.</param>
-    public readonly record struct Entry(long Player, long Writes, long Ticks, long Seal)
+    public readonly record struct Entry(long Player, long Writes, long Ticks, long Checksum)
     {
         public DateTime Time => new(Ticks, DateTimeKind.Utc);
     }
 
-    static readonly int Length = Marshal.SizeOf<Entry>();
+    static readonly int EntrySize = Marshal.SizeOf<Entry>();
 
-    readonly Dictionary<long, int> places = [];
+    readonly Dictionary<long, int> indexByPlayer = [];
     readonly SafeFileHandle file;
-    readonly int first;
+    readonly int firstIndex;
 
     /// <param name="store">The name of the database.</param>
     public SaveLog(string path, long store)
     {
         file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
-        first = Math.Max((int)(RandomAccess.GetLength(file) / Length), 1); // existing entries stay
+        firstIndex = Math.Max((int)(RandomAccess.GetLength(file) / EntrySize), 1); // existing entries stay
         Write(0, new Entry(0, 0, store, 0));
     }
 
-    static long SealOf(Entry entry) => Server.Seal.Of(entry.Player, "", entry.Writes, BitConverter.GetBytes(entry.Ticks));
+    static long ChecksumOf(Entry entry) => Server.Seal.Of(entry.Player, "", entry.Writes, BitConverter.GetBytes(entry.Ticks));
 
     /// <summary>Logs a change. The change is stored even if it can't be logged.</summary>
-    public void Note(long player, StoreState state)
+    public void Add(long player, StoreState state)
     {
-        if (!places.TryGetValue(player, out int place)) places[player] = place = first + places.Count;
-        Write(place, new Entry(player, state.Writes, state.Until.Ticks, 0));
+        if (!indexByPlayer.TryGetValue(player, out int index)) indexByPlayer[player] = index = firstIndex + indexByPlayer.Count;
+        Write(index, new Entry(player, state.ChangeCount, state.LastChange.Ticks, 0));
     }
 
-    void Write(int place, Entry entry)
+    void Write(int index, Entry entry)
     {
         try
         {
-            RandomAccess.Write(file, MemoryMarshal.AsBytes<Entry>([entry with { Seal = SealOf(entry) }]), (long)place * Length);
+            RandomAccess.Write(file, MemoryMarshal.AsBytes<Entry>([entry with { Checksum = ChecksumOf(entry) }]), (long)index * EntrySize);
         }
         catch (IOException)
         {
@@ -62,9 +62,9 @@ sealed class SaveLog : IDisposable
         {
             return [];
         }
-        Entry[] all = [.. MemoryMarshal.Cast<byte, Entry>(bytes.AsSpan(0, bytes.Length / Length * Length))];
-        return all is [var head, .. var entries] && (store == 0 || store == head.Ticks)
-            ? entries.Where(static entry => entry.Writes > 0 && entry.Seal == SealOf(entry)) : [];
+        Entry[] all = [.. MemoryMarshal.Cast<byte, Entry>(bytes.AsSpan(0, bytes.Length / EntrySize * EntrySize))];
+        return all is [var header, .. var entries] && (store == 0 || store == header.Ticks)
+            ? entries.Where(static entry => entry.Writes > 0 && entry.Checksum == ChecksumOf(entry)) : [];
     }
 
     public void Dispose() => file.Dispose();

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>Stamp cards for purchases. Full cards are paid one after the other.</summary>
 sealed class BirdieStamps(Handout handout, TimeProvider clock)
 {
-    const int Bits = 32;
+    const int BitsPerCard = 32;
 
     readonly Dictionary<int, TableRow> rules = TableRow.Read("BIRDIE_STAMP_RULE_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly ILookup<int, TableRow> stamps = TableRow.Read("BIRDIE_STAMP_LIST_TABLE").ToLookup(static row => row.Int("ID"));
@@ -16,22 +16,22 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
         .ToDictionary(static row => row.Int("ID"), static row => Prices.Of(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
 
     static BIRDIE_STAMP_INFO Find(Account account, TableRow rule) =>
-        account.All<BIRDIE_STAMP_INFO>()[rule.Int("ID")] is { } known && known.reset_id == rule.Int("RESET_ID") ? known
+        account.All<BIRDIE_STAMP_INFO>()[rule.Int("ID")] is { } stored && stored.reset_id == rule.Int("RESET_ID") ? stored
             : new BIRDIE_STAMP_INFO { id = rule.Int("ID"), reset_id = rule.Int("RESET_ID") };
 
-    static int BitOf(TableRow stamp) => 1 << stamp.Int("INDEX") % Bits;
+    static int BitOf(TableRow stamp) => 1 << stamp.Int("INDEX") % BitsPerCard;
 
     /// <summary>The cards of a rule, in the order in which they are paid.</summary>
     IEnumerable<TableRow[]> CardsOf(TableRow rule) =>
         rule.Numbers("STAMP_LIST").TakeWhile(static list => list != 0).Select(list => stamps[list].ToArray());
 
-    bool Runs(TableRow rule) => new SaleTimes(rule.Text("START_DAY"), rule.Text("END_DAY"), 0).IsOpen(clock.Now);
+    bool IsActive(TableRow rule) => new SaleTimes(rule.Text("START_DAY"), rule.Text("END_DAY"), 0).IsOpen(clock.Now);
 
     public IEnumerable<BIRDIE_STAMP_INFO> Of(Account account) => rules.Values.Select(rule => Find(account, rule));
 
-    public void Stamp(Account account, ShopOffer offer)
+    public void AddStamps(Account account, ShopOffer offer)
     {
-        foreach (TableRow rule in rules.Values.Where(Runs))
+        foreach (TableRow rule in rules.Values.Where(IsActive))
         {
             int bits = CardsOf(rule).SelectMany(static card => card)
                 .Where(stamp => groups[stamp.Int("SHOP_ID")] == offer.LimitGroup).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
@@ -44,7 +44,8 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
 
     public void Reward(Player player, sGAME_REQ_BIRDIE_STAMP_REWARD request, sGAME_ANS_BIRDIE_STAMP_REWARD answer)
     {
-        if (!rules.TryGetValue(request.id, out TableRow? rule) || !Runs(rule)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
+        if (!rules.TryGetValue(request.id, out TableRow? rule) || !IsActive(rule))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
         BIRDIE_STAMP_INFO card = Find(player.Account, rule);
         if (request.rewardIndex <= card.rewardIndex) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (request.rewardIndex != card.rewardIndex + 1 || CardsOf(rule).ElementAtOrDefault(card.rewardIndex) is not { Length: > 0 } next

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>The stamps for bought boxes. Certain numbers of stamps give a fixed reward. The cards are reset every month.</summary>
 sealed class BoxStamps(Prizes prizes, TimeProvider clock)
 {
-    const ushort Card = 1;
+    const ushort CardGroup = 1;
 
     static readonly Dictionary<eITEM_TAB, eGACHA_POINT_TYPE> Kinds = new()
     {
@@ -11,7 +11,7 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     };
 
     readonly Dictionary<(string Kind, int Id), TableRow> rewards = TableRow.Read("GACHA_POINT_REWARD_TABLE")
-        .Where(row => row.Int("GROUP") == Card).ToDictionary(row => (row.Text("GACHA_TYPE"), row.Int("ID")));
+        .Where(row => row.Int("GROUP") == CardGroup).ToDictionary(row => (row.Text("GACHA_TYPE"), row.Int("ID")));
 
     static string NameOf(eGACHA_POINT_TYPE kind) =>
         kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? nameof(eITEM_TYPE.COSTUME) : nameof(eITEM_TYPE.GEAR);
@@ -23,7 +23,7 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
         account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card
             && (card.startDate.ToDateTime() >= PeriodStart(kind) || clock.WasBehind(card.startDate)) ? card
-            : new GACHA_POINT_CLIENT_INFO { groupID = Card, startDate = clock.Now.DBTIMESTAMP() };
+            : new GACHA_POINT_CLIENT_INFO { groupID = CardGroup, startDate = clock.Now.DBTIMESTAMP() };
 
     public void Add(Player player, eITEM_TAB shelf, int boxes)
     {

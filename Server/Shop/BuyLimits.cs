@@ -4,11 +4,12 @@ namespace Plumefrolic.Server;
 sealed class BuyLimits(TimeProvider clock)
 {
     /// <exception cref="Refusal">The player can't buy more of it for now.</exception>
-    public SHOP_BUY_LIMIT_INFO Count(Account account, ShopOffer offer, int amount)
+    public SHOP_BUY_LIMIT_INFO CountPurchase(Account account, ShopOffer offer, int amount)
     {
-        SHOP_BUY_LIMIT_INFO limit = BoughtOf(account, offer);
-        if (amount > offer.PurchaseLimit.Left(limit.buyCount)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
-        if (clock.Now < offer.PurchaseLimit.OpensAfter(limit.buyDate.ToDateTime()))
+        SHOP_BUY_LIMIT_INFO limit = GetPurchases(account, offer);
+        if (amount > offer.PurchaseLimit.GetRemaining(limit.buyCount))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
+        if (clock.Now < offer.PurchaseLimit.GetReopeningTime(limit.buyDate.ToDateTime()))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_TIME_LIMIT);
         (limit.buyCount, limit.buyDate) = ((ushort)Math.Min(limit.buyCount + amount, ushort.MaxValue), clock.Now.DBTIMESTAMP());
         account.All<SHOP_BUY_LIMIT_INFO>().Put(limit.limitGroup, limit);
@@ -19,14 +20,14 @@ sealed class BuyLimits(TimeProvider clock)
     /// What the player has bought in the current period. The date of the last purchase is kept longer. Setting the clock back doesn't start
     /// a new period.
     /// </summary>
-    SHOP_BUY_LIMIT_INFO BoughtOf(Account account, ShopOffer offer)
+    SHOP_BUY_LIMIT_INFO GetPurchases(Account account, ShopOffer offer)
     {
-        SHOP_BUY_LIMIT_INFO known = account.All<SHOP_BUY_LIMIT_INFO>()[offer.LimitGroup] ?? new SHOP_BUY_LIMIT_INFO();
-        bool counts = known.buyDate.ToDateTime() >= ResetTimes.PeriodStart(offer.Reset, clock.Now);
+        SHOP_BUY_LIMIT_INFO stored = account.All<SHOP_BUY_LIMIT_INFO>()[offer.LimitGroup] ?? new SHOP_BUY_LIMIT_INFO();
+        bool isCurrentPeriod = stored.buyDate.ToDateTime() >= ResetTimes.PeriodStart(offer.ResetId, clock.Now);
         return new SHOP_BUY_LIMIT_INFO
         {
-            limitGroup = offer.LimitGroup, buyCount = counts ? known.buyCount : (ushort)0,
-            buyDate = known.buyDate
+            limitGroup = offer.LimitGroup, buyCount = isCurrentPeriod ? stored.buyCount : (ushort)0,
+            buyDate = stored.buyDate
         };
     }
 }

@@ -13,43 +13,43 @@ sealed class DailyStore(TimeProvider clock)
 
     readonly Dictionary<int, TableRow> offers = TableRow.Read("SHOP_STORE_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    readonly ShopOffer[] places =
+    readonly ShopOffer[] slots =
         [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("CATEGORY_2") == nameof(eITEM_TAB.DAILY_SHOP))
         .OrderBy(static row => row.Int("INDEX")).Select(ShopOffer.Read)];
 
-    public SHOP_STORE_INFO Show(Account account)
+    public SHOP_STORE_INFO GetStore(Account account)
     {
         if (account.The<Day>().Date < clock.Now.Date)
             account.Change<Day>(day =>
-                (day.Date, day.Offers) = (clock.Now.Date, Pick(new Random(HashCode.Combine(account.Key, clock.Now.Date)))));
+                (day.Date, day.Offers) = (clock.Now.Date, DrawOffers(new Random(HashCode.Combine(account.Key, clock.Now.Date)))));
         int[] today = account.The<Day>().Offers;
-        var shown = new SHOP_STORE_INFO { resetDate = account.The<Day>().Date.AddDays(1).DBTIMESTAMP() };
-        today.CopyTo(shown.shopStoreID, 0);
-        return shown;
+        var store = new SHOP_STORE_INFO { resetDate = account.The<Day>().Date.AddDays(1).DBTIMESTAMP() };
+        today.CopyTo(store.shopStoreID, 0);
+        return store;
     }
 
-    int[] Pick(Random luck)
+    int[] DrawOffers(Random random)
     {
         int[] all = [.. offers.Keys.Order()];
-        luck.Shuffle(all);
-        return all[..places.Length];
+        random.Shuffle(all);
+        return all[..slots.Length];
     }
 
     /// <summary>Picks other offers for the same day, and resets their purchase limits.</summary>
-    public void Renew(Account account)
+    public void ReplaceOffers(Account account)
     {
-        account.Change<Day>(day => day.Offers = Pick(Random.Shared));
-        foreach (ShopOffer place in places) account.All<SHOP_BUY_LIMIT_INFO>().Remove(place.LimitGroup);
+        account.Change<Day>(day => day.Offers = DrawOffers(Random.Shared));
+        foreach (ShopOffer slot in slots) account.All<SHOP_BUY_LIMIT_INFO>().Remove(slot.LimitGroup);
     }
 
     /// <summary>The current offer in one of the store's places.</summary>
     /// <exception cref="Refusal">The player is looking at yesterday's offers.</exception>
-    public ShopOffer Find(Account account, ShopOffer place)
+    public ShopOffer Find(Account account, ShopOffer slot)
     {
         Day day = account.The<Day>();
         if (day.Date < clock.Now.Date) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
-        TableRow offer = offers[day.Offers[Array.FindIndex(places, other => other.Id == place.Id)]];
-        return place with
+        TableRow offer = offers[day.Offers[Array.FindIndex(slots, other => other.Id == slot.Id)]];
+        return slot with
         {
             Price = Prices.Of(offer, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"),
             Goods = Prices.Of(offer, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT")

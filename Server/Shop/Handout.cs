@@ -1,23 +1,23 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Gives players what they have bought, or earned with stamp cards and mails. Boxes are opened immediately.</summary>
-sealed class Handout(Prizes prizes, Packages running)
+sealed class Handout(Prizes prizes, Packages packages)
 {
     /// <returns>The contents of each box, and everything else together in one list.</returns>
     /// <exception cref="Refusal">There is nothing to give, or no room for it.</exception>
     public List<List<ITEM_INFO>> Give(Player player, params IEnumerable<Payment> goods)
     {
         var boxes = new List<List<ITEM_INFO>>();
-        var loose = new List<ITEM_INFO>();
-        foreach (Payment thing in goods.SelectMany(Unpack))
+        var otherItems = new List<ITEM_INFO>();
+        foreach (Payment item in goods.SelectMany(Unpack))
         {
-            if (Packages.PaysOverTime(thing.Kind)) running.Begin(player.Account, thing);
-            else if (thing.Kind != eITEM_TYPE.LUCKYBOX) loose.AddRange(prizes.Pay(player, thing));
-            else boxes.AddRange(Open(player.Account, thing));
+            if (Packages.PaysOverTime(item.Kind)) packages.Start(player.Account, item);
+            else if (item.Kind != eITEM_TYPE.LUCKYBOX) otherItems.AddRange(prizes.Pay(player, item));
+            else boxes.AddRange(OpenBoxes(player.Account, item));
         }
-        if (loose.Count > 0) boxes.Add(loose);
+        if (otherItems.Count > 0) boxes.Add(otherItems);
         if (boxes.Exists(static box => box.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR)))
-            GearCapacity.Require(player.Account);
+            GearCapacity.RequireRoom(player.Account);
         return boxes;
     }
 
@@ -27,9 +27,9 @@ sealed class Handout(Prizes prizes, Packages running)
         return goods.Kind == eITEM_TYPE.PACKAGE ? PackageContents.Of(goods) : [goods];
     }
 
-    static IEnumerable<List<ITEM_INFO>> Open(Account account, Payment boxes)
+    static IEnumerable<List<ITEM_INFO>> OpenBoxes(Account account, Payment boxes)
     {
-        account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, boxes.Count);
+        account.ReportDeed(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY, boxes.Count);
         return Enumerable.Range(0, boxes.Count).Select(_ => Grant.Pay(account, LuckyBoxes.Open(boxes.ItemId)));
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <param name="Control">The id of the row with the recurring days; 0 for none.</param>
 readonly record struct SaleTimes(string Start, string End, int Control)
 {
-    const int Week = 7;
+    const int DaysPerWeek = 7;
 
     static readonly Dictionary<int, TableRow> Controls = TableRow.Read("SHOP_SALE_CONTROL_TABLE").ToDictionary(static row => row.Int("ID"));
 
@@ -23,17 +23,17 @@ readonly record struct SaleTimes(string Start, string End, int Control)
     {
         int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(static unit => int.Parse(unit, CultureInfo.InvariantCulture))];
-        TimeSpan opens = TimeOf(row, "OPEN_TIME"), closes = TimeOf(row, "END_TIME");
-        DateTime month = CalendarDays.MonthOf(now);
+        TimeSpan openTime = TimeOf(row, "OPEN_TIME"), closeTime = TimeOf(row, "END_TIME");
+        DateTime month = CalendarDays.FirstDayOfMonth(now);
         IEnumerable<DateTime> days = row.Text("CYCLE") == nameof(eDateTimeUnit.MONTH)
             ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month))
                 .Select(first => CalendarDays.DayOfMonth(first, row.Int("OPEN_SET")))
             : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => WeekdayOf(first, row.Int("OPEN_SET"), week)));
-        return days.Any(day => day + opens <= now && now < day.AddDays(row.Int("SALE_PERIOD")) + closes);
+        return days.Any(day => day + openTime <= now && now < day.AddDays(row.Int("SALE_PERIOD")) + closeTime);
     }
 
     static TimeSpan TimeOf(TableRow row, string column) => DateTime.Parse(row.Text(column), CultureInfo.InvariantCulture).TimeOfDay;
 
-    static DateTime WeekdayOf(DateTime month, int weekday, int which) =>
-        month.AddDays((weekday - (int)month.DayOfWeek + Week) % Week + Week * (which - 1));
+    static DateTime WeekdayOf(DateTime month, int weekday, int number) =>
+        month.AddDays((weekday - (int)month.DayOfWeek + DaysPerWeek) % DaysPerWeek + DaysPerWeek * (number - 1));
 }

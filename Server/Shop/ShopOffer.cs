@@ -5,7 +5,7 @@ sealed record ShopOffer
 {
     public required int Id { get; init; }
 
-    public required (byte Page, byte Category, byte Slot) Place { get; init; }
+    public required (byte Page, byte Category, byte Slot) SlotKey { get; init; }
 
     public required eITEM_TAB Tab { get; init; }
 
@@ -22,7 +22,7 @@ sealed record ShopOffer
     /// <summary>Offers of the same group share a purchase limit.</summary>
     public required int LimitGroup { get; init; }
 
-    public required int Reset { get; init; }
+    public required int ResetId { get; init; }
 
     public required PurchaseLimit PurchaseLimit { get; init; }
 
@@ -35,14 +35,14 @@ sealed record ShopOffer
     public required bool IsLinkOnly { get; init; }
 
     /// <summary>Whether the offer requires a full row of flags, and uses them up.</summary>
-    public bool TakesFlags => KeyBox.Is(Price.Kind, Goods.Kind);
+    public bool UsesFlags => KeyBox.Is(Price.Kind, Goods.Kind);
 
-    public eSHOP_CATEGORY Category => (eSHOP_CATEGORY)Place.Category;
+    public eSHOP_CATEGORY Category => (eSHOP_CATEGORY)SlotKey.Category;
 
     public static ShopOffer Read(TableRow row) => new()
     {
         Id = row.Int("ID"),
-        Place = ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")),
+        SlotKey = ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")),
             (byte)row.Int("SLOT")),
         Tab = Enum.Parse<eITEM_TAB>(row.Text("CATEGORY_2")),
         Price = Prices.Of(row, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"),
@@ -52,7 +52,7 @@ sealed record ShopOffer
             .Where(static bonus => bonus.Kind != eITEM_TYPE.NONE)],
         Grade = Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")),
         LimitGroup = row.Int("LIMT_GROUP"),
-        Reset = row.Int("TIME_RESET"),
+        ResetId = row.Int("TIME_RESET"),
         PurchaseLimit = new PurchaseLimit(Enum.Parse<eRESET_TYPE>(row.Text("STYLE")), row.Int("STYLE_VALUE"))
         {
             MaxCount = row.Int("ACCOUNT_LIMIT"), HoursBetween = row.Int("TIME_LIMIT"),

@@ -6,52 +6,55 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class HouseAttacks
 {
-    const int VisitsPerDay = 2, Holes = 9, Nearest = 12, DayFactor = 10;
+    const int AttacksPerDay = 2, HoleCount = 9, AttackerCount = 12, DayFactor = 10;
 
-    const double Halved = 0.3, PointsForOneMore = 2500.0;
+    const double TieProbability = 0.3, PointsForOneMore = 2500.0;
 
     /// <summary>The matches since the season began, the latest first.</summary>
     /// <param name="points">The player's points at the beginning of the season.</param>
     public static IEnumerable<TeamRecord> Of(Account defender, int points, int season, DateTime start, DateTime now)
     {
-        HousePlayer[] visitors =
-            [.. HousePlayers.All.OrderBy(house => Math.Abs(TeamEntry.OfHouse(house, season).Points - points)).Take(Nearest)];
+        HousePlayer[] attackers =
+            [.. HousePlayers.All.OrderBy(house => Math.Abs(TeamEntry.OfHouse(house, season).Points - points)).Take(AttackerCount)];
         for (int day = (now.Date - start.Date).Days; day >= 0; day--)
-            for (int visit = VisitsPerDay - 1; visit >= 0; visit--)
+            for (int number = AttacksPerDay - 1; number >= 0; number--)
             {
-                var luck = new Random(unchecked((int)(defender.Key * 7919 + season * 131 + day * DayFactor + visit)));
-                DateTime at = start.Date.AddDays(day).AddHours(24.0 * (visit + luck.NextDouble()) / VisitsPerDay);
-                HousePlayer visitor = visitors[luck.Next(visitors.Length)];
-                if (at > start && at <= now)
-                    yield return Play(defender, visitor, TeamEntry.OfHouse(visitor, season).Points, points, at,
-                        -1 - (day * DayFactor + visit), luck);
+                var random = new Random(unchecked((int)(defender.Key * 7919 + season * 131 + day * DayFactor + number)));
+                DateTime time = start.Date.AddDays(day).AddHours(24.0 * (number + random.NextDouble()) / AttacksPerDay);
+                HousePlayer attacker = attackers[random.Next(attackers.Length)];
+                if (time > start && time <= now)
+                    yield return Play(defender, attacker, TeamEntry.OfHouse(attacker, season).Points, points, time,
+                        -1 - (day * DayFactor + number), random);
             }
     }
 
-    static TeamRecord Play(Account defender, HousePlayer visitor, int attack, int defence, DateTime at, int id, Random luck)
+    static TeamRecord Play(Account defender, HousePlayer attacker, int attackerPoints, int defenderPoints, DateTime time, int id,
+        Random random)
     {
-        List<int> stages = [.. TeamGrade.Of(defence).Stages];
-        double win = (1.0 - Halved) / 2.0 + (attack - defence) / PointsForOneMore;
-        int[] leads = new int[Holes];
-        int played = 0, lead = 0;
-        for (; played < Holes && Math.Abs(lead) <= Holes - played; played++)
-            lead += leads[played] = luck.NextDouble() is var draw && draw < win ? 1 : draw < win + Halved ? 0 : -1;
-        int stage = stages[luck.Next(stages.Count)];
+        List<int> stages = [.. TeamGrade.Of(defenderPoints).Stages];
+        double win = (1.0 - TieProbability) / 2.0 + (attackerPoints - defenderPoints) / PointsForOneMore;
+        int[] holeResults = new int[HoleCount];
+        int holesPlayed = 0, lead = 0;
+        for (; holesPlayed < HoleCount && Math.Abs(lead) <= HoleCount - holesPlayed; holesPlayed++)
+            lead += holeResults[holesPlayed] = random.NextDouble() is var sample && sample < win ? 1 : sample < win + TieProbability ? 0
+                : -1;
+        int stage = stages[random.Next(stages.Count)];
         string record = RecordJson.Write(new
         {
             StageID = stage,
-            PlayHoleCount = played,
-            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!),
+            PlayHoleCount = holesPlayed,
+            Blue_Deck = DeckOf(HouseAccounts.Find(attacker.Key)!),
             Red_Deck = DeckOf(defender),
-            Blue_Results = leads.Select(static hole => NameOf(hole)),
-            Red_Results = leads.Select(static hole => NameOf(-hole)),
+            Blue_Results = holeResults.Select(static hole => NameOf(hole)),
+            Red_Results = holeResults.Select(static hole => NameOf(-hole)),
         });
         eRESULT result = lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
-        return new TeamRecord(id, visitor.Key, defender.Key, at, result, attack, TeamMatches.Change(attack, defence, result),
-            defence, record);
+        return new TeamRecord(id, attacker.Key, defender.Key, time, result, attackerPoints,
+            TeamMatches.GetPointsChange(attackerPoints, defenderPoints, result),
+            defenderPoints, record);
 
         IEnumerable<string> DeckOf(Account team) =>
-            TeamDefence.At(team, at, stage, TeamGrade.Of(attack).HoleCosts).Select(static golfer => $"{golfer}");
+            TeamDefence.At(team, time, stage, TeamGrade.Of(attackerPoints).HoleCosts).Select(static golfer => $"{golfer}");
     }
 
     static string NameOf(int hole) => hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };

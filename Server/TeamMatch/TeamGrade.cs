@@ -14,25 +14,26 @@ sealed class TeamGrade(TableRow row)
     /// <summary>The points with which the next season begins.</summary>
     public int NextSeasonPoints => row.Int("RESET_LP");
 
-    public IReadOnlyList<Payment> SeasonPay =>
+    public IReadOnlyList<Payment> SeasonReward =>
         [.. row.Texts("SEASON_REWARD_TYPE")
             .Zip(row.Numbers("SEASON_REWARD_COUNT"), static (kind, count) => new Payment(Enum.Parse<eITEM_TYPE>(kind), count))];
 
     public static TeamGrade Of(int points, int rank = 0) =>
-        All.FirstOrDefault(grade => grade.Holds(points) && grade.HasPlace(rank))
-            ?? All.FirstOrDefault(grade => grade.Holds(points)) ?? All.First(static grade => grade.Holds(TeamPoints.First));
+        All.FirstOrDefault(grade => grade.IncludesPoints(points) && grade.IncludesRank(rank))
+            ?? All.FirstOrDefault(grade => grade.IncludesPoints(points))
+            ?? All.First(static grade => grade.IncludesPoints(TeamPoints.Initial));
 
-    bool Holds(int points) => row.Int("MIN_LP") <= points && points <= row.Int("MAX_LP");
+    bool IncludesPoints(int points) => row.Int("MIN_LP") <= points && points <= row.Int("MAX_LP");
 
-    bool HasPlace(int rank) => rank < 1 || row.Int("MAX_RANK") <= rank && rank <= row.Int("MIN_RANK");
+    bool IncludesRank(int rank) => rank < 1 || row.Int("MAX_RANK") <= rank && rank <= row.Int("MIN_RANK");
 
     public TeamHoleCosts HoleCosts => new(row.Int("PAR3_STAMINA"), row.Int("PAR4_STAMINA"), row.Int("PAR5_STAMINA"));
 
     public IEnumerable<int> Stages => StagesOfGroup[row.Int("STAGE_GROUP")];
 
-    public Payment PayFor(eRESULT result)
+    public Payment RewardFor(eRESULT result)
     {
-        string how = result switch { eRESULT.WINNER => "WIN", eRESULT.LOSE => "LOSE", _ => "DRAW" };
-        return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"{how}_REWARD_TYPE")), row.Int($"{how}_REWARD_COUNT"));
+        string prefix = result switch { eRESULT.WINNER => "WIN", eRESULT.LOSE => "LOSE", _ => "DRAW" };
+        return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"{prefix}_REWARD_TYPE")), row.Int($"{prefix}_REWARD_COUNT"));
     }
 }

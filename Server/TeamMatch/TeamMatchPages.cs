@@ -11,8 +11,8 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     const int Opponents = 10, MaxRanks = 100, MaxRecordLength = 20_000;
 
     /// <summary>How far the points of opponents may differ from the player's own.</summary>
-    static readonly (int Min, int Max)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
-        (TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MIN"), TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MAX")))];
+    static readonly (int Min, int Max)[] PointRanges = [.. Enumerable.Range(1, 3).Select(static section =>
+        (TeamMatches.PointsRow.Int($"LP_LIST_SECTION{section}_MIN"), TeamMatches.PointsRow.Int($"LP_LIST_SECTION{section}_MAX")))];
 
     public required Clans Clans { get; init; }
 
@@ -20,7 +20,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     {
         app.MapGet("/teamRank/getOpponentList/{team}/{player:long}", (long player) => OpponentsOf(store.Load(player)));
         app.MapGet("/teamRank/getCaddieInfo/{team}/{player:long}/{caddie:int}", (long player, int caddie) => Caddie(Find(player), caddie));
-        app.MapPost("/teamRank/savePlayResult", (HttpRequest request) => WebAnswer.To(request, body => Keep(request, body)));
+        app.MapPost("/teamRank/savePlayResult", (HttpRequest request) => WebAnswer.To(request, body => SaveRecord(request, body)));
         app.MapGet("/teamRank/getPlayRecordList/{team}/{player:long}/{season:int}/{count:int}", Matches);
         app.MapGet("/teamRank/getPlayRecordDetail/{team}/{player:long}/{season:int}/{match:long}", Match);
         app.MapGet("/teamRank/getRanking/{kind}/{season:int}/{count:int}", (int season, int count) => RecordJson.Write(ranking.Of(season)
@@ -34,7 +34,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
                 return Friends(player, season);
             }));
         app.MapGet("/teamRank/getSeasonWinner",
-            () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(back => seasons.Current - back)
+            () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(seasonsAgo => seasons.CurrentSeason - seasonsAgo)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
             .Select(static entry =>
                 new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
@@ -47,7 +47,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     readonly TeamWinRates rates = new(records);
 
     /// <summary>The opponents that each player was offered last.</summary>
-    readonly ConcurrentDictionary<long, HashSet<long>> offered = [];
+    readonly ConcurrentDictionary<long, HashSet<long>> lastOffered = [];
 
     string Strength(long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" });
 
@@ -60,35 +60,37 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     string OpponentsOf(Account account)
     {
         if (account.Profile.TeamName == "") return "[]";
-        int own = account.The<TeamStanding>().PointsNow();
-        eCHAR_TYPE[] known = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
-        HashSet<long> last = offered.GetValueOrDefault(account.Key, []);
-        TeamEntry[] ranked =
-            ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key && !last.Contains(entry.Player))];
+        int ownPoints = account.The<TeamStanding>().GetPoints();
+        eCHAR_TYPE[] ownGolfers = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
+        HashSet<long> last = lastOffered.GetValueOrDefault(account.Key, []);
+        TeamEntry[] allEntries =
+            ranking.Of(seasons.CurrentSeason),
+            others = [.. allEntries.Where(entry => entry.Player != account.Key && !last.Contains(entry.Player))];
         Random.Shared.Shuffle(others);
-        var chosen = new HashSet<TeamEntry>();
-        foreach ((int index, (int min, int max)) in Distances.Index())
-            chosen.UnionWith(others.Where(entry => entry.Points - own >= min && entry.Points - own <= max)
-                .Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
-        chosen.UnionWith(others.Except(chosen).OrderBy(entry => Math.Abs(entry.Points - own)).Take(Opponents - chosen.Count).ToArray());
-        offered[account.Key] = [.. chosen.Select(static entry => entry.Player)];
-        return RecordJson.Write(chosen.Select(entry => Opponent(entry, ranked, known)));
+        var opponents = new HashSet<TeamEntry>();
+        foreach ((int index, (int min, int max)) in PointRanges.Index())
+            opponents.UnionWith(others.Where(entry => entry.Points - ownPoints >= min && entry.Points - ownPoints <= max)
+                .Take(Opponents * (index + 1) / PointRanges.Length - opponents.Count));
+        opponents.UnionWith(others.Except(opponents).OrderBy(entry => Math.Abs(entry.Points - ownPoints)).Take(Opponents - opponents.Count)
+            .ToArray());
+        lastOffered[account.Key] = [.. opponents.Select(static entry => entry.Player)];
+        return RecordJson.Write(opponents.Select(entry => Opponent(entry, allEntries, ownGolfers)));
     }
 
-    object Opponent(TeamEntry entry, TeamEntry[] ranked, eCHAR_TYPE[] known)
+    object Opponent(TeamEntry entry, TeamEntry[] allEntries, eCHAR_TYPE[] ownGolfers)
     {
         Account team = Find(entry.Player);
-        TEAMRANKING_DEFENCE_INFO defence = TeamDefence.Against(team, known);
+        TEAMRANKING_DEFENCE_INFO defence = TeamDefence.MeetingPlayer(team, ownGolfers);
         Clan? clan = Clans.Find(entry.Player);
         return new
         {
             userId = entry.Name,
             vexaKey = $"{entry.Player}",
-            rank = TeamRanking.PlaceIn(ranked, entry.Player, entry.Points),
+            rank = TeamRanking.GetRankIn(allEntries, entry.Player, entry.Points),
             score = entry.Points,
             clubName = clan?.Name ?? "",
-            clubOutsideMark = clan?.Outside ?? 0,
-            clubInsideMark = clan?.Inside ?? 0,
+            clubOutsideMark = clan?.OutsideMark ?? 0,
+            clubInsideMark = clan?.InsideMark ?? 0,
             OVR = $"{TeamStrength.Of(team)}",
             leaderCharIndex = (int)entry.Leader,
             defenceInfo =
@@ -101,21 +103,22 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
 
     /// <summary>Stores the course of a match. It must still be running, and the game must be the one that plays it.</summary>
-    async Task<string> Keep(HttpRequest request, JsonElement body)
+    async Task<string> SaveRecord(HttpRequest request, JsonElement body)
     {
         long player = body.GetProperty("vexaKey").GetInt64();
         sessions.Check(request, player, body);
         Account account = store.Load(player);
         TeamRound match = account.The<TeamRound>();
         string record = "";
-        if (body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } told)
+        if (body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } playRecord)
         {
-            JsonObject how = JsonObject.Create(told)!;
-            how[TeamWinRates.Caddie] = $"{body.GetProperty("playCaddie")}";
-            record = how.ToJsonString();
+            JsonObject content = JsonObject.Create(playRecord)!;
+            content[TeamWinRates.Caddie] = $"{body.GetProperty("playCaddie")}";
+            record = content.ToJsonString();
         }
         if (record.Length > MaxRecordLength) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
-        if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "") await records.Keep(player, match, record);
+        if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "")
+            await records.SavePlayRecord(player, match, record);
         TEAMRANKING_INFO info = account.The<TeamStanding>().Info;
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
     }
@@ -128,51 +131,52 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         Account account = store.Load(player);
         TeamStanding standing = account.The<TeamStanding>();
         if (standing.TotalPlayed == 0) return [];
-        bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
-        DateTime begin = TeamSeasons.Times.StartOf(season), first = standing.Founded > begin ? standing.Founded : begin;
+        bool hasHouseAttacks = standing.Info.seasonId == season && standing.Played > 0;
+        DateTime seasonStart = TeamSeasons.Times.StartOf(season), attacksSince = standing.Founded > seasonStart ? standing.Founded
+            : seasonStart;
         // times are stored in whole seconds
         return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded)
-            .Concat(isVisited ? HouseAttacks.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
+            .Concat(hasHouseAttacks ? HouseAttacks.Of(account, standing.FirstPoints, season, attacksSince, clock.Now) : [])
             .OrderByDescending(static match => match.At);
     }
 
     /// <summary>Leaves out matches against teams that no longer exist, because the opponent couldn't be shown.</summary>
     string Matches(long player, int season, int count)
     {
-        TeamEntry[] ranked = ranking.Of(season);
+        TeamEntry[] allEntries = ranking.Of(season);
         return RecordJson.Write(All(player, season)
             .Select(match => (Match: match, Other: Find(match.Player == player ? match.Opponent : match.Player)))
             .Where(static entry => entry.Other.Profile.TeamName != "").Take(Math.Clamp(count, 0, MaxRanks)).Select(entry =>
         {
             (TeamRecord match, long other) = (entry.Match, entry.Other.Key);
-            bool attacked = match.Player == player;
-            int points = attacked ? match.OpponentPoints : match.Points;
+            bool isAttacker = match.Player == player;
+            int points = isAttacker ? match.OpponentPoints : match.Points;
             Clan? clan = Clans.Find(other);
             return new
             {
                 dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}",
-                playType = attacked ? "offense" : "defense",
+                playType = isAttacker ? "offense" : "defense",
                 playIndex = $"{match.Id}",
                 opponentLP = $"{points}",
-                opponentRank = $"{TeamRanking.PlaceIn(ranked, other, points)}",
+                opponentRank = $"{TeamRanking.GetRankIn(allEntries, other, points)}",
                 opponentTeamName = entry.Other.Profile.TeamName,
                 opponentVexaKey = $"{other}",
                 leaderCharIndex = (int)entry.Other.Profile.Leader,
                 opponentClubName = clan?.Name ?? "",
-                opponentClubOutsideMark = $"{clan?.Outside ?? 0}",
-                opponentClubInsideMark = $"{clan?.Inside ?? 0}",
-                LPChange = $"{(attacked ? match.Change : 0)}",
-                playResult = $"{(int)(attacked ? match.Result : Turned(match.Result))}",
+                opponentClubOutsideMark = $"{clan?.OutsideMark ?? 0}",
+                opponentClubInsideMark = $"{clan?.InsideMark ?? 0}",
+                LPChange = $"{(isAttacker ? match.PointsChange : 0)}",
+                playResult = $"{(int)(isAttacker ? match.Result : Reverse(match.Result))}",
             };
         }));
     }
 
-    static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
+    static eRESULT Reverse(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
     /// <summary>The defender neither wins nor loses points.</summary>
     string Match(long player, int season, long match) =>
-        All(player, season).FirstOrDefault(known => known.Id == match) is { Id: not 0 } found
-        ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.Change)}", playRecord = found.Record })
+        All(player, season).FirstOrDefault(candidate => candidate.Id == match) is { Id: not 0 } found
+        ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.PointsChange)}", playRecord = found.Record })
         : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
     string Friends(long player, int season)

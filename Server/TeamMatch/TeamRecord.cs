@@ -5,4 +5,4 @@ namespace Plumefrolic.Server;
 /// <param name="Points">The attacker's points before the match. The opponent's are also from before the match.</param>
 /// <param name="Record">The course of the match, as reported by the game; empty if it wasn't.</param>
 readonly record struct TeamRecord(long Id, long Player, long Opponent, DateTime At, eRESULT Result, int Points,
-    int Change, int OpponentPoints, string Record);
+    int PointsChange, int OpponentPoints, string Record);

@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <summary>The team matches that were played. The attacker and the defender share one record.</summary>
 sealed class TeamRecords
 {
-    const int Kept = 50;
+    const int MaxPerPlayer = 50;
 
     const string Table = """
         CREATE TABLE IF NOT EXISTS team_match (id INTEGER PRIMARY KEY, key TEXT UNIQUE NOT NULL, player INTEGER NOT NULL,
@@ -16,18 +16,18 @@ sealed class TeamRecords
         """;
 
     /// <summary>A game reports the course of a match before its result.</summary>
-    const string Tell = """
+    const string PutPlayRecord = """
         INSERT INTO team_match (key, player, opponent, season, record) VALUES ($1, $2, $3, $4, $5) ON CONFLICT (key)
             DO UPDATE SET record = excluded.record
         """;
 
-    const string Ended = """
+    const string PutResult = """
         INSERT INTO team_match (key, player, opponent, season, at, result, points, change, opponentPoints)
             VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9) ON CONFLICT (key)
             DO UPDATE SET at = $5, result = $6, points = $7, change = $8, opponentPoints = $9
         """;
 
-    const string Forget = """
+    const string DeleteOld = """
         DELETE FROM team_match WHERE player = $1 AND id <= (SELECT id FROM team_match WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
         """;
 
@@ -46,30 +46,30 @@ sealed class TeamRecords
         store.Create(Table);
     }
 
-    public Task Keep(long player, TeamRound match, string record) =>
-        store.Write(database => Store.Execute(database, Tell, match.Key, player, match.Opponent, match.Season, record));
+    public Task SavePlayRecord(long player, TeamRound match, string record) =>
+        store.Write(database => Store.Execute(database, PutPlayRecord, match.Key, player, match.Opponent, match.Season, record));
 
     /// <summary>Runs in the transaction in which the match is paid.</summary>
-    public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) =>
-        account.Also(database =>
+    public static void SaveResult(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) =>
+        account.AlsoWrite(database =>
     {
-        Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, Store.ToUnixSeconds(now),
+        Store.Execute(database, PutResult, match.Key, account.Key, match.Opponent, match.Season, Store.ToUnixSeconds(now),
             (int)result.result, result.playLP, result.changeLP, match.OpponentPoints);
-        Store.Execute(database, Forget, account.Key, Kept);
+        Store.Execute(database, DeleteOld, account.Key, MaxPerPlayer);
     });
 
     /// <summary>The latest matches first.</summary>
     public List<TeamRecord> Of(long player, int season, int max)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, Select, player, season, Math.Clamp(max, 0, Kept));
+        using SqliteCommand select = Store.Command(database, Select, player, season, Math.Clamp(max, 0, MaxPerPlayer));
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<TeamRecord>();
+        var matches = new List<TeamRecord>();
         while (rows.Read())
-            found.Add(new TeamRecord(rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2),
+            matches.Add(new TeamRecord(rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2),
                 DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime,
                 (eRESULT)rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6), rows.GetInt32(7), rows.GetString(8)));
-        return found;
+        return matches;
     }
 
     /// <summary>The latest matches of all players, as recorded by their games.</summary>
@@ -78,8 +78,8 @@ sealed class TeamRecords
         using SqliteConnection database = store.Open();
         using SqliteCommand select = Store.Command(database, Latest, max);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<string>();
-        while (rows.Read()) found.Add(rows.GetString(0));
-        return found;
+        var playRecords = new List<string>();
+        while (rows.Read()) playRecords.Add(rows.GetString(0));
+        return playRecords;
     }
 }

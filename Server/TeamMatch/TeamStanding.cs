@@ -9,7 +9,7 @@ sealed class TeamStanding
     public int Played { get; set; }
 
     /// <summary>The points with which the season began.</summary>
-    public int FirstPoints { get; set; } = TeamPoints.First;
+    public int FirstPoints { get; set; } = TeamPoints.Initial;
 
     /// <summary>The season to which <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> belongs.</summary>
     public int LastPlayedSeason { get; set; }
@@ -18,7 +18,7 @@ sealed class TeamStanding
     public Dictionary<int, int> Past { get; set; } = [];
 
     /// <summary>Also valid before the player's first season has begun.</summary>
-    public int PointsNow() => Info.seasonId == 0 ? TeamPoints.First : Info.ladderPoint;
+    public int GetPoints() => Info.seasonId == 0 ? TeamPoints.Initial : Info.ladderPoint;
 
     /// <summary>When the team was founded. Nobody could attack it before.</summary>
     public DateTime Founded { get; set; }
@@ -27,7 +27,7 @@ sealed class TeamStanding
     public List<PastDefence> PastDefences { get; set; } = [];
 
     /// <summary>Keeps the best place, however briefly the player held it.</summary>
-    public void Reach(int place) => Info.bestRank = Info.bestRank == 0 ? place : Math.Min(Info.bestRank, place);
+    public void UpdateBestRank(int rank) => Info.bestRank = Info.bestRank == 0 ? rank : Math.Min(Info.bestRank, rank);
 
     // Totals of all seasons
     public int TotalPlayed { get; set; }

@@ -8,12 +8,12 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class TeamWinRates(TeamRecords records)
 {
-    const int MatchesConsidered = 500, Assumed = 20;
+    const int MatchesConsidered = 500, AssumedGames = 20;
 
     /// <summary>The field of a match record that contains the caddie.</summary>
     public const string Caddie = "Caddie";
 
-    public string OfGolfers(int course) => Count(static golfer => ((eCHAR_TYPE)golfer).IsGolfer(), record =>
+    public string OfGolfers(int course) => ComputeRates(static golfer => ((eCHAR_TYPE)golfer).IsGolfer(), record =>
         int.TryParse(record.GetProperty("StageID").ToString(), out int stage) && stage / 10 == course ? Holes(record) : []);
 
     static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)
@@ -27,35 +27,35 @@ sealed class TeamWinRates(TeamRecords records)
 
     /// <summary>Null for a halved hole.</summary>
     static bool? IsWon(string result) =>
-        Enum.TryParse(result, out eRESULT known) ? known switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
+        Enum.TryParse(result, out eRESULT parsed) ? parsed switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
 
-    public string OfCaddies() => Count<eCADDIE_TYPE>(static caddie => caddie < (int)eCADDIE_TYPE.MAX, static record =>
+    public string OfCaddies() => ComputeRates<eCADDIE_TYPE>(static caddie => caddie < (int)eCADDIE_TYPE.MAX, static record =>
     {
-        if (!record.TryGetProperty(Caddie, out JsonElement told) || !Enum.TryParse(told.ToString(), out eCADDIE_TYPE caddie)) return [];
+        if (!record.TryGetProperty(Caddie, out JsonElement value) || !Enum.TryParse(value.ToString(), out eCADDIE_TYPE caddie)) return [];
         int lead = record.GetProperty("Blue_Results").EnumerateArray()
             .Sum(static hole => IsWon(hole.ToString()) switch { true => 1, false => -1, _ => 0 });
         return lead == 0 ? [] : [(caddie, lead > 0)];
     });
 
-    string Count<T>(Func<int, bool> counts, Func<JsonElement, IEnumerable<(T Who, bool? Won)>> read) where T : struct, Enum
+    string ComputeRates<T>(Func<int, bool> isCounted, Func<JsonElement, IEnumerable<(T Who, bool? Won)>> read) where T : struct, Enum
     {
         Dictionary<T, (int Won, int Played)> sums = [];
         foreach (string text in records.LatestOfAll(MatchesConsidered))
         {
             using JsonDocument record = JsonDocument.Parse(text);
-            foreach ((T who, bool? won) in Try(record.RootElement))
+            foreach ((T who, bool? won) in TryRead(record.RootElement))
                 if (won is { } isWon)
                     sums[who] = sums.GetValueOrDefault(who) is var sum ? (sum.Won + (isWon ? 1 : 0), sum.Played + 1) : default;
         }
-        return RecordJson.Write(Enum.GetValues<T>().Where(who => counts(Convert.ToInt32(who, CultureInfo.InvariantCulture)))
+        return RecordJson.Write(Enum.GetValues<T>().Where(who => isCounted(Convert.ToInt32(who, CultureInfo.InvariantCulture)))
             .Select(who => (Who: who, Sum: sums.GetValueOrDefault(who))).Select(static entry => new
             {
                 ID = $"{entry.Who}",
-                winRate = ((entry.Sum.Won + Assumed / 2) * 100f / (entry.Sum.Played + Assumed))
+                winRate = ((entry.Sum.Won + AssumedGames / 2) * 100f / (entry.Sum.Played + AssumedGames))
                     .ToString("0.0", CultureInfo.InvariantCulture),
             }));
 
-        List<(T, bool?)> Try(JsonElement record)
+        List<(T, bool?)> TryRead(JsonElement record)
         {
             try
             {

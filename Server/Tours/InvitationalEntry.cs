@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <param name="Team">The golfers who play.</param>
 readonly record struct InvitationalEntry(long Player, string Name, IReadOnlyList<eCHAR_TYPE> Team, TourResult First, TourResult Second)
 {
-    const float HouseForm = 2f; // strokes over par
+    const float HouseAverageScore = 2f; // strokes over par
 
     public int RoundsPlayed => (First.IsPlayed ? 1 : 0) + (Second.IsPlayed ? 1 : 0);
     public int Score => (First.IsPlayed ? First.Score : 0) + (Second.IsPlayed ? Second.Score : 0);
@@ -16,12 +16,12 @@ readonly record struct InvitationalEntry(long Player, string Name, IReadOnlyList
     /// </summary>
     public static InvitationalEntry OfHouse(InvitationalSeason season, int number, DateTime now)
     {
-        var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 61 + number));
+        var random = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 61 + number));
         HousePlayer player = HousePlayers.All[number];
-        TimeSpan comes = (season.End - season.Start) * luck.NextSingle() / 2f;
-        TourResult[] rounds = [TourResult.Drawn(luck, HouseForm), TourResult.Drawn(luck, HouseForm)];
+        TimeSpan roundDuration = (season.End - season.Start) * random.NextSingle() / 2f;
+        TourResult[] rounds = [TourResult.CreateRandom(random, HouseAverageScore), TourResult.CreateRandom(random, HouseAverageScore)];
         for (int round = 0; round < rounds.Length; round++)
-            if (now < season.Start + comes * (round + 1)) rounds[round] = TourResult.None;
+            if (now < season.Start + roundDuration * (round + 1)) rounds[round] = TourResult.None;
         return new InvitationalEntry(player.Key, player.Name, [player.Golfer], rounds[0], rounds[1]);
     }
 }

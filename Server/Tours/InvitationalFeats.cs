@@ -16,11 +16,11 @@ sealed class InvitationalFeats
     /// <summary>House players hole chips and putts, but never score a hole in one.</summary>
     public static InvitationalFeats OfHouse(InvitationalSeason season, int number)
     {
-        var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 67 + number));
+        var random = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 67 + number));
         return new InvitationalFeats
         {
-            Week = season.Start, Drive = luck.Next(15000, 24500), ChipIn = luck.Next(1600),
-            Putt = luck.Next(1300)
+            Week = season.Start, Drive = random.Next(15000, 24500), ChipIn = random.Next(1600),
+            Putt = random.Next(1300)
         };
     }
 
@@ -36,7 +36,7 @@ sealed class InvitationalFeats
         float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * CentimetresPerMetre, ushort.MaxValue)) : best;
 
     /// <param name="prize">The name in the table of prizes.</param>
-    public int For(string prize) => prize switch
+    public int GetRecord(string prize) => prize switch
     {
         "HOLE_IN_ONE" => HolesInOne,
         "LONGEST" => Drive,

@@ -19,11 +19,11 @@ readonly record struct TourResult(int Score, int BirdPoint)
     public static TourResult BestOf(TOUR_INFO tour) => new(tour.tourScore, tour.birdPoint);
 
     /// <summary>A random result for a house player.</summary>
-    /// <param name="form">The usual score.</param>
-    public static TourResult Drawn(Random luck, float form)
+    /// <param name="averageScore">The usual score.</param>
+    public static TourResult CreateRandom(Random random, float averageScore)
     {
-        int score = (int)MathF.Round(form + (luck.NextSingle() + luck.NextSingle() - 1f) * 6f);
-        return new TourResult(score, Math.Max(PointsForPar - score * PointsPerStroke + luck.Next(-40, 41), 0));
+        int score = (int)MathF.Round(averageScore + (random.NextSingle() + random.NextSingle() - 1f) * 6f);
+        return new TourResult(score, Math.Max(PointsForPar - score * PointsPerStroke + random.Next(-40, 41), 0));
     }
 
     public bool Beats(TourResult other) => Score < other.Score || Score == other.Score && BirdPoint > other.BirdPoint;

@@ -17,18 +17,18 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
     /// </summary>
     public static IEnumerable<TourRival> OfHouse(TourPeriod period, int count, DateTime now) =>
         Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
-            .Select(number => OfHouse(period, number)).OrderBy(static rival => rival.Comes).Take(count)
-            .Select(rival => now >= rival.Comes ? rival.Rival : rival.Rival with { Result = TourResult.None });
+            .Select(number => OfHouse(period, number)).OrderBy(static rival => rival.FinishTime).Take(count)
+            .Select(rival => now >= rival.FinishTime ? rival.Rival : rival.Rival with { Result = TourResult.None });
 
-    static (TourRival Rival, DateTime Comes) OfHouse(TourPeriod period, int number)
+    static (TourRival Rival, DateTime FinishTime) OfHouse(TourPeriod period, int number)
     {
-        var luck = new Random(StableHash(period.Id, number));
-        HousePlayer player = HousePlayers.All[(period.Draw + number * 2) % HousePlayers.All.Length];
-        int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
-        var result = TourResult.Drawn(luck, 5f - 0.7f * steps);
-        float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
-        return (new TourRival(player.Key, player.Name, period.PlaceId(number), result, [(byte)player.Golfer]),
-            period.Start + (period.End - period.Start) * comes);
+        var random = new Random(StableHash(period.Id, number));
+        HousePlayer player = HousePlayers.All[(period.HouseDraw + number * 2) % HousePlayers.All.Length];
+        int level = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
+        var result = TourResult.CreateRandom(random, 5f - 0.7f * level);
+        float dayFraction = Math.Max(0f, (random.NextSingle() - EarlyShare) / (1f - EarlyShare));
+        return (new TourRival(player.Key, player.Name, period.GetRivalId(number), result, [(byte)player.Golfer]),
+            period.Start + (period.End - period.Start) * dayFraction);
     }
 
     /// <summary>The built-in hash codes differ from run to run.</summary>

@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class TourRounds
 {
-    const int Kept = 100_000;
+    const int MaxRounds = 100_000;
 
     const string Table = """
         CREATE TABLE tourRound (id INTEGER PRIMARY KEY, tier INTEGER NOT NULL, tour INTEGER NOT NULL, player INTEGER NOT NULL,
@@ -18,10 +18,10 @@ sealed class TourRounds
     const string Index = "CREATE INDEX IF NOT EXISTS tourRounds ON tourRound (tier, tour)";
 
     const string AllTours = "SELECT player, content FROM record WHERE kind = 'TOUR_INFO' AND id = 0";
-    const string Put = "INSERT INTO tourRound (tier, tour, player, at, content) VALUES ($1, $2, $3, $4, $5)";
-    const string ForgetOldest = "DELETE FROM tourRound WHERE id <= (SELECT max(id) FROM tourRound) - $1";
+    const string InsertRound = "INSERT INTO tourRound (tier, tour, player, at, content) VALUES ($1, $2, $3, $4, $5)";
+    const string DeleteOldest = "DELETE FROM tourRound WHERE id <= (SELECT max(id) FROM tourRound) - $1";
 
-    const string Beside = """
+    const string SelectRivals = """
         SELECT round.player, json_extract(profile.content, '$.TeamName'), round.content FROM tourRound round
             JOIN record profile ON profile.player = round.player AND profile.kind = 'Profile' AND profile.id = 0
         WHERE round.tier = $1 AND round.tour > $2 AND round.tour < $3 AND round.tour <> $4 AND round.at <= $5 ORDER BY round.id
@@ -33,12 +33,12 @@ sealed class TourRounds
     {
         this.store = store;
         using SqliteConnection database = store.Open();
-        if (!Store.Has(database, "tourRound")) store.Write(Begin).GetAwaiter().GetResult();
+        if (!Store.Exists(database, "tourRound")) store.Write(CreateTable).GetAwaiter().GetResult();
         store.Create(Index);
     }
 
     /// <summary>Adds the tours that were played before this table existed.</summary>
-    static void Begin(SqliteConnection database)
+    static void CreateTable(SqliteConnection database)
     {
         Store.Execute(database, Table);
         var tours = new List<(long Player, TOUR_INFO Tour)>();
@@ -46,20 +46,21 @@ sealed class TourRounds
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read()) tours.Add((rows.GetInt64(0), RecordJson.Read<TOUR_INFO>(rows.GetString(1))));
         foreach ((long player, TOUR_INFO tour) in tours)
-            if (TourResult.BestOf(tour).IsPlayed) Keep(database, player, tour, tour.lastTourPlayTime.ToDateTime());
+            if (TourResult.BestOf(tour).IsPlayed) SaveResult(database, player, tour, tour.lastTourPlayTime.ToDateTime());
     }
 
-    static void Keep(SqliteConnection database, long player, TOUR_INFO tour, DateTime at)
+    static void SaveResult(SqliteConnection database, long player, TOUR_INFO tour, DateTime time)
     {
-        Store.Execute(database, Put, TourPeriod.Of(tour.tourUniqueId).Level, tour.tourUniqueId, player, at.Ticks, RecordJson.Write(tour));
-        Store.Execute(database, ForgetOldest, Kept);
+        Store.Execute(database, InsertRound, TourPeriod.Of(tour.tourUniqueId).Level, tour.tourUniqueId, player, time.Ticks,
+            RecordJson.Write(tour));
+        Store.Execute(database, DeleteOldest, MaxRounds);
     }
 
     /// <summary>Shows others the current result of the player's tour.</summary>
-    public static void Keep(Account account, DateTime now)
+    public static void SaveResult(Account account, DateTime now)
     {
         (long player, TOUR_INFO tour) = (account.Key, account.The<TOUR_INFO>());
-        account.Also(database => Keep(database, player, tour, now));
+        account.AlsoWrite(database => SaveResult(database, player, tour, now));
     }
 
     /// <summary>
@@ -72,7 +73,7 @@ sealed class TourRounds
         var players = new Dictionary<long, TourRival>();
         using (SqliteConnection database = store.Open())
         using (SqliteCommand select =
-            Store.Command(database, Beside, period.Level, period.Beside(-1), period.Beside(1), period.Id, now.Ticks))
+            Store.Command(database, SelectRivals, period.Level, period.GetIdLimit(-1), period.GetIdLimit(1), period.Id, now.Ticks))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read())
                 players[rows.GetInt64(0)] =

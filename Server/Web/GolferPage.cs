@@ -24,22 +24,23 @@ static class GolferPage
         if (account.All<CHARACTER_INFO>()[golfer] is not { } character) return RecordJson.Write(page);
         page["level"] = character.level;
         page["specialGearGroupId"] = character.specialGearGroupId;
-        page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
+        page["equipPride"] = Prides.TrophyOf(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', LearnedBy(account, character))}]";
         for (int kind = 0; kind < GearSlots.Length; kind++)
-            page[$"equip{GearSlots[kind]}TotalAbt"] = Row(GolferCard.DefaultGearStats((eCHAR_TYPE)golfer, kind));
+            page[$"equip{GearSlots[kind]}TotalAbt"] = ToIndexedObject(GolferCard.DefaultGearStats((eCHAR_TYPE)golfer, kind));
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
-            page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
+            page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = ToIndexedObject([costume.costumeId, (int)costume.costumeRank]);
         CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer);
         page["equipCaddie"] = caddie?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
-        int[] own = StatBonuses.Of(account, character);
-        page["otherAbt"] = Row(own);
+        int[] golferBonuses = StatBonuses.Of(account, character);
+        page["otherAbt"] = ToIndexedObject(golferBonuses);
         if (caddie is null) return RecordJson.Write(page);
-        int[] help = StatBonuses.Of(caddie);
-        page["otherAbt"] = Row(own.Zip(help, static (learned, given) => learned + given).ToArray());
-        page["caddieAbt"] = Row(help);
+        int[] caddieBonuses = StatBonuses.Of(caddie);
+        page["otherAbt"] = ToIndexedObject(golferBonuses.Zip(caddieBonuses,
+            static (golferBonus, caddieBonus) => golferBonus + caddieBonus).ToArray());
+        page["caddieAbt"] = ToIndexedObject(caddieBonuses);
         foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>()
             .Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
             page[$"equipCaddieCostume{CaddieSlots[costume.costumeType]}"] = costume.costumeId;
@@ -59,16 +60,17 @@ static class GolferPage
         page[$"{slot}ItemId"] = gear.itemId;
         page[$"{slot}Enchant"] = gear.enchantCount;
         page[$"{slot}FittingLevel"] = (int)gear.fittingLevel;
-        page[$"{slot}TotalAbt"] = Row(gear.totalAbt);
-        page[$"{slot}AbtBonus"] = Row(gear.abtBonus);
-        page[$"{slot}AbtEnchant"] = Row(gear.abtEnchant);
-        page[$"{slot}AbtFitting"] = Row(gear.abtFitting);
-        if (GearCards.In(account, gear.itemUniqueId) is not { } card) return;
+        page[$"{slot}TotalAbt"] = ToIndexedObject(gear.totalAbt);
+        page[$"{slot}AbtBonus"] = ToIndexedObject(gear.abtBonus);
+        page[$"{slot}AbtEnchant"] = ToIndexedObject(gear.abtEnchant);
+        page[$"{slot}AbtFitting"] = ToIndexedObject(gear.abtFitting);
+        if (GearCards.FindIn(account, gear.itemUniqueId) is not { } card) return;
         int[] values = new int[CardValues];
         if (Goods.StatKindOf(card) is >= 0 and var stat) values[stat] = Goods.StatOf(card);
         (values[^2], values[^1]) = (card.itemId, card.itemLevel);
-        page[$"{slot}SkillCard"] = Row(values);
+        page[$"{slot}SkillCard"] = ToIndexedObject(values);
     }
 
-    static Dictionary<string, T> Row<T>(T[] numbers) => numbers.Index().ToDictionary(entry => $"{entry.Index}", entry => entry.Item);
+    static Dictionary<string, T> ToIndexedObject<T>(T[] numbers) =>
+        numbers.Index().ToDictionary(entry => $"{entry.Index}", entry => entry.Item);
 }

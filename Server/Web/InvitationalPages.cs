@@ -11,13 +11,13 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
 
     public void Map(WebApplication app)
     {
-        app.MapGet("/OpenInvitational/Rank/{start}/{first:int}/{last:int}", Rank);
-        app.MapGet("/OpenInvitational/GetAIList/{player:long}/{round:int}/{start}/{place:int}", Company);
+        app.MapGet("/OpenInvitational/Rank/{start}/{first:int}/{last:int}", DescribeRanking);
+        app.MapGet("/OpenInvitational/GetAIList/{player:long}/{round:int}/{start}/{place:int}", DescribeOpponents);
     }
 
     /// <summary>The players who have finished the round, the nearest in the ranking first. House players have no recordings.</summary>
-    /// <param name="place">The player's rank; 0 if there is none yet.</param>
-    string Company(long player, int round, string start, int place)
+    /// <param name="rank">The player's rank; 0 if there is none yet.</param>
+    string DescribeOpponents(long player, int round, string start, int rank)
     {
         InvitationalEntry[] all = ReadDay(start) is { } day ? invitationals.Ranking(InvitationalSeason.At(day)) : [];
         return RecordJson.Write(new
@@ -25,7 +25,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
             aiTargets = all.Select(static (entry, index) => (Entry: entry, Place: index + 1))
                 .Where(other => other.Entry.Player > 0 && other.Entry.Player != player
                     && (round == 0 ? other.Entry.First : other.Entry.Second).IsPlayed)
-                .OrderBy(other => Math.Abs(other.Place - place)).Take(MaxOpponents).Select(static other => other.Entry.Player),
+                .OrderBy(other => Math.Abs(other.Place - rank)).Take(MaxOpponents).Select(static other => other.Entry.Player),
         });
     }
 
@@ -34,7 +34,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         DateTime.TryParseExact(start, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day)
             && day.Year < DateTime.MaxValue.Year ? day : null;
 
-    string Rank(string start, int first, int last)
+    string DescribeRanking(string start, int first, int last)
     {
         if (ReadDay(start) is not { } day || last < first) return """{"rankList":[]}""";
         InvitationalEntry[] all = invitationals.Ranking(InvitationalSeason.At(day));

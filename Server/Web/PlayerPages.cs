@@ -5,16 +5,16 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 {
     public void Map(WebApplication app)
     {
-        app.MapGet("/GAMERECORD/{team}/{player:long}", (long player) => Game(Find(player)));
+        app.MapGet("/GAMERECORD/{team}/{player:long}", (long player) => DescribeGolfRecord(Find(player)));
         app.MapGet("/SHOTRECORD/{team}/{player:long}/{type:int}", (long player, int type) =>
             RecordJson.Write(Find(player).All<SHOT_RECORD>()[type] ?? new SHOT_RECORD()));
         app.MapGet("/COURSERECORD/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
             RecordJson.Write(Find(player).All<COURSE_RECORD>().Where(course => (int)course.charSlot == golfer)));
         app.MapGet("/charInfoRecord/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
             GolferPage.Of(Find(player), golfer));
-        app.MapGet("/getGuestInfo/{player:long}", (long player) => Summary(store.Load(player)));
+        app.MapGet("/getGuestInfo/{player:long}", (long player) => Summarize(store.Load(player)));
         app.MapGet("/CheckNewMail/{player:long}", (long player) => $"{store.Load(player).All<MAIL_INFO>().Count}");
-        app.MapGet("/gameModeRecord/{team}/{player:long}", (long player) => Modes(Find(player)));
+        app.MapGet("/gameModeRecord/{team}/{player:long}", (long player) => DescribeModes(Find(player)));
     }
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
@@ -22,7 +22,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     /// <summary>The season in whose ranking house teams are looked up.</summary>
     int TeamSeason => TeamSeasons.Times.SeasonAt(clock.Now);
 
-    string Modes(Account account)
+    string DescribeModes(Account account)
     {
         HousePlayer? house = HousePlayers.Find(account.Key);
         TeamStanding team = account.The<TeamStanding>();
@@ -56,11 +56,11 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     /// <summary>A player who has never played in the league has no division yet.</summary>
     static object LeagueOf(LeagueRecord league)
     {
-        int won = league.EarlierMatchWins + league.MatchWins;
-        return new { maxDivisionIndex = league.LastSeason > 0 || won > 0 ? league.MaxDivision : 0, totalRegularWinCnt = won };
+        int wonCount = league.EarlierMatchWins + league.MatchWins;
+        return new { maxDivisionIndex = league.LastSeason > 0 || wonCount > 0 ? league.MaxDivision : 0, totalRegularWinCnt = wonCount };
     }
 
-    string Game(Account account)
+    string DescribeGolfRecord(Account account)
     {
         GAME_RECORD record = account.The<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
@@ -75,7 +75,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     /// Describes an account, so that a player with two of them can tell them apart. Anybody who knows a player's key can request this, so
     /// it doesn't contain money. Empty for a player without a team.
     /// </summary>
-    string Summary(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
+    string Summarize(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {
         teamName = account.Profile.TeamName,
         matchGrade = account.The<MatchStanding>().Info.grade,

@@ -5,13 +5,13 @@ namespace Plumefrolic.Server;
 /// <summary>The web page with the rivals in a tour and their results.</summary>
 sealed class TourPages(TourRounds rounds) : IWebPages
 {
-    public void Map(WebApplication app) => app.MapPost("/tourInfo", (HttpRequest request) => WebAnswer.To(request, Rivals));
+    public void Map(WebApplication app) => app.MapPost("/tourInfo", (HttpRequest request) => WebAnswer.To(request, DescribeRivals));
 
-    string Rivals(JsonElement body)
+    string DescribeRivals(JsonElement body)
     {
-        JsonElement places = body.GetProperty("players");
-        return places.GetArrayLength() == 0 ? "[]"
-            : RecordJson.Write(rounds.RivalsOf(TourPeriod.OfPlace(places[0].GetInt64())).Select(static rival => new
+        JsonElement rivalIds = body.GetProperty("players");
+        return rivalIds.GetArrayLength() == 0 ? "[]"
+            : RecordJson.Write(rounds.RivalsOf(TourPeriod.OfPlace(rivalIds[0].GetInt64())).Select(static rival => new
             {
                 userVexaKey = $"{rival.Player}",
                 tourUniqueId = $"{rival.Tour}",

@@ -10,11 +10,11 @@ namespace Plumefrolic.Server;
 sealed class WordPages : IWebPages
 {
     const string ListPath = "/words.bin";
-    const int Done = 100;
+    const int Success = 100;
     const int OnlyChanges = 0;
     const int WholeList = 1;
 
-    readonly byte[] packed;
+    readonly byte[] encryptedList;
     readonly int revision;
 
     public WordPages()
@@ -23,22 +23,22 @@ sealed class WordPages : IWebPages
         using var text = new MemoryStream();
         list.CopyTo(text);
         revision = BitConverter.ToInt32(SHA256.HashData(text.ToArray())) & int.MaxValue | 1;
-        packed = Pack(text.ToArray());
+        encryptedList = Encrypt(text.ToArray());
     }
 
-    static byte[] Pack(byte[] text)
+    static byte[] Encrypt(byte[] text)
     {
-        using var small = new MemoryStream();
-        using (var zip = new ZLibStream(small, CompressionLevel.Optimal, leaveOpen: true)) zip.Write(text);
+        using var compressed = new MemoryStream();
+        using (var zip = new ZLibStream(compressed, CompressionLevel.Optimal, leaveOpen: true)) zip.Write(text);
         using var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(TableRow.Read("WORD_FILTER_TABLE")[0].Text("KEY"));
-        return aes.EncryptCbc(small.ToArray(), new byte[aes.BlockSize / 8]);
+        return aes.EncryptCbc(compressed.ToArray(), new byte[aes.BlockSize / 8]);
     }
 
     public void Map(WebApplication app)
     {
         app.MapPost("/gateway.php", (HttpRequest request) => WebAnswer.To(request, body => Describe(request, body)));
-        app.MapGet(ListPath, () => Results.Bytes(packed));
+        app.MapGet(ListPath, () => Results.Bytes(encryptedList));
     }
 
     /// <summary>A game that already has the list is told that nothing has changed.</summary>
@@ -47,15 +47,15 @@ sealed class WordPages : IWebPages
         bool isKnown = body.GetProperty("revision").GetInt32() == revision;
         return RecordJson.Write(new
         {
-            resultCode = Done,
+            resultCode = Success,
             bundleInfo = new
             {
                 resultType = isKnown ? OnlyChanges : WholeList,
                 revision,
                 change = new { },
                 url = $"{request.Scheme}://{request.Host}{ListPath}",
-                fileSize = packed.Length,
-                md5 = Convert.ToHexString(MD5.HashData(packed)),
+                fileSize = encryptedList.Length,
+                md5 = Convert.ToHexString(MD5.HashData(encryptedList)),
             },
         });
     }

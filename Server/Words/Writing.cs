@@ -10,16 +10,16 @@ static class Writing
     /// Returns a single line without bad words. Invisible characters are removed, because they could reverse the direction of the text, or
     /// make it look like another word.
     /// </summary>
-    /// <param name="longest">In characters; the rest is cut off.</param>
-    public static string Clean(string words, int longest = int.MaxValue)
+    /// <param name="maxLength">In characters; the rest is cut off.</param>
+    public static string Clean(string text, int maxLength = int.MaxValue)
     {
-        var clean = new StringBuilder();
-        foreach (Rune letter in words.ReplaceLineEndings(" ").Trim().EnumerateRunes())
+        var result = new StringBuilder();
+        foreach (Rune letter in text.ReplaceLineEndings(" ").Trim().EnumerateRunes())
         {
-            if (clean.Length + letter.Utf16SequenceLength > longest) break;
-            if (IsVisible(letter)) clean.Append(letter.ToString());
+            if (result.Length + letter.Utf16SequenceLength > maxLength) break;
+            if (IsVisible(letter)) result.Append(letter.ToString());
         }
-        return BadWords.Mask(clean.ToString().Trim());
+        return BadWords.Mask(result.ToString().Trim());
     }
 
     static bool IsVisible(Rune letter) =>

@@ -12,21 +12,21 @@ namespace Plumefrolic.Benchmarks;
 [ShortRunJob, MemoryDiagnoser]
 public class BagBenchmarks
 {
-    const int Things = 2000;
+    const int ItemCount = 2000;
 
-    static readonly int[] Kinds = [410031, 410041, 410051, 410071, 410032, 410033, 410034];
+    static readonly int[] GearIds = [410031, 410041, 410051, 410071, 410032, 410033, 410034];
 
-    UI_Gear bag = null!;
+    UI_Gear gearMenu = null!;
 
     [GlobalSetup]
-    public void Fill()
+    public void OpenGearMenu()
     {
         GameProgram.OpenContent(TextWriter.Null);
-        Screen.Report(1280, 720);
+        Screen.SetSize(1280, 720);
         DataLoadManager.Instance.LoadData();
         ReadAfterLogin();
-        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
-        bag = (UI_Gear)UIWindowManager.Instance!.Show(PathData.UI_PREFAB_PATH, "UI_Gear", null, UIWindowBase.EnumUIWindowType.menu)!;
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Create();
+        gearMenu = (UI_Gear)UIWindowManager.Instance!.Show(PathData.UI_PREFAB_PATH, "UI_Gear", null, UIWindowBase.EnumUIWindowType.menu)!;
         Loop.Step(0.03f);
     }
 
@@ -34,10 +34,11 @@ public class BagBenchmarks
     public bool ReadAfterLogin()
     {
         InventoryManager.Instance.InitHaveItem();
-        for (int i = 0; i < Things; i++)
+        for (int i = 0; i < ItemCount; i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM
             {
-                itemUniqueId = i + 1, itemId = Kinds[i % Kinds.Length], itemRank = (byte)(i % 5 + 1), equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+                itemUniqueId = i + 1, itemId = GearIds[i % GearIds.Length], itemRank = (byte)(i % 5 + 1),
+                equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
                 totalAbt = [(short)(i * 7919 % 300), (short)(i % 50), 0, 0, 0],
             }, isNew: false);
         return InventoryManager.Instance.IsInventoryNotification;
@@ -48,5 +49,5 @@ public class BagBenchmarks
 
     /// <summary>The work when a player chooses a kind, a golfer or the order.</summary>
     [Benchmark]
-    public void ShowShelf() => bag.m_GearList.Refresh();
+    public void ShowShelf() => gearMenu.m_GearList.Refresh();
 }

@@ -17,12 +17,12 @@ public class BallBenchmarks
     Vector3 aim;
 
     [GlobalSetup]
-    public void TeeUp()
+    public void PlaceBall()
     {
         Assets.Open(ContentFolders.Packed());
         GameLayers.Define();
         new SceneObject("CEngine").Add<CEngine>();
-        HoleScenes.Find("C01H01")!();
+        HoleScenes.FindLoader("C01H01")!();
         CTerrain.Instance.mHoleCupNumber = 1;
         CTerrain.Instance.InitHole();
         ball = new CPhysics();

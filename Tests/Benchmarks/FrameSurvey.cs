@@ -16,10 +16,10 @@ sealed class FrameSurvey
 {
     public const string Argument = "--frames";
 
-    const int Drives = 8;
-    const int AimFrames = 150;
+    const int DriveCount = 8;
+    const int AimFrameCount = 150;
 
-    static readonly eCHAR_TYPE[] Others = [eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
+    static readonly eCHAR_TYPE[] OtherGolfers = [eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
 
     static readonly string[] LastingEffects =
         ["SKILL/BUBBLESHOT_LOOP", "SKILL/BURSTBACKSPIN_GLOW", "SKILL/ROCKETSHOT_FALL", "COURSESKILL/SKYCASTLE_TRAIL"];
@@ -38,56 +38,57 @@ sealed class FrameSurvey
 
     FrameSurvey(GamePilot pilot) => this.pilot = pilot;
 
-    /// <param name="drawn">Also draws each frame. Without a graphics card, this hides all other costs.</param>
-    public static void Run(bool drawn)
+    /// <param name="drawsFrames">Also draws each frame. Without a graphics card, this hides all other costs.</param>
+    public static void Run(bool drawsFrames)
     {
-        using var pilot = new GamePilot(new PilotOptions(Window: drawn), Console.WriteLine);
+        using var pilot = new GamePilot(new PilotOptions(OpensWindow: drawsFrames), Console.WriteLine);
         pilot.EnterLobby();
         var survey = new FrameSurvey(pilot);
-        for (int drive = 0; drive <= (drawn ? 1 : Drives); drive++)
+        for (int drive = 0; drive <= (drawsFrames ? 1 : DriveCount); drive++)
         {
-            survey.Drive("alone", crowd: false);
-            survey.Drive("crowded", crowd: true);
+            survey.MeasureDrive("alone", crowd: false);
+            survey.MeasureDrive("crowded", crowd: true);
             if (drive == 0) survey.samples.Clear(); // the first drives are only a warm-up
         }
         foreach (string moment in (string[])["aiming", "flying"])
-            Console.WriteLine($"{moment}: crowded / alone {survey.Tell(moment + " crowded") / survey.Tell(moment + " alone"):0.00}");
+            Console.WriteLine(
+                $"{moment}: crowded / alone {survey.PrintSample(moment + " crowded") / survey.PrintSample(moment + " alone"):0.00}");
     }
 
     /// <returns>Milliseconds per frame.</returns>
-    double Tell(string moment)
+    double PrintSample(string moment)
     {
         Sample sample = samples[moment];
-        int count = sample.Bytes.Count, dirty = sample.Bytes.Count(static bytes => bytes > 0);
+        int count = sample.Bytes.Count, garbageFrames = sample.Bytes.Count(static bytes => bytes > 0);
         Console.WriteLine($"{moment,16}: {count} frames, {sample.Milliseconds / count:0.000} ms each; "
-            + $"{100.0 * dirty / count:0.0} % leave garbage, {sample.Bytes.Sum() / Math.Max(dirty, 1)} bytes each");
+            + $"{100.0 * garbageFrames / count:0.0} % leave garbage, {sample.Bytes.Sum() / Math.Max(garbageFrames, 1)} bytes each");
         return sample.Milliseconds / count;
     }
 
-    void Drive(string company, bool crowd)
+    void MeasureDrive(string company, bool crowd)
     {
         PlacedShot.StartRound(pilot);
         PlacedShot.Strike(pilot); // the first shot on a hole prepares what all others reuse
-        PlacedShot.Lay(0f);
-        if (crowd) Gather();
-        pilot.Seconds(2f);
-        int left = AimFrames;
-        Measure("aiming " + company, () => left-- > 0);
+        PlacedShot.PlaceBall(0f);
+        if (crowd) AddCrowd();
+        pilot.WaitSeconds(2f);
+        int framesLeft = AimFrameCount;
+        Measure("aiming " + company, () => framesLeft-- > 0);
         CPlayer golfer = PlacedShot.Golfer;
         golfer.ShotButtonAction();
         if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.ShotButtonAction();
-        pilot.Wait("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
+        pilot.WaitSilently("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
         CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, true);
         golfer.ShotButtonAction();
-        pilot.Wait("the ball is on its way", () => golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.WaitSilently("the ball is on its way", () => golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Measure("flying " + company, () => golfer.PlayerState == PLAYERSTATE.PS_SHOT);
     }
 
-    void Measure(string moment, Func<bool> goesOn)
+    void Measure(string moment, Func<bool> shouldContinue)
     {
         if (!samples.TryGetValue(moment, out Sample? sample)) samples[moment] = sample = new Sample();
         TimeSpan start = Environment.CpuUsage.TotalTime;
-        while (goesOn())
+        while (shouldContinue())
         {
             long bytes = GC.GetAllocatedBytesForCurrentThread();
             pilot.Step();
@@ -97,11 +98,11 @@ sealed class FrameSurvey
     }
 
     /// <summary>Places the other golfers around the tee, and shows everything that can be shown.</summary>
-    static void Gather()
+    static void AddCrowd()
     {
         RoomManager room = RoomManager.Instance;
         Vector3 tee = PlacedShot.Golfer.m_sBallSourcePosition;
-        foreach (eCHAR_TYPE character in Others)
+        foreach (eCHAR_TYPE character in OtherGolfers)
         {
             var player = new NetAIPlayer(character, (int)character + 1);
             room.AddPlayer(player);
@@ -122,16 +123,16 @@ sealed class FrameSurvey
     {
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         hud.CurrentUINameCardGroup!.IsActive = false;
-        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti");
+        UI_NameCardGroupMulti cards = CreatePanel<UI_NameCardGroupMulti>("UI_NameCardMulti");
         cards.Init();
         cards.IsActive = true;
-        Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard").IsActive = true;
+        CreatePanel<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard").IsActive = true;
         foreach (NetPlayer player in room.Players) cards.SetEmoticon(player.userVexaKey, 600003);
         hud.GetGameUI<UIIngameShow>()!.ShowRemainDistance(12.5f, 0f);
         hud.GetGameUI<UIPetInfo>()!.ShowTalk(popup: true, "CADDIE_ADVICE_01");
     }
 
-    static T Place<T>(string template) where T : UIGameBase
+    static T CreatePanel<T>(string template) where T : UIGameBase
     {
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject created = CEngine.ShowPrefabUI(root, template, PathData.UI_PREFAB_PATH, setactive: true)!;

@@ -8,22 +8,22 @@ namespace Plumefrolic.Benchmarks;
 [ShortRunJob, MemoryDiagnoser]
 public class GolferBenchmarks
 {
-    byte[] file = [];
+    byte[] modelBytes = [];
     Animator golfer = null!;
-    int moment;
+    int poseIndex;
 
     [GlobalSetup]
-    public void Build()
+    public void LoadGolfer()
     {
         string folder = Path.Combine(ContentFolders.Packed(), string.Format(Q4.PathData.CHARACTER_BASE_PATH, "D01"));
-        file = File.ReadAllBytes(Path.Combine(folder, "D01BASE_pre.model"));
-        golfer = ModelFile.Read(file).Make().Get<Animator>()!;
+        modelBytes = File.ReadAllBytes(Path.Combine(folder, "D01BASE_pre.model"));
+        golfer = ModelFile.Read(modelBytes).Create().Get<Animator>()!;
         golfer.Posed += () => golfer.IK!.LeftFoot.Weight = golfer.IK.RightFoot.Weight = 1f;
     }
 
     [Benchmark]
-    public Model Read() => ModelFile.Read(file);
+    public Model Read() => ModelFile.Read(modelBytes);
 
     [Benchmark]
-    public void PoseWithFeet() => golfer.Play("DRIVER_DOWNSWING01", from: (moment++ & 63) / 64f);
+    public void PoseWithFeet() => golfer.Play("DRIVER_DOWNSWING01", startFraction: (poseIndex++ & 63) / 64f);
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic.Benchmarks;
 [ShortRunJob, MemoryDiagnoser]
 public class ListBenchmarks
 {
-    const float Step = 20f;
+    const float ScrollStep = 20f;
 
     static readonly string[] Entries = [.. Enumerable.Range(0, 1000).Select(static number => $"Entry {number}")];
 
@@ -19,15 +19,15 @@ public class ListBenchmarks
     public void Open()
     {
         GameProgram.OpenContent(TextWriter.Null);
-        Screen.Report(1280, 720);
+        Screen.SetSize(1280, 720);
         ComponentTypes.AddAssembly(typeof(ListBenchmarks).Assembly);
-        ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
+        ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UIRoot")!.Create();
         Template template = Template.Read("list.xml", """
             <list size="480 500">
               <node field="m_CellTemplates" size="480 40"><BenchmarkRow /><Leaf /><text field="m_Text" anchor="fill" /></node>
             </list>
             """, []);
-        list = template.Make(UIManager.Instance!.MainCanvasTransform).Get<InfinityScrollView>()!;
+        list = template.Create(UIManager.Instance!.MainCanvasTransform).Get<InfinityScrollView>()!;
         Fill();
         Loop.Step(0.03f);
     }
@@ -42,7 +42,7 @@ public class ListBenchmarks
     [Benchmark]
     public void ScrollOneFrame()
     {
-        float next = list.Scroll.Offset.Y + Step;
+        float next = list.Scroll.Offset.Y + ScrollStep;
         list.Scroll.Offset = new Vector2(0f, next > list.Scroll.Range.Y ? 0f : next);
         Loop.Step(0.016f);
     }

@@ -14,35 +14,36 @@ static class MatchSearchSurvey
 {
     public const string Argument = "--matches";
 
-    const int Players = 1000, Seekers = 200, Waves = 5, Beginner = 100, Best = 2600;
+    const int PlayerCount = 1000, SeekerCount = 200, WaveCount = 5, MinPoints = 100, MaxPoints = 2600;
 
-    static readonly List<(double Wait, int Gap)> Found = [];
-    static readonly List<double> Others = [];
-    static int alone;
+    static readonly List<(double Wait, int Gap)> FoundMatches = [];
+    static readonly List<double> OtherWaits = [];
+    static int withoutOpponent;
 
     public static async Task Run()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-matches-").FullName;
         await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"),
-            options: new ServerOptions(AnswersCheats: true)))
+            options: new ServerOptions(AllowsCheats: true)))
         {
-            TestClient[] games = [.. Enumerable.Range(1, Players).Select(key => new TestClient(server.Web, key))];
+            TestClient[] games = [.. Enumerable.Range(1, PlayerCount).Select(key => new TestClient(server.WebUrl, key))];
             await Parallel.ForEachAsync(games, new ParallelOptions { MaxDegreeOfParallelism = 8 },
-                static async (game, _) => await Come(game));
-            for (int wave = 0; wave < Waves; wave++)
+                static async (game, _) => await EnterMatchChannel(game));
+            for (int wave = 0; wave < WaveCount; wave++)
             {
-                TestClient[] seekers = games[(wave * Seekers)..((wave + 1) * Seekers)];
-                await Task.WhenAll([.. seekers.Select(static game => Task.Run(() => Search(game))),
-                    .. games.Except(seekers).Take(Seekers).Select(static game => Task.Run(() => Shop(game)))]);
+                TestClient[] seekers = games[(wave * SeekerCount)..((wave + 1) * SeekerCount)];
+                await Task.WhenAll([.. seekers.Select(static game => Task.Run(() => SearchMatch(game))),
+                    .. games.Except(seekers).Take(SeekerCount).Select(static game => Task.Run(() => RequestShop(game)))]);
             }
             foreach (TestClient game in games) game.Dispose();
         }
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"{Players} players, {Seekers} look at once: {Found.Count} found somebody, {alone} nobody");
         Console.WriteLine(
-            $"Until the match begins: {Describe([.. Found.Select(static match => match.Wait)])}; points apart: "
-            + $"{Found.Average(static match => match.Gap):0}, at most {Found.Max(static match => match.Gap)}");
-        Console.WriteLine($"Others wait for an answer: {Describe(Others)}");
+            $"{PlayerCount} players, {SeekerCount} look at once: {FoundMatches.Count} found somebody, {withoutOpponent} nobody");
+        Console.WriteLine(
+            $"Until the match begins: {Describe([.. FoundMatches.Select(static match => match.Wait)])}; points apart: "
+            + $"{FoundMatches.Average(static match => match.Gap):0}, at most {FoundMatches.Max(static match => match.Gap)}");
+        Console.WriteLine($"Others wait for an answer: {Describe(OtherWaits)}");
     }
 
     static string Describe(List<double> times) =>
@@ -50,11 +51,11 @@ static class MatchSearchSurvey
             ? $"{sorted[sorted.Length / 2]:0.0} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %" : "";
 
     /// <summary>Logs a player in, and enters the channel where matches are played.</summary>
-    public static async Task Come(TestClient game)
+    public static async Task EnterMatchChannel(TestClient game)
     {
         await game.Login();
         await game.NameTeam($"Team{game.Key}");
-        await game.SetPoints((ushort)Random.Shared.Next(Beginner, Best));
+        await game.SetPoints((ushort)Random.Shared.Next(MinPoints, MaxPoints));
         await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
         {
             chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE
@@ -66,28 +67,29 @@ static class MatchSearchSurvey
         });
     }
 
-    static async Task Search(TestClient game)
+    static async Task SearchMatch(TestClient game)
     {
-        long began = Stopwatch.GetTimestamp();
+        long startTime = Stopwatch.GetTimestamp();
         await game.Send(new sGAME_REQ_MATCHING_MATCH_MODE());
-        AsyncSocketClass news = await game.Hear<AsyncSocketClass>(static news => news is sGAME_NOT_ROOM_START or sGAME_NOT_WAIT_ROOM_BREAK);
-        double wait = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        AsyncSocketClass result = await game.Receive<AsyncSocketClass>(static result => result is sGAME_NOT_ROOM_START
+            or sGAME_NOT_WAIT_ROOM_BREAK);
+        double wait = Stopwatch.GetElapsedTime(startTime).TotalMilliseconds;
         ushort[] points = [.. game.Notices.OfType<sGAME_NOT_ROOM_JOIN>().Select(static notice => notice.joinInfo.matchLadderPoint)];
-        lock (Found)
+        lock (FoundMatches)
         {
-            if (news is sGAME_NOT_ROOM_START) Found.Add((wait, points.Max() - points.Min()));
-            else alone++;
+            if (result is sGAME_NOT_ROOM_START) FoundMatches.Add((wait, points.Max() - points.Min()));
+            else withoutOpponent++;
         }
         await game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
     }
 
-    static async Task Shop(TestClient game)
+    static async Task RequestShop(TestClient game)
     {
         for (int i = 0; i < 10; i++)
         {
-            long began = Stopwatch.GetTimestamp();
+            long startTime = Stopwatch.GetTimestamp();
             await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
-            lock (Others) Others.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            lock (OtherWaits) OtherWaits.Add(Stopwatch.GetElapsedTime(startTime).TotalMilliseconds);
             await Task.Delay(50);
         }
     }

@@ -11,24 +11,24 @@ static class PictureSurvey
 {
     public const string Argument = "--pictures";
 
-    const int Frames = 60;
+    const int FrameCount = 60;
 
     public static void Run()
     {
-        using var pilot = new GamePilot(new PilotOptions(Window: true), static _ => { });
+        using var pilot = new GamePilot(new PilotOptions(OpensWindow: true), static _ => { });
         Window.Current!.Draws = false;
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
-        RenderScale.OfScreen.Chosen = 0.5f;
-        foreach ((string place, float distance) in (ReadOnlySpan<(string, float)>)[("tee", 0f), ("fairway", 150f), ("green", 8f)])
+        RenderScale.OfScreen.ChosenScale = 0.5f;
+        foreach ((string placeName, float distance) in (ReadOnlySpan<(string, float)>)[("tee", 0f), ("fairway", 150f), ("green", 8f)])
         {
-            PlacedShot.Lay(distance);
-            pilot.Seconds(3f);
+            PlacedShot.PlaceBall(distance);
+            pilot.WaitSeconds(3f);
             Window.Current.Draws = true;
             pilot.Step(5); // warm-up
             TimeSpan start = Environment.CpuUsage.TotalTime;
-            pilot.Step(Frames);
-            Console.WriteLine($"{place} {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / Frames:0.0}");
+            pilot.Step(FrameCount);
+            Console.WriteLine($"{placeName} {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / FrameCount:0.0}");
             Window.Current.Draws = false;
         }
     }

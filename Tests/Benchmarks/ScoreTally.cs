@@ -3,23 +3,24 @@ namespace Plumefrolic.Benchmarks;
 /// <summary>Compares the scores of golfers with those expected by the tables.</summary>
 sealed class ScoreTally
 {
-    float par, wanted;
+    float par, totalExpected;
 
     public int Holes { get; private set; }
 
     public int Strokes { get; private set; }
 
-    public void Add(int strokes, int holePar, float asked)
+    public void AddHole(int strokes, int holePar, float expectedScore)
     {
         Holes++;
         Strokes += strokes;
         par += holePar;
-        wanted += asked;
+        totalExpected += expectedScore;
     }
 
     public void Print(string name)
     {
-        (float over, float asked) = ((Strokes - par) / Holes, wanted / Holes);
-        Console.WriteLine($"{name,-10} {over,6:+0.00;-0.00} a hole, asked {asked,6:+0.00;-0.00}, differs by {over - asked,6:+0.00;-0.00}");
+        (float averageScore, float averageExpected) = ((Strokes - par) / Holes, totalExpected / Holes);
+        Console.WriteLine(
+            $"{name,-10} {averageScore,6:+0.00;-0.00} a hole, asked {averageExpected,6:+0.00;-0.00}, differs by {averageScore - averageExpected,6:+0.00;-0.00}");
     }
 }

@@ -18,23 +18,23 @@ namespace Plumefrolic.Benchmarks;
 [ShortRunJob, MemoryDiagnoser]
 public class ServerBenchmarks
 {
-    const int Games = 16;
-    const int Requests = 500;
+    const int GameCount = 16;
+    const int RequestCount = 500;
 
-    static readonly sGAME_REQ_SPEND_INFO Question = new();
+    static readonly sGAME_REQ_SPEND_INFO SpendInfoRequest = new();
 
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-benchmark-").FullName;
     GameServer server = null!;
     WebApplication echo = null!;
-    Game[] known = [];
-    Game[] strangers = [];
+    Game[] serverGames = [];
+    Game[] echoGames = [];
 
     [GlobalSetup]
     public async Task Start()
     {
         server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
-        known = [.. Enumerable.Range(1, Games).Select(number => new Game(server.Games))];
-        for (int i = 0; i < Games; i++) await known[i].LogIn(server.Web, i + 1);
+        serverGames = [.. Enumerable.Range(1, GameCount).Select(number => new Game(server.GameEndpoint))];
+        for (int i = 0; i < GameCount; i++) await serverGames[i].LogIn(server.WebUrl, i + 1);
 
         ListenOptions listen = null!;
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -42,7 +42,7 @@ public class ServerBenchmarks
             .ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, options => (listen = options).Run(Echo)));
         echo = builder.Build();
         await echo.StartAsync();
-        strangers = [.. Enumerable.Range(0, Games).Select(_ => new Game(listen.IPEndPoint!))];
+        echoGames = [.. Enumerable.Range(0, GameCount).Select(_ => new Game(listen.IPEndPoint!))];
     }
 
     static async Task Echo(ConnectionContext connection)
@@ -59,21 +59,21 @@ public class ServerBenchmarks
     [GlobalCleanup]
     public async Task Stop()
     {
-        foreach (Game game in (Game[])[.. known, .. strangers]) game.Dispose();
+        foreach (Game game in (Game[])[.. serverGames, .. echoGames]) game.Dispose();
         await server.DisposeAsync();
         await echo.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
 
-    [Benchmark(Baseline = true, OperationsPerInvoke = Games * Requests)]
-    public Task BareEcho() => AskAll(strangers);
+    [Benchmark(Baseline = true, OperationsPerInvoke = GameCount * RequestCount)]
+    public Task BareEcho() => SendRequests(echoGames);
 
-    [Benchmark(OperationsPerInvoke = Games * Requests)]
-    public Task Server() => AskAll(known);
+    [Benchmark(OperationsPerInvoke = GameCount * RequestCount)]
+    public Task Server() => SendRequests(serverGames);
 
-    static Task AskAll(Game[] games) => Task.WhenAll(games.Select(game => Task.Run(async () =>
+    static Task SendRequests(Game[] games) => Task.WhenAll(games.Select(game => Task.Run(async () =>
     {
-        for (int i = 0; i < Requests; i++) await game.Ask(Question);
+        for (int i = 0; i < RequestCount; i++) await game.SendRequest(SpendInfoRequest);
     })));
 
     sealed class Game : IDisposable
@@ -89,19 +89,19 @@ public class ServerBenchmarks
             using var http = new HttpClient();
             var account = new Dictionary<string, object> { ["player_id"] = player, ["did"] = 1, ["Authorization"] = "token" };
             (await http.PostAsJsonAsync(new Uri(web, "vexaAuth"), account)).EnsureSuccessStatusCode();
-            await Ask(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = 1 });
+            await SendRequest(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = 1 });
             var session = new sGAME_ANS_LOGIN_AUTH();
             new FrameReader(fromClient: false).Read(buffer, out _, out _, out ReadOnlySpan<byte> record);
             PacketSerializer.Read(session, record);
-            await Ask(new sGAME_REQ_LOGIN_USER { securityKey = session.securityKey }); // gives the account something to ask for
+            await SendRequest(new sGAME_REQ_LOGIN_USER { securityKey = session.securityKey }); // gives the account something to ask for
             await Task.Delay(100); // a notice follows
             if (socket.Available > 0) socket.Receive(buffer);
         }
 
         /// <summary>Small answers arrive in one piece.</summary>
-        public async ValueTask Ask(AsyncSocketClass request)
+        public async ValueTask SendRequest(AsyncSocketClass request)
         {
-            await socket.SendAsync(frames.Secured(request));
+            await socket.SendAsync(frames.BuildSecured(request));
             if (await socket.ReceiveAsync(buffer) == 0) throw new IOException("The server has closed the connection.");
         }
 

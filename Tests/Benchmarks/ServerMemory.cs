@@ -14,41 +14,41 @@ static class ServerMemory
 {
     public const string Argument = "--server-memory";
 
-    const int Few = 10;
-    const int Many = 500;
-    const int Waves = 4;
+    const int WarmUpPlayers = 10;
+    const int PlayersPerWave = 500;
+    const int WaveCount = 4;
 
     /// <summary>Until the threads that served the crowd have ended, and their buffers are free.</summary>
-    static readonly TimeSpan Rest = TimeSpan.FromSeconds(40);
+    static readonly TimeSpan RestTime = TimeSpan.FromSeconds(40);
 
     public static async Task Measure()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-memory-").FullName;
         await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db")))
         {
-            int known = 0;
-            foreach (int players in Enumerable.Repeat(Many, Waves).Prepend(Few))
+            int playerCount = 0;
+            foreach (int players in Enumerable.Repeat(PlayersPerWave, WaveCount).Prepend(WarmUpPlayers))
             {
-                await SendPlayers(server.Web, known + 1, players);
-                known += players;
-                await Task.Delay(Rest);
-                double managed = GC.GetTotalMemory(forceFullCollection: true) / 1e6, all = Environment.WorkingSet / 1e6;
-                Console.WriteLine($"{players,3} players have left: {managed:0.00} MB managed, {all:0} MB in all");
+                await SendPlayers(server.WebUrl, playerCount + 1, players);
+                playerCount += players;
+                await Task.Delay(RestTime);
+                double managedMegabytes = GC.GetTotalMemory(forceFullCollection: true) / 1e6, totalMegabytes = Environment.WorkingSet / 1e6;
+                Console.WriteLine($"{players,3} players have left: {managedMegabytes:0.00} MB managed, {totalMegabytes:0} MB in all");
             }
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    static async Task SendPlayers(Uri web, int first, int count)
+    static async Task SendPlayers(Uri web, int firstPlayer, int count)
     {
         using Process players =
-            Process.Start("dotnet", [typeof(ServerMemory).Assembly.Location, Argument, $"{web}", $"{first}", $"{count}"]);
+            Process.Start("dotnet", [typeof(ServerMemory).Assembly.Location, Argument, $"{web}", $"{firstPlayer}", $"{count}"]);
         await players.WaitForExitAsync();
         if (players.ExitCode != 0) throw new InvalidOperationException("Some players could not finish their round.");
     }
 
     /// <param name="wave">The server, the first player's key, and the number of players.</param>
-    public static Task Play(string[] wave) =>
+    public static Task PlayWave(string[] wave) =>
         Task.WhenAll(Enumerable.Range(int.Parse(wave[1], CultureInfo.InvariantCulture), int.Parse(wave[2], CultureInfo.InvariantCulture))
             .Select(number => Task.Run(() => TestClient.PlayFirstRound(new Uri(wave[0]), number))));
 }

@@ -18,12 +18,13 @@ static class ShotSurvey
 {
     public const string Argument = "--shots";
 
-    const int ShotsOnHole = 50;
+    const int ShotsPerHole = 50;
 
     /// <summary>The longest time that a ball should need for its last metre, in seconds.</summary>
-    const float Patience = 8f;
+    const float MaxLastMetreSeconds = 8f;
 
-    static readonly SKILL[] Specials = [.. Enum.GetValues<SKILL>().Where(static skill => skill is >= SKILL.DUCKDRAKE and <= SKILL.TORNADO)];
+    static readonly SKILL[] SpecialSkills = [.. Enum.GetValues<SKILL>()
+        .Where(static skill => skill is >= SKILL.DUCKDRAKE and <= SKILL.TORNADO)];
 
     /// <param name="scenes">Only holes whose scene names begin with this.</param>
     public static void Run(string file, string scenes)
@@ -34,29 +35,29 @@ static class ShotSurvey
             .Where(hole => hole.mSceneName.StartsWith(scenes, StringComparison.Ordinal))
             .OrderBy(static hole => hole.mSceneName, StringComparer.Ordinal).GroupBy(static hole => hole.mSceneName[..3]))
         {
-            (int shots, int creeping, float longest) = (0, 0, 0f);
+            (int shots, int creepingCount, float longestSeconds) = (0, 0, 0f);
             foreach (Hole hole in course)
             {
-                Open(hole);
+                OpenHole(hole);
                 var random = new RandomSource(hole.mID);
-                for (int i = 0; i < ShotsOnHole; i++)
+                for (int i = 0; i < ShotsPerHole; i++)
                 {
-                    CPhysics ball = i % 2 == 0 ? CPhysics.Instance : trials;
-                    string shot = Play(ball, random, i);
-                    float creeps = ball.m_fBallTraceTime - LastMetre(ball);
-                    if (creeps > Patience) creeping++;
-                    longest = MathF.Max(longest, ball.m_nBallTraceOffset * CConst.S_UNIT_SEC);
+                    CPhysics ball = i % 2 == 0 ? CPhysics.Instance : trialPhysics;
+                    string shot = PlayShot(ball, random, i);
+                    float lastMetreSeconds = ball.m_fBallTraceTime - GetLastMetreTime(ball);
+                    if (lastMetreSeconds > MaxLastMetreSeconds) creepingCount++;
+                    longestSeconds = MathF.Max(longestSeconds, ball.m_nBallTraceOffset * CConst.S_UNIT_SEC);
                     shots++;
-                    lines.WriteLine($"{hole.mSceneName} {i} {shot} {creeps:0.0} s for its last metre {Digest(ball)}");
+                    lines.WriteLine($"{hole.mSceneName} {i} {shot} {lastMetreSeconds:0.0} s for its last metre {ComputeDigest(ball)}");
                 }
             }
-            Console.WriteLine($"{course.Key}: {shots} shots, the longest {longest:0.0} s; {creeping} creep");
+            Console.WriteLine($"{course.Key}: {shots} shots, the longest {longestSeconds:0.0} s; {creepingCount} creep");
         }
     }
 
-    static CPhysics trials = null!;
+    static CPhysics trialPhysics = null!;
 
-    static void Open(Hole hole)
+    static void OpenHole(Hole hole)
     {
         Scenes.Load(hole.mSceneName);
         Loop.Step(0f);
@@ -68,65 +69,69 @@ static class ShotSurvey
         terrain.SetCourseSkillSetting(1);
         terrain.InitHole();
         CPhysics.Instance.InitHole();
-        trials = new CPhysics();
-        trials.InitHole();
+        trialPhysics = new CPhysics();
+        trialPhysics.InitHole();
     }
 
     /// <summary>
     /// Plays a shot roughly towards the cup. Every second one is shown, the others are simulated, because the two use different code.
     /// </summary>
-    static string Play(CPhysics ball, RandomSource random, int number)
+    static string PlayShot(CPhysics ball, RandomSource random, int number)
     {
-        bool trial = !ReferenceEquals(ball, CPhysics.Instance);
+        bool isTrial = !ReferenceEquals(ball, CPhysics.Instance);
         var club = (eCLUB_TYPE)(number * 7 % (int)eCLUB_TYPE.CT_MAX);
-        bool putts = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER;
-        (float shortest, float longest) = (CConst.CLUBMINDIST[(int)club], CConst.CLUBMAXDIST[(int)club]);
-        float reach = shortest + (longest - shortest) * random.Range(0f, 0.5f);
+        bool isPutt = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER;
+        (float minDistance, float maxDistance) = (CConst.CLUBMINDIST[(int)club], CConst.CLUBMAXDIST[(int)club]);
+        float reach = minDistance + (maxDistance - minDistance) * random.Range(0f, 0.5f);
         SKILL normal = number % 5 == 1 ? (SKILL)random.Range((int)SKILL.DRAWSHOT, (int)SKILL.DUCKDRAKE) : SKILL.COUNT;
-        SKILL special = number % 3 == 0 ? Specials[random.Range(0, Specials.Length)] : SKILL.COUNT;
+        SKILL special = number % 3 == 0 ? SpecialSkills[random.Range(0, SpecialSkills.Length)] : SKILL.COUNT;
 
         CTerrain terrain = CTerrain.Instance;
         terrain.SetWind(random.Range(0f, 10f), random.Range(0, 360));
-        Vector3 from = number == 0 ? terrain.m_sTShotPos : ChoosePlace(random, putts ? reach : 0f);
-        ball.SetPosition(from, false);
-        Vector3 toCup = terrain.GetHolePos() - from;
-        float wanted = MathF.Min(CUtil.GetDistXZ(from, terrain.GetHolePos()), reach) * random.Range(0.8f, 1.1f);
-        Vector3 target = from + Vector3.Normalize(toCup with { Y = 0f }) * wanted;
+        Vector3 start = number == 0 ? terrain.m_sTShotPos : ChoosePlace(random, isPutt ? reach : 0f);
+        ball.SetPosition(start, false);
+        Vector3 toCup = terrain.GetHolePos() - start;
+        float distance = MathF.Min(CUtil.GetDistXZ(start, terrain.GetHolePos()), reach) * random.Range(0.8f, 1.1f);
+        Vector3 target = start + Vector3.Normalize(toCup with { Y = 0f }) * distance;
         ball.m_sBubblePosition = ball.m_sJellyPosition = terrain.GetTerrainHeightPosition(target);
 
-        ShotLaunch launch = ball.RunSimulate(club, wanted, reach, normalskill: CSkillData.Instance.GetSkill(normal),
+        ShotLaunch launch = ball.RunSimulate(club, distance, reach, normalskill: CSkillData.Instance.GetSkill(normal),
             specialskill: CSkillData.Instance.GetSkill(special));
         var zone = (eIMPACT_ZONE)random.Range(0, (int)eIMPACT_ZONE.MAX);
         launch = launch with { XZAngle = launch.XZAngle + random.Range(-8f, 8f), SideSpin = launch.SideSpin + random.Range(-300f, 300f) };
-        ball.StartPhysics(new Strike(club, launch, target) { Zone = zone, Pressed = zone, Shape = normal, Special = special },
-            trial ? ShotPurpose.TRIAL : ShotPurpose.PLAY);
-        ball.UpdatePhysics(trial, 100f);
+        ball.StartPhysics(new Strike(club, launch, target)
+        {
+            ImpactZone = zone, Pressed = zone, NormalSkill = normal, SpecialSkill = special
+        },
+            isTrial ? ShotPurpose.TRIAL : ShotPurpose.PLAY);
+        ball.UpdatePhysics(isTrial, 100f);
         return $"{club} {normal} {special} from {ball.m_eSourceTType} to {ball.BallStoppedTerrainType} {ball.BallStoppedPosition:0.00}";
     }
 
     /// <summary>A place from which a golfer may have to play, up to 40 m beside the direct line to the cup.</summary>
-    /// <param name="fromCup">For a putt, the range around the cup in metres; 0 for other shots.</param>
-    static Vector3 ChoosePlace(RandomSource random, float fromCup)
+    /// <param name="cupRange">For a putt, the range around the cup in metres; 0 for other shots.</param>
+    static Vector3 ChoosePlace(RandomSource random, float cupRange)
     {
         CTerrain terrain = CTerrain.Instance;
         (Vector3 tee, Vector3 cup) = (terrain.m_sTShotPos, terrain.GetHolePos());
         while (true)
         {
-            Vector3 point = fromCup > 0f ? cup + Away(fromCup) : Vector3.Lerp(tee, cup, random.Range(0f, 1.05f)) + Away(40f);
+            Vector3 point = cupRange > 0f ? cup + GetRandomOffset(cupRange)
+                : Vector3.Lerp(tee, cup, random.Range(0f, 1.05f)) + GetRandomOffset(40f);
             if (!CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(point))) return terrain.GetBallPosition(point);
         }
-        Vector3 Away(float max) => new(random.Range(-max, max), 0f, random.Range(-max, max));
+        Vector3 GetRandomOffset(float max) => new(random.Range(-max, max), 0f, random.Range(-max, max));
     }
 
     /// <summary>When the ball was last one metre away from where it stops, in seconds.</summary>
-    static float LastMetre(CPhysics ball)
+    static float GetLastMetreTime(CPhysics ball)
     {
         int i = ball.m_nBallTraceOffset;
         while (i > 0 && Vector3.Distance(ball.m_sBallPosRecord[i], ball.BallStoppedPosition) < 1f) i--;
         return i * CConst.S_UNIT_SEC;
     }
 
-    static string Digest(CPhysics ball)
+    static string ComputeDigest(CPhysics ball)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         int samples = ball.m_nBallTraceOffset + 1;

@@ -13,32 +13,33 @@ static class StoreSurvey
 {
     public const string Argument = "--store";
 
-    const int Accounts = 20_000, Bits = 400, Kills = 40;
+    const int AccountCount = 20_000, ChangedBitCount = 400, KillCount = 40;
 
     static readonly string Folder = Directory.CreateTempSubdirectory("plumefrolic-store-").FullName;
 
-    static string FileAt(string name) => Path.Combine(Folder, name, "players.db");
+    static string GetDatabasePath(string name) => Path.Combine(Folder, name, "players.db");
 
     public static async Task Run()
     {
-        await Strangers();
-        await Crowd();
+        await MeasureWithStrangers();
+        await MeasureStart();
         await ChangeBits();
-        await KillAtStart();
+        await KillServers();
         Directory.Delete(Folder, recursive: true);
     }
 
-    static async Task Strangers()
+    static async Task MeasureWithStrangers()
     {
-        using var store = new Store(FileAt("strangers"));
+        using var store = new Store(GetDatabasePath("strangers"));
         var identities = new Identities(store, TimeProvider.System);
-        foreach (int streams in (int[])[0, 256])
+        foreach (int streamCount in (int[])[0, 256])
         {
-            using var ending = new CancellationTokenSource();
-            int came = 0;
-            Task[] crowd = [.. Enumerable.Range(1, streams).Select(stream => Task.Run(async () =>
+            using var cancellation = new CancellationTokenSource();
+            int strangerCount = 0;
+            Task[] crowd = [.. Enumerable.Range(1, streamCount).Select(stream => Task.Run(async () =>
             {
-                for (long player = stream * 1_000_000L; !ending.IsCancellationRequested; player++, Interlocked.Increment(ref came))
+                for (long player = stream * 1_000_000L; !cancellation.IsCancellationRequested; player++,
+                    Interlocked.Increment(ref strangerCount))
                     await identities.Admit(player, "token", 7);
             }))];
             var waits = new List<double>();
@@ -46,37 +47,37 @@ static class StoreSurvey
             {
                 Account account = store.Load(1);
                 Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, 1));
-                long begun = Stopwatch.GetTimestamp();
+                long startTime = Stopwatch.GetTimestamp();
                 await store.Save(account);
-                waits.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
+                waits.Add(Stopwatch.GetElapsedTime(startTime).TotalMilliseconds);
             }
-            await ending.CancelAsync();
+            await cancellation.CancelAsync();
             await Task.WhenAll(crowd);
             waits.Sort();
             Console.WriteLine(
-                $"With {came} strangers coming in {waits.Sum() / 1000:0.0} s, storing takes {waits[150]:0.0} ms at the median, "
+                $"With {strangerCount} strangers coming in {waits.Sum() / 1000:0.0} s, storing takes {waits[150]:0.0} ms at the median, "
                 + $"{waits[297]:0.0} ms at 99 %");
         }
     }
 
-    static async Task Crowd()
+    static async Task MeasureStart()
     {
-        using (var store = new Store(FileAt("crowd")))
+        using (var store = new Store(GetDatabasePath("crowd")))
             await store.Write(static database =>
             {
-                for (int player = 1; player <= Accounts; player++) Fill(database, player);
+                for (int player = 1; player <= AccountCount; player++) AddAccount(database, player);
             });
         for (int start = 0; start < 2; start++)
         {
-            long begun = Stopwatch.GetTimestamp();
-            new Store(FileAt("crowd")).Dispose();
+            long startTime = Stopwatch.GetTimestamp();
+            new Store(GetDatabasePath("crowd")).Dispose();
             Console.WriteLine(
-                $"{Accounts} accounts, {new FileInfo(FileAt("crowd")).Length >> 20} MB: "
-                + $"a start {(start == 0 ? "with a copy" : "without changes")} takes {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+                $"{AccountCount} accounts, {new FileInfo(GetDatabasePath("crowd")).Length >> 20} MB: "
+                + $"a start {(start == 0 ? "with a copy" : "without changes")} takes {Stopwatch.GetElapsedTime(startTime).TotalSeconds:0.0} s");
         }
     }
 
-    static void Fill(SqliteConnection database, int player)
+    static void AddAccount(SqliteConnection database, int player)
     {
         var account = new Account(player, []);
         account.Change<Server.Profile>(profile => profile.TeamName = $"Team{player}");
@@ -85,64 +86,64 @@ static class StoreSurvey
     }
 
     /// <summary>Every player's gold is known, so any change is noticed.</summary>
-    static int CountWrong(Store store, int players) => Enumerable.Range(1, players).Count(player =>
+    static int CountDamagedAccounts(Store store, int players) => Enumerable.Range(1, players).Count(player =>
         store.Load(player) is var account && (account.Profile.TeamName != $"Team{player}" || account.Money(eITEM_TYPE.GOLD) != player
             || account.All<GEARITEM>().Count != 12));
 
-    static async Task Prepare(string name, int players)
+    static async Task CreateAccounts(string name, int players)
     {
-        using (new Store(FileAt(name))) { } // makes a copy without any players
-        using var store = new Store(FileAt(name));
+        using (new Store(GetDatabasePath(name))) { } // makes a copy without any players
+        using var store = new Store(GetDatabasePath(name));
         await store.Write(database =>
         {
-            for (int player = 1; player <= players; player++) Fill(database, player);
+            for (int player = 1; player <= players; player++) AddAccount(database, player);
         });
     }
 
     static async Task ChangeBits()
     {
-        const int Players = 200;
-        await Prepare("bits", Players);
-        byte[] whole = await File.ReadAllBytesAsync(FileAt("bits"));
+        const int PlayerCount = 200;
+        await CreateAccounts("bits", PlayerCount);
+        byte[] originalBytes = await File.ReadAllBytesAsync(GetDatabasePath("bits"));
         var random = new Random(5);
-        int starts = 0, wrong = 0, untouched = 0;
-        TextWriter told = Console.Error;
-        for (int i = 0; i < Bits; i++)
+        int startCount = 0, damagedAccounts = 0, undamagedStarts = 0;
+        TextWriter errorOutput = Console.Error;
+        for (int i = 0; i < ChangedBitCount; i++)
         {
-            string file = FileAt($"bits{i}");
+            string file = GetDatabasePath($"bits{i}");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            byte[] changed = [.. whole];
-            changed[i < 100 ? i : random.Next(changed.Length)] ^= (byte)(1 << random.Next(8));
-            await File.WriteAllBytesAsync(file, changed);
+            byte[] changedBytes = [.. originalBytes];
+            changedBytes[i < 100 ? i : random.Next(changedBytes.Length)] ^= (byte)(1 << random.Next(8));
+            await File.WriteAllBytesAsync(file, changedBytes);
             Console.SetError(TextWriter.Null);
             try
             {
                 using var store = new Store(file);
-                int lost = CountWrong(store, Players);
-                wrong += lost;
-                if (lost == 0) untouched++;
-                starts++;
+                int lostAccounts = CountDamagedAccounts(store, PlayerCount);
+                damagedAccounts += lostAccounts;
+                if (lostAccounts == 0) undamagedStarts++;
+                startCount++;
             }
             catch (Exception exception)
             {
                 Console.WriteLine($"Bit {i}: {exception.Message}");
             }
-            Console.SetError(told);
+            Console.SetError(errorOutput);
             Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
         }
         Console.WriteLine(
-            $"{Bits} single bits changed, a quarter of them in the first 100 bytes, without any copy: {starts} starts, "
-            + $"{untouched} without any loss, {wrong} of {Bits * Players} accounts lost");
+            $"{ChangedBitCount} single bits changed, a quarter of them in the first 100 bytes, without any copy: {startCount} starts, "
+            + $"{undamagedStarts} without any loss, {damagedAccounts} of {ChangedBitCount * PlayerCount} accounts lost");
     }
 
-    static async Task KillAtStart()
+    static async Task KillServers()
     {
-        const int Players = 200;
-        await Prepare("killed", Players);
-        string file = FileAt("killed");
+        const int PlayerCount = 200;
+        await CreateAccounts("killed", PlayerCount);
+        string file = GetDatabasePath("killed");
         using (new Store(file)) { }
         var random = new Random(5);
-        for (int kill = 0; kill < Kills; kill++)
+        for (int kill = 0; kill < KillCount; kill++)
         {
             if (kill % 2 == 0 && File.Exists(file)) File.WriteAllText(file, "These were accounts once.");
             using var server =
@@ -157,7 +158,7 @@ static class StoreSurvey
         }
         using var store = new Store(file);
         Console.WriteLine(
-            $"{Kills} servers killed while they started, every second one with a damaged file: "
-            + $"{CountWrong(store, Players)} of {Players} accounts lost");
+            $"{KillCount} servers killed while they started, every second one with a damaged file: "
+            + $"{CountDamagedAccounts(store, PlayerCount)} of {PlayerCount} accounts lost");
     }
 }

@@ -8,7 +8,7 @@ namespace Plumefrolic.Benchmarks;
 public class TableBenchmarks
 {
     [GlobalSetup]
-    public void Open() => GameProgram.OpenContent(TextWriter.Null);
+    public void OpenContent() => GameProgram.OpenContent(TextWriter.Null);
 
     [Benchmark]
     public void LoadAllTables()

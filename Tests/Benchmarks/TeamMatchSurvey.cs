@@ -13,15 +13,15 @@ static class TeamMatchSurvey
 {
     public const string Argument = "--teams";
 
-    public const int Holes = 1000;
+    public const int DefaultHoles = 1000;
 
     public static void Run(int holes)
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
         pilot.EnterLobby();
         short[] strengths = AutoPlaySurvey.Strengths;
-        ScoreTally[] levels = [.. strengths.Select(static _ => new ScoreTally())];
-        var pars = new SortedDictionary<int, ScoreTally>();
+        ScoreTally[] levelTallies = [.. strengths.Select(static _ => new ScoreTally())];
+        var parTallies = new SortedDictionary<int, ScoreTally>();
         (uint Stage, int Index, Hole Hole)[] courses = [.. from stage in CStageData.Instance.sStageDictionary.Values
             from index in Enumerable.Range(0, stage.HoleCount)
             let hole = stage.GetHoleByIndex((byte)(index + 1))
@@ -29,41 +29,41 @@ static class TeamMatchSurvey
             orderby hole.mID
             select (stage.mID, index, hole)];
         var watch = Stopwatch.StartNew();
-        int unfinished = 0;
+        int unfinishedHoles = 0;
         SimulatedCourse? course = null;
         for (int i = 0; i < holes; i++)
         {
             (uint stage, int index, Hole hole) = courses[i * courses.Length / holes];
-            if (course?.Is(hole.mID, wantedCup: 0) != true)
+            if (course?.IsFor(hole.mID, otherCup: 0) != true)
             {
                 course?.Dispose();
                 course = new SimulatedCourse(hole.mID, cup: 0);
             }
             int level = i % strengths.Length;
-            TeamMatchShotData played = Play(course, strengths[level]);
-            if (!played.ShotDatas[^1].EndsHole) unfinished++;
-            float asked = AINPCManager.Instance.FindAutoPlayScores(stage, level, index)?.Average ?? 0f;
-            if (!pars.TryGetValue(hole.mPar, out ScoreTally? par)) pars[hole.mPar] = par = new ScoreTally();
-            levels[level].Add(played.ShotDatas.Count, hole.mPar, asked);
-            par.Add(played.ShotDatas.Count, hole.mPar, asked);
+            TeamMatchShotData playedHole = PlayHole(course, strengths[level]);
+            if (!playedHole.ShotDatas[^1].EndsHole) unfinishedHoles++;
+            float expectedScore = AINPCManager.Instance.FindAutoPlayScores(stage, level, index)?.Average ?? 0f;
+            if (!parTallies.TryGetValue(hole.mPar, out ScoreTally? parTally)) parTallies[hole.mPar] = parTally = new ScoreTally();
+            levelTallies[level].AddHole(playedHole.ShotDatas.Count, hole.mPar, expectedScore);
+            parTally.AddHole(playedHole.ShotDatas.Count, hole.mPar, expectedScore);
         }
         course?.Dispose();
         Console.WriteLine(
-            $"{holes} holes, {levels.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; "
-            + $"stopped at twice the par: {unfinished}");
-        for (int i = 0; i < levels.Length; i++) levels[i].Print($"strength {i + 1}");
-        foreach ((int par, ScoreTally tally) in pars) tally.Print($"par {par}");
+            $"{holes} holes, {levelTallies.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; "
+            + $"stopped at twice the par: {unfinishedHoles}");
+        for (int i = 0; i < levelTallies.Length; i++) levelTallies[i].Print($"strength {i + 1}");
+        foreach ((int parTally, ScoreTally tally) in parTallies) tally.Print($"par {parTally}");
     }
 
-    static TeamMatchShotData Play(SimulatedCourse course, short strength)
+    static TeamMatchShotData PlayHole(SimulatedCourse course, short strength)
     {
         var rival = new FriendCharacterProfile();
-        int[] born = rival.GetTotalAbility(withSetItemEffect: false);
-        for (int stat = 0; stat < born.Length; stat++) rival.otherAbt[stat] = strength - born[stat];
-        var played = new TeamMatchShotData { MatchShotBase = { CourseId = course.Hole.mID } };
+        int[] initialStats = rival.GetTotalAbility(withSetItemEffect: false);
+        for (int stat = 0; stat < initialStats.Length; stat++) rival.otherAbt[stat] = strength - initialStats[stat];
+        var playedHole = new TeamMatchShotData { MatchShotBase = { CourseId = course.Hole.mID } };
         using var simulator =
-            new TeamMatchSimulator(new(MyPlayer: false, course.Hole.mID, HoleNum: 0, new PLAY_DECK_INFO(), rival), course, played);
+            new TeamMatchSimulator(new(MyPlayer: false, course.Hole.mID, HoleNum: 0, new PLAY_DECK_INFO(), rival), course, playedHole);
         while (simulator.OnNextShot()) { }
-        return played;
+        return playedHole;
     }
 }

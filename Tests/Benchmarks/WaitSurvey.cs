@@ -15,7 +15,7 @@ static class WaitSurvey
     public const string Argument = "--waits";
 
     /// <summary>What the pilot logs on the title screen.</summary>
-    const string Title = "the login button is ready";
+    const string TitleMessage = "the login button is ready";
 
     static readonly eMENU_MODE[] Menus =
     [
@@ -26,72 +26,73 @@ static class WaitSurvey
 
     static readonly string[] Holes = ["C01H01", "C02H05", "C03H09", "C04H04", "C05H03", "C06H08", "C08H02", "C11H06", "C14H01", "C16H07"];
 
-    static double Now => Environment.CpuUsage.TotalTime.TotalMilliseconds - Directory.EnumerateDirectories("/proc/self/task")
+    static double ProcessorTime => Environment.CpuUsage.TotalTime.TotalMilliseconds - Directory.EnumerateDirectories("/proc/self/task")
         .Where(static thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe", StringComparison.Ordinal))
         .Sum(static thread => long.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e6);
 
     /// <param name="onlyTitle">Stops at the title, so that the program's start can also be measured from outside.</param>
     public static void Run(bool onlyTitle)
     {
-        using var pilot = new GamePilot(new PilotOptions(Window: true), Hear);
+        using var pilot = new GamePilot(new PilotOptions(OpensWindow: true), OnPilotOutput);
         Window.Current!.Draws = false;
         pilot.StartServer();
         if (onlyTitle)
         {
-            Newcomer.Open(pilot);
-            pilot.Until(Title, static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
+            CommonSteps.StartProgram(pilot);
+            pilot.WaitUntil(TitleMessage, static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login
+                && login.m_btnLogin.Active);
             return;
         }
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
-        pilot.Seconds(1f);
-        Draw();
-        Tell("menu", Menus, menu => Open(pilot, menu), leave: () => Open(pilot, eMENU_MODE.LOBBY));
-        Tell("hole", Holes, Load, leave: static () => { });
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
+        pilot.WaitSeconds(1f);
+        DrawFrame();
+        MeasureAll("menu", Menus, menu => Open(pilot, menu), leave: () => Open(pilot, eMENU_MODE.LOBBY));
+        MeasureAll("hole", Holes, LoadHole, leave: static () => { });
     }
 
     /// <summary>The title counts as ready when a player could touch it.</summary>
-    static void Hear(string said)
+    static void OnPilotOutput(string message)
     {
-        if (!said.EndsWith(Title, StringComparison.Ordinal)) return;
-        Draw();
-        Console.WriteLine($"title {Now:0}");
+        if (!message.EndsWith(TitleMessage, StringComparison.Ordinal)) return;
+        DrawFrame();
+        Console.WriteLine($"title {ProcessorTime:0}");
     }
 
-    static void Draw()
+    static void DrawFrame()
     {
         Window.Current!.Draws = true;
         Loop.Step(0f);
         Window.Current.Draws = false;
     }
 
-    static void Tell<T>(string what, T[] all, Action<T> reach, Action leave)
+    static void MeasureAll<T>(string subject, T[] targets, Action<T> open, Action leave)
     {
         var costs = new List<double>();
-        foreach (T one in all)
+        foreach (T target in targets)
         {
-            double start = Now;
-            reach(one);
-            Draw();
-            costs.Add(Now - start);
-            Console.WriteLine($"  {one} {costs[^1]:0}");
+            double start = ProcessorTime;
+            open(target);
+            DrawFrame();
+            costs.Add(ProcessorTime - start);
+            Console.WriteLine($"  {target} {costs[^1]:0}");
             leave();
         }
-        Console.WriteLine($"{what} {costs.Order().ElementAt(costs.Count / 2):0}, all {costs.Sum():0}");
+        Console.WriteLine($"{subject} {costs.Order().ElementAt(costs.Count / 2):0}, all {costs.Sum():0}");
     }
 
     static void Open(GamePilot pilot, eMENU_MODE menu)
     {
         UIWindowManager.Instance!.ChangeMenu(menu);
-        pilot.Wait($"{menu} is open", () => GamePilot.IsInLobby && UIWindowManager.Instance!.CurrentMenu == menu);
+        pilot.WaitSilently($"{menu} is open", () => GamePilot.IsInLobby && UIWindowManager.Instance!.CurrentMenu == menu);
     }
 
     /// <summary>Loads a hole, and looks up the ground from above and along a line, as every round does first.</summary>
-    static void Load(string hole)
+    static void LoadHole(string hole)
     {
         Scenes.Load(hole);
         Loop.Step(0f);
         Vector3 tee = SceneObject.Find("/Teeposition")!.Transform.Find("Original/T1")!.Position + Vector3.UnitY;
-        foreach (Vector3 way in (ReadOnlySpan<Vector3>)[-Vector3.UnitY, new Vector3(0.1f, -1f, 0.1f)])
-            RayWorld.Current.Cast(tee, way, 5f, -1, out _);
+        foreach (Vector3 direction in (ReadOnlySpan<Vector3>)[-Vector3.UnitY, new Vector3(0.1f, -1f, 0.1f)])
+            RayWorld.Current.Cast(tee, direction, 5f, -1, out _);
     }
 }

@@ -23,8 +23,8 @@ public class WireBenchmarks
     }
 
     [Benchmark]
-    public ReadOnlyMemory<byte> MissionsSecured() => writer.Secured(missions);
+    public ReadOnlyMemory<byte> WriteSecuredMissions() => writer.BuildSecured(missions);
 
     [Benchmark]
-    public ReadOnlyMemory<byte> FullGearPlain() => writer.Plain(gears);
+    public ReadOnlyMemory<byte> WritePlainGear() => writer.BuildPlain(gears);
 }

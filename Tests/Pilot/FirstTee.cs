@@ -4,10 +4,10 @@ using Engine;
 namespace Plumefrolic.Pilot;
 
 /// <summary>The first tee of Larkspur Bay, where models are viewed in the light and air of the game.</summary>
-readonly record struct FirstTee(Vector3 Place, Vector3 Ahead)
+readonly record struct FirstTee(Vector3 Position, Vector3 Forward)
 {
     /// <summary>Across the tee, to the right when looking down the fairway.</summary>
-    public Vector3 Side => new(Ahead.Z, 0f, -Ahead.X);
+    public Vector3 Right => new(Forward.Z, 0f, -Forward.X);
 
     public static FirstTee Open(GamePilot pilot)
     {

@@ -12,8 +12,8 @@ static class GoldenCards
         foreach (UI_GachaItemAniHelper card in All.FindAll(static card => card is { IsOpen: false, IsLegend: true }))
         {
             card.OnClickCard();
-            pilot.Seconds(1.5f); // the stars appear one by one
-            if (picture is not null) pilot.Picture(picture);
+            pilot.WaitSeconds(1.5f); // the stars appear one by one
+            if (picture is not null) pilot.TakePicture(picture);
             UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!.OnClickNext();
             pilot.Step(2);
         }

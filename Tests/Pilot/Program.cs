@@ -15,20 +15,20 @@ int Run()
 {
     if (args is [] or ["list"])
     {
-        foreach (Scenario known in Scenario.All) Console.WriteLine($"{known.Name,-12} {known.Summary}");
+        foreach (Scenario listedScenario in Scenario.All) Console.WriteLine($"{listedScenario.Name,-12} {listedScenario.Summary}");
         return 0;
     }
 
     if (args is ["show", ..])
     {
-        if (args.Length > 1) return TemplateShow.Run(args[1], PilotOptions.Read(args[2..]));
+        if (args.Length > 1) return TemplatePreview.Run(args[1], PilotOptions.Read(args[2..]));
         Console.Error.WriteLine("show TEMPLATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
         return 2;
     }
 
     if (args is ["move", ..])
     {
-        if (args.Length > 1) return MovementShow.Run(args[1], PilotOptions.Read(args[2..]));
+        if (args.Length > 1) return MovementPreview.Run(args[1], PilotOptions.Read(args[2..]));
         Console.Error.WriteLine("move STATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
         return 2;
     }
@@ -42,12 +42,12 @@ int Run()
     try
     {
         using var pilot = new GamePilot(PilotOptions.Read(args[1..]), Console.WriteLine);
-        string figure = scenario.Fly(pilot);
-        if (pilot.Errors.Count > 0) throw new PilotFault($"{pilot.Errors.Count} errors in the log");
-        Console.WriteLine($"{scenario.Name}: {figure}");
+        string result = scenario.Run(pilot);
+        if (pilot.Errors.Count > 0) throw new PilotException($"{pilot.Errors.Count} errors in the log");
+        Console.WriteLine($"{scenario.Name}: {result}");
         return 0;
     }
-    catch (Exception exception) when (exception is PilotFault or ArgumentException)
+    catch (Exception exception) when (exception is PilotException or ArgumentException)
     {
         Console.WriteLine($"{scenario.Name} failed: {exception.Message}");
         return 1;

@@ -8,7 +8,7 @@ public abstract class Scenario
     public abstract string Summary { get; }
 
     /// <summary>Runs the scenario, and returns the result for the last line of the output.</summary>
-    public abstract string Fly(GamePilot pilot);
+    public abstract string Run(GamePilot pilot);
 
     public static IReadOnlyList<Scenario> All { get; } =
     [

@@ -9,30 +9,31 @@ namespace Plumefrolic.Pilot;
 /// </summary>
 public static class ScriptedGolfer
 {
-    const int MaxShots = 12;
+    const int MaxStrokes = 12;
 
     /// <summary>The cursor's time in the middle of the zones.</summary>
-    const float Middle = 3.1f;
+    const float PerfectCursorTime = 3.1f;
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>Waits for a hole of the round and plays it.</summary>
-    /// <param name="afterShot">Called with the number of each stroke when the ball is in the air.</param>
+    /// <param name="onBallInAir">Called with the number of each stroke when the ball is in the air.</param>
     /// <returns>The number of strokes.</returns>
-    public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null, Action<int>? beforeShot = null)
+    public static int PlayHole(GamePilot pilot, int hole, Action<int>? onBallInAir = null, Action<int>? onBeforeStroke = null)
     {
-        pilot.Until($"hole {hole} is ready",
+        pilot.WaitUntil($"hole {hole} is ready",
             () => CEngine.Instance!.m_nRoundingIndex == hole && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        for (int shot = 1; shot <= MaxShots; shot++)
+        for (int stroke = 1; stroke <= MaxStrokes; stroke++)
         {
-            string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
-            beforeShot?.Invoke(shot);
+            string description = $"hole {hole}, shot {stroke}: {Describe(Golfer!)}";
+            onBeforeStroke?.Invoke(stroke);
             if (!Golfer!.IsAutoPutting()) Swing(pilot); // next to the cup, the golfer putts automatically when nobody is talking
-            afterShot?.Invoke(shot);
-            pilot.Until(what, static () => Golfer is not { } golfer || golfer.IsHoleOut() || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
-            if (Golfer is not { } now || now.IsHoleOut()) return shot;
+            onBallInAir?.Invoke(stroke);
+            pilot.WaitUntil(description, static () => Golfer is not { } golfer || golfer.IsHoleOut()
+                || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
+            if (Golfer is not { } currentGolfer || currentGolfer.IsHoleOut()) return stroke;
         }
-        throw new PilotFault($"Hole {hole} takes more than {MaxShots} strokes.");
+        throw new PilotException($"Hole {hole} takes more than {MaxStrokes} strokes.");
     }
 
     static string Describe(CPlayer golfer) =>
@@ -43,15 +44,16 @@ public static class ScriptedGolfer
         Target.Instance!.SetPosition(Vector3.Lerp(Golfer!.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
 
     /// <summary>Strikes the ball and doesn't wait for it.</summary>
-    /// <param name="running">Called while the gauge is running.</param>
-    public static void Swing(GamePilot pilot, Action? running = null)
+    /// <param name="onGaugeRunning">Called while the gauge is running.</param>
+    public static void Swing(GamePilot pilot, Action? onGaugeRunning = null)
     {
         pilot.Tap("BTN_SHOT");
-        pilot.Wait("the swing begins", static () => Golfer!.PlayerState is PLAYERSTATE.PS_ACCURACY or >= PLAYERSTATE.PS_REPLAYSWING);
+        pilot.WaitSilently("the swing begins", static () => Golfer!.PlayerState is PLAYERSTATE.PS_ACCURACY
+            or >= PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer!.PlayerState != PLAYERSTATE.PS_ACCURACY) return; // a putt takes one press
-        running?.Invoke();
-        pilot.Wait("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble()
-            && CGauge.Instance.GetCursorTime() <= Middle + 0.05f);
+        onGaugeRunning?.Invoke();
+        pilot.WaitSilently("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble()
+            && CGauge.Instance.GetCursorTime() <= PerfectCursorTime + 0.05f);
         pilot.Press(Key.Space);
     }
 }

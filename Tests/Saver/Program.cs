@@ -6,6 +6,6 @@ using Plumefrolic.Tests;
 AppFolders.Data = args[0];
 for (int number = int.Parse(args[1]); ; number++)
 {
-    if (!LocalSaveManager.Instance.Save("round", SaverState.Of(number))) return 1;
+    if (!LocalSaveManager.Instance.Save("round", SaverState.Create(number))) return 1;
     Console.WriteLine(number);
 }

@@ -6,7 +6,7 @@ public sealed class SaverState
     public int number;
     public List<int> copies = [];
 
-    public static SaverState Of(int number) => new() { number = number, copies = [.. Enumerable.Repeat(number, 2000)] };
+    public static SaverState Create(int number) => new() { number = number, copies = [.. Enumerable.Repeat(number, 2000)] };
 
-    public bool IsWhole => copies.Count == 2000 && copies.TrueForAll(copy => copy == number);
+    public bool IsIntact => copies.Count == 2000 && copies.TrueForAll(copy => copy == number);
 }

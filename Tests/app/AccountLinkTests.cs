@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 /// <summary>A platform that knows accounts of other providers.</summary>
 public sealed class AccountLinkTests : IDisposable
 {
-    const long Other = 4711;
+    const long OtherPlayer = 4711;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
     readonly ScriptedPlatform platform = new();
@@ -18,8 +18,8 @@ public sealed class AccountLinkTests : IDisposable
     {
         VEXABridgePlugin.nativeCaller = platform;
         platform.Answers["setup"] = new JsonObject { ["did"] = "1", ["providerTypeList"] = new JsonArray("GOOGLE") };
-        pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday)); // a season of team matches is running
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.StartServer(AdjustableClock.StartingOn(DayOfWeek.Tuesday)); // a season of team matches is running
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
     }
 
     public void Dispose() => pilot.Dispose();
@@ -29,14 +29,14 @@ public sealed class AccountLinkTests : IDisposable
     {
         long player = LoginData.Instance.playerID;
         platform.Answers["connect"] = new JsonObject();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickOption");
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("TabAccount");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("LinkGOOGLE");
-        pilot.Until("the login begins anew", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the login begins anew", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby);
         Assert.Equal((player, false), (LoginData.Instance.playerID, LoginData.Instance.isGuestLogin));
         Assert.Empty(pilot.Errors);
     }
@@ -44,30 +44,31 @@ public sealed class AccountLinkTests : IDisposable
     [Fact]
     public void An_account_that_is_already_linked_asks_the_player_to_choose()
     {
-        var other = new JsonObject { ["playerId"] = Other, ["playerToken"] = "word" };
+        var other = new JsonObject { ["playerId"] = OtherPlayer, ["playerToken"] = "word" };
         other["providerInfoData"] = new JsonArray(new JsonObject { ["providerType"] = 3 });
         platform.Answers["connect"] = new JsonObject { ["resultAPI"] = new JsonObject { ["errorCode"] = -11 }, ["conflictPlayer"] = other };
         platform.Answers["selectConflict"] = new JsonObject { ["playerInfo"] = other.DeepClone() };
         Vexa.Instance!.Connect(AuthV4.ProviderType.GOOGLE);
-        pilot.Until("the teams are offered", static () => SceneObject.Find("UIAccountSelect") is not null);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the teams are offered", static () => SceneObject.Find("UIAccountSelect") is not null);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("OtherTeam");
-        pilot.Until("the other player, who is new here, picks a leader", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect);
-        Assert.Equal(Other, LoginData.Instance.playerID);
+        pilot.WaitUntil("the other player, who is new here, picks a leader",
+            static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect);
+        Assert.Equal(OtherPlayer, LoginData.Instance.playerID);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
     public void Friends_appear_with_the_pictures_they_chose()
     {
-        var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
+        var profile = new JsonObject { ["playerId"] = OtherPlayer, ["playerImageUrl"] = ProfileSpritePool.AllPictures[0] };
         platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
-        var friend = new FRIEND_INFO { friendVexaKey = Other };
+        var friend = new FRIEND_INFO { friendVexaKey = OtherPlayer };
         friend.teamName.Put("Wrens");
         FriendManager.Instance.SetServerFriendInfo(friend);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.FRIEND);
-        pilot.Until("his picture is there",
+        pilot.WaitUntil("his picture is there",
             static () => SceneObject.Find("FriendWrens")?.Get<UI_FriendButton>()!.m_ImgProfile.m_Frame.Active == true);
         Assert.Empty(pilot.Errors);
     }
@@ -75,13 +76,13 @@ public sealed class AccountLinkTests : IDisposable
     [Fact]
     public void Team_match_opponents_appear_with_the_pictures_they_chose()
     {
-        var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
+        var profile = new JsonObject { ["playerId"] = OtherPlayer, ["playerImageUrl"] = ProfileSpritePool.AllPictures[0] };
         platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until("the menu is open", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
-        UIWindowManager.Instance.ShowPopupTeamMatchCompare(new Q4.TeamMatchUserInfo { vexaKey = Other }, failedToReceive: true);
-        pilot.Until("his picture is there",
+        pilot.WaitUntil("the menu is open", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
+        UIWindowManager.Instance.ShowPopupTeamMatchCompare(new Q4.TeamMatchUserInfo { vexaKey = OtherPlayer }, failedToReceive: true);
+        pilot.WaitUntil("his picture is there",
             static () => UIWindowManager.Instance!.GetPopup<UITeamMatchComparePopup>()?.redUserInfo.m_vexaIcon.m_Frame.Active == true);
     }
 
@@ -89,17 +90,21 @@ public sealed class AccountLinkTests : IDisposable
     public void Pictures_that_failed_to_load_are_requested_again()
     {
         ProfileSpritePool pictures = ProfileSpritePool.Instance;
-        string look = ProfileSpritePool.All[0];
+        string picture = ProfileSpritePool.AllPictures[0];
         platform.Answers["getProfile"] = new JsonObject { ["resultAPI"] = new JsonObject { ["errorCode"] = -11 } };
-        Assert.Equal("", pictures.GetSprite(Other));
+        Assert.Equal("", pictures.GetSprite(OtherPlayer));
         pictures.StartRequestFromFailList();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         platform.Answers["getProfile"] =
-            new JsonObject { ["profileInfoList"] = new JsonArray(new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = look }) };
-        Assert.Equal("", pictures.GetSprite(Other));
+            new JsonObject
+            {
+                ["profileInfoList"] = new JsonArray(
+                new JsonObject { ["playerId"] = OtherPlayer, ["playerImageUrl"] = picture })
+            };
+        Assert.Equal("", pictures.GetSprite(OtherPlayer));
         pictures.StartRequestFromFailList();
-        pilot.Seconds(0.5f);
-        Assert.Equal(look, pictures.GetSprite(Other));
+        pilot.WaitSeconds(0.5f);
+        Assert.Equal(picture, pictures.GetSprite(OtherPlayer));
         Assert.Empty(pilot.Errors);
     }
 
@@ -112,8 +117,8 @@ public sealed class AccountLinkTests : IDisposable
 
         public JsonObject callNative(JsonObject call)
         {
-            if (!Answers.TryGetValue($"{call["method"]}", out JsonObject? script)) return device.callNative(call);
-            JsonObject answer = script.DeepClone().AsObject();
+            if (!Answers.TryGetValue($"{call["method"]}", out JsonObject? scriptedAnswer)) return device.callNative(call);
+            JsonObject answer = scriptedAnswer.DeepClone().AsObject();
             answer["resultAPI"] ??= new JsonObject();
             foreach (string field in (string[])["class", "method", "handler"]) answer[field] = call[field]!.DeepClone();
             VEXABridgePlugin.callEngine(answer.ToJsonString());

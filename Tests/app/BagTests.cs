@@ -13,7 +13,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Bought_and_worn_items_are_kept_overnight()
     {
-        Scenario.All.Single(scenario => scenario.Name == "bag").Fly(pilot);
+        Scenario.All.Single(scenario => scenario.Name == "bag").Run(pilot);
         Assert.Empty(pilot.Errors);
     }
 
@@ -22,12 +22,12 @@ public sealed class BagTests : IDisposable
     {
         OpenBag();
         UIWindowManager windows = UIWindowManager.Instance!;
-        (eITEM_TYPE Kind, int Id)[] shown =
+        (eITEM_TYPE Kind, int Id)[] items =
             [(eITEM_TYPE.SELECT_PACKAGE, 495004), (eITEM_TYPE.PACKAGE, 496001), (eITEM_TYPE.BIRDIE_PASS, 496301),
             (eITEM_TYPE.CADDIE, 3), (eITEM_TYPE.EMOTICON, 600104), (eITEM_TYPE.EVENT_TICKET, 1)];
         windows.ShowRewardPopup(
-            [.. shown.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Kind, itemId = thing.Id, itemCount = 1 })]);
-        pilot.Seconds(0.5f);
+            [.. items.Select(static item => new ITEM_INFO { itemType = (byte)item.Kind, itemId = item.Id, itemCount = 1 })]);
+        pilot.WaitSeconds(0.5f);
         Assert.Null(windows.GetPopup<UIMessageBoxOK>());
     }
 
@@ -36,7 +36,7 @@ public sealed class BagTests : IDisposable
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.GEAR);
-        pilot.Until("the bag opens", () => windows.CurrentMenu == eMENU_MODE.GEAR);
+        pilot.WaitUntil("the bag opens", () => windows.CurrentMenu == eMENU_MODE.GEAR);
         return (UI_Gear)windows.CurrentMenuBase!;
     }
 
@@ -48,7 +48,7 @@ public sealed class BagTests : IDisposable
             CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 9 });
         UI_Gear bag = OpenBag();
         Assert.True(IsSpoken());
-        pilot.Seconds(1.5f);
+        pilot.WaitSeconds(1.5f);
         Assert.False(IsSpoken());
         bag.m_CharSelector.OnClickNext();
         pilot.Step(2);
@@ -72,26 +72,26 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Gold_from_sold_items_flies_to_the_purse()
     {
-        const int MovingKit = 420001;
+        const int MovingKitId = 420001;
         OpenBag();
         UIWindowManager windows = UIWindowManager.Instance!;
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
-        InventoryManager.Instance.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 },
+        InventoryManager.Instance.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKitId, scrollCount = 3 },
             isNew: false, isAdd: false);
         windows.ShowPopupGearScrollSell(InventoryManager.GetServerIndex(2, ITEM_TYPE.GEAR_SCROLL));
-        pilot.Seconds(0.7f);
-        var sold = new sGAME_ANS_GEAR_SCROLL_SELL
+        pilot.WaitSeconds(0.7f);
+        var answer = new sGAME_ANS_GEAR_SCROLL_SELL
         {
             itemUniqueId = 2, remainItemCount = 1, remainMoneyType = eITEM_TYPE.GOLD,
             remainMoneyCount = 1060
         };
-        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(sold.GetType()), sold);
-        pilot.Seconds(0.3f);
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(answer.GetType()), answer);
+        pilot.WaitSeconds(0.3f);
         Assert.Null(windows.GetPopup<UI_GearScrollSell>());
-        Q4Text counted = windows.GetPopup<UI_MoneyAlarm>()!.Object.GetInChildren<UI_MoneyAlarmItem>()!.m_moneyValue;
-        Assert.Equal("1,000", counted.text);
-        pilot.Seconds(1.7f);
-        Assert.Equal("1,060", counted.text);
+        Q4Text goldText = windows.GetPopup<UI_MoneyAlarm>()!.Object.GetInChildren<UI_MoneyAlarmItem>()!.m_moneyValue;
+        Assert.Equal("1,000", goldText.text);
+        pilot.WaitSeconds(1.7f);
+        Assert.Equal("1,060", goldText.text);
     }
 
     /// <summary>The pieces are the player's own, not just any of the line, so that it's clear which gear is meant.</summary>
@@ -102,7 +102,7 @@ public sealed class BagTests : IDisposable
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowSingleGearSetSelect([new SingleGearSetItem(ItemManager.Instance.GetGearSetItemData(1)!, [411021, 410032, 410033])],
             static _ => { });
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetInChildren<UI_SingleGearSetRow>()!;
         Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
         // two more abilities need six pieces

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Tests;
 
-public sealed class CaddieClothesTests : ConnectedLobby
+public sealed class CaddieClothesTests : ConnectedLobbyTest
 {
     /// <summary>A caddie gets the hat a rank before the rest of its outfit.</summary>
     [Theory]

@@ -7,9 +7,9 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>A caddie on the lobby's stage: it shows itself when it has grown up, and tries on clothes.</summary>
-public sealed class CaddieStageTests : ConnectedLobby
+public sealed class CaddieStageTests : ConnectedLobbyTest
 {
-    static Vector3 Place => CPetManager.PetOutGameInstance()!.Transform.Position;
+    static Vector3 CaddiePosition => CPetManager.PetOutGameInstance()!.Transform.Position;
 
     [Fact]
     public void News_behind_a_grown_caddies_window_leaves_it_centred()
@@ -17,85 +17,86 @@ public sealed class CaddieStageTests : ConnectedLobby
         var caddie = new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 2, level = 10 };
         CharacterSlotManager.Instance.SetCaddieInfo(caddie);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
-        pilot.Until("the caddies are listed", static () => UICharacterCaddie.Instance != null);
-        pilot.Seconds(1f);
-        Vector3 aside = Place;
-        UIPopupBase grown = UIWindowManager.Instance.ShowCaddieEvolutionMessagePopup(caddie)!;
-        Vector3 center = Place;
-        Assert.NotEqual(aside, center);
+        pilot.WaitUntil("the caddies are listed", static () => UICharacterCaddie.Instance != null);
+        pilot.WaitSeconds(1f);
+        Vector3 sidePosition = CaddiePosition;
+        UIPopupBase evolutionPopup = UIWindowManager.Instance.ShowCaddieEvolutionMessagePopup(caddie)!;
+        Vector3 centerPosition = CaddiePosition;
+        Assert.NotEqual(sidePosition, centerPosition);
         Changes.Mark();
-        pilot.Seconds(0.5f);
-        Assert.Equal(center, Place);
-        grown.OnClose();
-        pilot.Seconds(0.5f);
-        Assert.Equal(aside, Place);
+        pilot.WaitSeconds(0.5f);
+        Assert.Equal(centerPosition, CaddiePosition);
+        evolutionPopup.OnClose();
+        pilot.WaitSeconds(0.5f);
+        Assert.Equal(sidePosition, CaddiePosition);
     }
 
     /// <summary>An option blurs everything that is far in front of or behind the subject.</summary>
     [Fact]
     public void A_caddie_stays_sharp_in_a_close_up()
     {
-        Enter(eMENU_MODE.CADDIE);
+        EnterMenu(eMENU_MODE.CADDIE);
         LobbyStage.Current!.Zoom(1f);
         pilot.Step(2);
-        Camera eye = LobbyStage.Current.Object.Get<Camera>()!;
-        Assert.InRange(eye.Focus / Vector3.Distance(eye.Transform.Position, Place + 0.45f * Vector3.UnitY), 0.9f, 1.1f);
+        Camera camera = LobbyStage.Current.Object.Get<Camera>()!;
+        Assert.InRange(camera.FocusDistance / Vector3.Distance(camera.Transform.Position, CaddiePosition + 0.45f * Vector3.UnitY), 0.9f,
+            1.1f);
     }
 
-    static HashSet<Mesh?> Look =>
-        [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllInChildren<MeshRenderer>().Select(static part => part.Mesh)];
+    static HashSet<Mesh?> CaddieMeshes =>
+        [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllInChildren<MeshRenderer>().Select(static renderer => renderer.Mesh)];
 
     [Fact]
     public void Clothes_a_caddie_only_tried_on_come_off_with_the_next_outfit()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
-        pilot.Until("the caddies are listed", static () => UICharacterCaddie.Instance != null);
-        pilot.Seconds(1f);
-        pilot.Touch("OnClickCaddieCostumes");
-        HashSet<Mesh?> own = Look;
-        pilot.Touch("Outfit4");
-        HashSet<Mesh?> cap = Look;
-        pilot.Touch("Outfit3");
-        Assert.True(Look.Count > cap.Count);
-        pilot.Touch("Outfit4");
-        Assert.Equal(cap, Look);
+        pilot.WaitUntil("the caddies are listed", static () => UICharacterCaddie.Instance != null);
+        pilot.WaitSeconds(1f);
+        pilot.TapInTurn("OnClickCaddieCostumes");
+        HashSet<Mesh?> ownMeshes = CaddieMeshes;
+        pilot.TapInTurn("Outfit4");
+        HashSet<Mesh?> meshesWithCap = CaddieMeshes;
+        pilot.TapInTurn("Outfit3");
+        Assert.True(CaddieMeshes.Count > meshesWithCap.Count);
+        pilot.TapInTurn("Outfit4");
+        Assert.Equal(meshesWithCap, CaddieMeshes);
         Changes.Mark(); // an unrelated change
-        pilot.Seconds(0.5f);
-        Assert.Equal(cap, Look);
-        pilot.Touch("Outfit1");
-        Assert.Equal(own, Look);
+        pilot.WaitSeconds(0.5f);
+        Assert.Equal(meshesWithCap, CaddieMeshes);
+        pilot.TapInTurn("Outfit1");
+        Assert.Equal(ownMeshes, CaddieMeshes);
     }
 
     [Fact]
     public void A_player_in_the_picture_booth_stays_there_after_viewing_a_profile()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
-        Enter(eMENU_MODE.CHARACTER_SCREENSHOT);
-        pilot.Touch("WithP02");
+        EnterMenu(eMENU_MODE.CHARACTER_SCREENSHOT);
+        pilot.TapInTurn("WithP02");
         (CPet caddie, CPlayerOutGame golfer) = (CPetManager.PetOutGameInstance()!, CPlayerManager.PlayerOutGameInstance()!);
-        HashSet<Mesh?> chosen = Look;
-        var other = new ProfileView(7, "Orla");
-        other.Golfers[eCHAR_TYPE.D03] =
-            ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03, equipCaddie = (int)eCADDIE_TYPE.P01 });
-        UIPopupBase profile = UIWindowManager.Instance!.ShowFriendProfile(other)!;
-        pilot.Seconds(0.5f);
+        HashSet<Mesh?> chosenMeshes = CaddieMeshes;
+        var otherPlayer = new ProfileView(7, "Orla");
+        otherPlayer.Golfers[eCHAR_TYPE.D03] =
+            ProfileGolfer.FromServer(new FriendCharacterProfile { charType = eCHAR_TYPE.D03, equipCaddie = (int)eCADDIE_TYPE.P01 });
+        UIPopupBase profile = UIWindowManager.Instance!.ShowFriendProfile(otherPlayer)!;
+        pilot.WaitSeconds(0.5f);
         Assert.Equal(eCHAR_TYPE.D03, CPlayerManager.PlayerOutGameInstance()!.mCharType);
         profile.OnClose();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal((caddie, golfer), (CPetManager.PetOutGameInstance(), CPlayerManager.PlayerOutGameInstance()));
-        Assert.Equal(chosen, Look);
+        Assert.Equal(chosenMeshes, CaddieMeshes);
     }
 
     /// <summary>Imani's hair must be in the picture, too.</summary>
     [Fact]
     public void The_picture_booth_looks_higher_for_taller_golfers()
     {
-        Assert.True(EyeFor(eCHAR_TYPE.D03).Y > EyeFor(eCHAR_TYPE.D01).Y);
+        Assert.True(GetCameraPosition(eCHAR_TYPE.D03).Y > GetCameraPosition(eCHAR_TYPE.D01).Y);
 
-        static Vector3 EyeFor(eCHAR_TYPE golfer)
+        static Vector3 GetCameraPosition(eCHAR_TYPE golfer)
         {
-            LobbyStage.OpenBooth(CharacterSlotManager.Instance.MakeDeckInfo(golfer));
+            LobbyStage.OpenPhotoBooth(CharacterSlotManager.Instance.MakeDeckInfo(golfer));
             return LobbyStage.Current!.Object.Get<Camera>()!.Transform.Position;
         }
     }
@@ -105,28 +106,28 @@ public sealed class CaddieStageTests : ConnectedLobby
     public void A_greeting_caddie_finishes_however_often_it_is_touched()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
-        Enter(eMENU_MODE.CADDIE);
-        var caddie = new Vector2(480f, 430f);
-        pilot.Tap(caddie);
-        pilot.Seconds(0.5f);
+        EnterMenu(eMENU_MODE.CADDIE);
+        var caddiePoint = new Vector2(480f, 430f);
+        pilot.Tap(caddiePoint);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal(PETANIMATION.PA_INGAME_IDLE04_TOUCH, CPetManager.PetOutGameInstance()!.GetCurAnimation());
-        float reached = CPetManager.PetOutGameInstance()!.m_sPetObject!.GetInChildren<Animator>()!.Time;
-        pilot.Tap(caddie);
-        Assert.True(CPetManager.PetOutGameInstance()!.m_sPetObject!.GetInChildren<Animator>()!.Time > reached);
+        float animationTime = CPetManager.PetOutGameInstance()!.m_sPetObject!.GetInChildren<Animator>()!.Time;
+        pilot.Tap(caddiePoint);
+        Assert.True(CPetManager.PetOutGameInstance()!.m_sPetObject!.GetInChildren<Animator>()!.Time > animationTime);
     }
 
     /// <summary>Otherwise, the previous caddie's clothes would be shown when the player comes for another golfer's caddie.</summary>
     [Fact]
     public void A_caddie_stays_in_focus_only_until_the_player_moves_on()
     {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
-        Enter(eMENU_MODE.CADDIE);
-        pilot.Touch("CaddieP02", "OnClickShowCaddieStory");
-        Enter(eMENU_MODE.CADDIE);
-        Assert.Equal(eCADDIE_TYPE.P02, golfers.CurrentCaddieType);
-        Enter(eMENU_MODE.LOBBY);
-        Assert.Equal(eCADDIE_TYPE.MAX, golfers.CurrentCaddieType);
+        CharacterSlotManager slotManager = CharacterSlotManager.Instance;
+        slotManager.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
+        EnterMenu(eMENU_MODE.CADDIE);
+        pilot.TapInTurn("CaddieP02", "OnClickShowCaddieStory");
+        EnterMenu(eMENU_MODE.CADDIE);
+        Assert.Equal(eCADDIE_TYPE.P02, slotManager.CurrentCaddieType);
+        EnterMenu(eMENU_MODE.LOBBY);
+        Assert.Equal(eCADDIE_TYPE.MAX, slotManager.CurrentCaddieType);
     }
 
     [Fact]
@@ -137,19 +138,19 @@ public sealed class CaddieStageTests : ConnectedLobby
         InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 },
             isNew: true, isAdd: false);
         InventoryManager.Instance.ClearNewMark(); // seeing the food in the bag doesn't feed the caddie
-        Enter(eMENU_MODE.CADDIE);
-        UI_CaddieSlot listed = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
-        Assert.True(listed.m_News.Active);
-        pilot.Touch("OnClickCaddieLevelUp");
-        Assert.False(listed.m_News.Active);
+        EnterMenu(eMENU_MODE.CADDIE);
+        UI_CaddieSlot slot = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
+        Assert.True(slot.m_News.Active);
+        pilot.TapInTurn("OnClickCaddieLevelUp");
+        Assert.False(slot.m_News.Active);
     }
 
     [Fact]
     public void The_way_back_leads_from_a_caddies_wardrobe_to_the_caddie()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
-        Enter(eMENU_MODE.CADDIE);
-        pilot.Touch("OnClickCaddieCostumes", "Button - Back");
+        EnterMenu(eMENU_MODE.CADDIE);
+        pilot.TapInTurn("OnClickCaddieCostumes", "Button - Back");
         Assert.Equal((eMENU_MODE.CADDIE, UICharacterCaddie.STATE.INFO),
             (UIWindowManager.Instance!.CurrentMenu, UICharacterCaddie.Instance!.State));
     }
@@ -162,7 +163,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         {
             slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1, skill = [200010101, 0, 0], equipCharSlot = ServerItemData.NOBODY,
         });
-        Enter(eMENU_MODE.CADDIE);
+        EnterMenu(eMENU_MODE.CADDIE);
         Assert.Equal(eTickerType.YELLOW, TickerModel.Instance.GetNode("Caddie"));
         Assert.Equal([eCADDIE_TYPE.P02], UICharacterCaddie.Instance!.Object.GetAllInChildren<UI_CaddieSlot>()
             .Where(static slot => slot.m_Alone.m_Dot.Object.Active)
@@ -178,15 +179,15 @@ public sealed class CaddieStageTests : ConnectedLobby
             new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 700111, costumeRank = 2, costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP };
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 10 });
         if (hasHat) InventoryManager.Instance.SetServerCaddieCostumeInfo(hat, isNew: false);
-        Enter(eMENU_MODE.CADDIE);
-        pilot.Touch("OnClickCaddieEvolution");
+        EnterMenu(eMENU_MODE.CADDIE);
+        pilot.TapInTurn("OnClickCaddieEvolution");
         Assert.Equal(CTextData.GetText(hasHat ? "CADDIE_THEN_TRICKS" : "CADDIE_THEN_OUTFIT"),
             UICharacterCaddie.Instance!.Object.GetAllInChildren<UICaddieEvolutionWindow>().Single().m_Then.text);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CADDIE_EVOLUTION
         {
             ack = (byte)eACK_CODE.ACK_OK, caddieSlot = (byte)eCADDIE_TYPE.P01, caddieRank = 2, caddieCostumeList = hasHat ? [] : [hat],
         }, Interface.SESSION_TYPE.GAME);
-        pilot.Until("the caddie has grown up", static () => UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>() is not null);
+        pilot.WaitUntil("the caddie has grown up", static () => UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>() is not null);
         Assert.Equal(!hasHat, UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>()!.m_Outfit.Object.Active);
     }
 
@@ -194,7 +195,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     public void Each_piece_in_a_caddies_wardrobe_has_its_own_picture()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
-        Enter(eMENU_MODE.FITTINGROOM_CADDIE);
+        EnterMenu(eMENU_MODE.FITTINGROOM_CADDIE);
         Sprite?[] pictures =
             [.. UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>()!.Object.GetAllInChildren<UI_EquipCostume>()
                 .Select(static piece => piece.itemImage.Sprite)];
@@ -206,26 +207,26 @@ public sealed class CaddieStageTests : ConnectedLobby
     [Fact]
     public void The_keeper_of_the_shed_does_not_wear_the_players_caddie_clothes()
     {
-        HashSet<Mesh?> own = LookInShed();
+        HashSet<Mesh?> ownMeshes = GetKeeperMeshes();
         InventoryManager.Instance.SetServerCaddieCostumeInfo(
             new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 701211, costumeRank = 2, costumeEquipCaddieSlot = (byte)eCADDIE_TYPE.P12 },
             isNew: false);
-        Enter(eMENU_MODE.ALBUM);
-        Assert.Equal(own, LookInShed());
+        EnterMenu(eMENU_MODE.ALBUM);
+        Assert.Equal(ownMeshes, GetKeeperMeshes());
 
-        HashSet<Mesh?> LookInShed()
+        HashSet<Mesh?> GetKeeperMeshes()
         {
             UIWindowManager.Instance!.RunMenuChange(new MenuChange(eMENU_MODE.WORKSHOP));
-            pilot.Until("the shed opens", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.WORKSHOP);
-            pilot.Seconds(1f);
-            return Look;
+            pilot.WaitUntil("the shed opens", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.WORKSHOP);
+            pilot.WaitSeconds(1f);
+            return CaddieMeshes;
         }
     }
 
-    void Enter(eMENU_MODE menu)
+    void EnterMenu(eMENU_MODE menu)
     {
         UIWindowManager.Instance!.EnterMenu(menu);
-        pilot.Until($"{menu} is there", () => UIWindowManager.Instance!.CurrentMenu == menu);
-        pilot.Seconds(1f);
+        pilot.WaitUntil($"{menu} is there", () => UIWindowManager.Instance!.CurrentMenu == menu);
+        pilot.WaitSeconds(1f);
     }
 }

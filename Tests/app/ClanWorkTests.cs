@@ -12,50 +12,50 @@ public sealed class ClanWorkTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    LeapingClock JoinClan()
+    AdjustableClock JoinClan()
     {
-        var clock = new LeapingClock();
-        clock.Leap = Saturday - clock.GetUtcNow();
+        var clock = new AdjustableClock();
+        clock.Offset = Saturday - clock.GetUtcNow();
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
-        pilot.Until("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
+        pilot.WaitUntil("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
         return clock;
     }
 
     /// <summary>Opens the clan's missions. By Saturday, the clan has earned some coins.</summary>
-    UI_ClanCoOpMission OpenTasks()
+    UI_ClanCoOpMission OpenMissions()
     {
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CLAN);
-        pilot.Until("the clan's menu is open", static () => UIWindowManager.Instance.GetMenu<UI_Clan>() is not null);
+        pilot.WaitUntil("the clan's menu is open", static () => UIWindowManager.Instance.GetMenu<UI_Clan>() is not null);
         UI_Clan menu = UIWindowManager.Instance.GetMenu<UI_Clan>()!;
         menu.SetTab(TAB_DEFINE.CoOpMission);
-        UI_ClanCoOpMission tasks = menu.Object.GetAllInChildren<UI_ClanCoOpMission>(hidden: true).Single();
-        pilot.Until("there are coins", () => tasks.totalClubCoin.Content != "0");
-        return tasks;
+        UI_ClanCoOpMission missions = menu.Object.GetAllInChildren<UI_ClanCoOpMission>(includeHidden: true).Single();
+        pilot.WaitUntil("there are coins", () => missions.totalClubCoin.Content != "0");
+        return missions;
     }
 
-    static void Leap(LeapingClock clock, int days)
+    static void AdvanceDays(AdjustableClock clock, int days)
     {
-        clock.Leap += TimeSpan.FromDays(days);
+        clock.Offset += TimeSpan.FromDays(days);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
     }
 
     [Fact]
     public void A_player_in_the_lobby_sees_the_coins_when_the_clans_work_ends()
     {
-        Leap(JoinClan(), days: 1);
-        pilot.Until("the badge is there", static () => TickerModel.Instance.GetNode("Club_Mission_Reward") == eTickerType.RED);
+        AdvanceDays(JoinClan(), days: 1);
+        pilot.WaitUntil("the badge is there", static () => TickerModel.Instance.GetNode("Club_Mission_Reward") == eTickerType.RED);
     }
 
     /// <summary>The computer fell asleep on Saturday. On Monday the clan has the same work again, but hasn't done anything yet.</summary>
     [Fact]
     public void After_sleep_the_current_rounds_progress_is_shown()
     {
-        LeapingClock clock = JoinClan();
-        UI_ClanCoOpMission tasks = OpenTasks();
-        Leap(clock, days: 2);
-        pilot.Until("there are none yet", () => tasks.totalClubCoin.Content == "0");
+        AdjustableClock clock = JoinClan();
+        UI_ClanCoOpMission missions = OpenMissions();
+        AdvanceDays(clock, days: 2);
+        pilot.WaitUntil("there are none yet", () => missions.totalClubCoin.Content == "0");
     }
 
     /// <summary>
@@ -64,10 +64,10 @@ public sealed class ClanWorkTests : IDisposable
     [Fact]
     public void A_new_round_of_work_shows_its_own_progress()
     {
-        LeapingClock clock = JoinClan();
-        UI_ClanCoOpMission tasks = OpenTasks();
-        clock.Leap += Monday - TimeSpan.FromSeconds(2) - clock.GetUtcNow();
+        AdjustableClock clock = JoinClan();
+        UI_ClanCoOpMission missions = OpenMissions();
+        clock.Offset += Monday - TimeSpan.FromSeconds(2) - clock.GetUtcNow();
         TimeManager.Instance.SetStartTimeAsLogin(Monday.UtcDateTime.DBTIMESTAMP());
-        pilot.Until("there are no coins yet", () => tasks.totalClubCoin.Content == "0", 60f);
+        pilot.WaitUntil("there are no coins yet", () => missions.totalClubCoin.Content == "0", 60f);
     }
 }

@@ -3,33 +3,33 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class ClothesBookTests : ConnectedLobby
+public sealed class ClothesBookTests : ConnectedLobbyTest
 {
     /// <summary>The server reports the clothes first, and the book a moment later.</summary>
     [Fact]
     public void An_open_book_shows_clothes_that_arrive_by_mail()
     {
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_BOOK);
-        pilot.Until("the book is open", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CostumeBook);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the book is open", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CostumeBook);
+        pilot.WaitSeconds(1f);
         var book = (UI_CostumeBook)UIWindowManager.Instance.CurrentMenuBase!;
         Assert.False(book.mReceiveAllBtn.Interactable);
         CostumeBookSet set = CCostumeData.Instance.GetCostumeBookSetList()
             .First(static set => set.character == CharacterSlotManager.Instance.CurrentCharacter);
         CNetwork.Instance.PushNotice(new sGAME_NOT_COSTUME_BOOK_UPDATE { updateBookList = [.. set.Parts] });
-        pilot.Until("the set is there", () => book.mReceiveAllBtn.Interactable);
+        pilot.WaitUntil("the set is there", () => book.mReceiveAllBtn.Interactable);
     }
 
     /// <summary>The book has nothing for them, so the badge could never be cleared.</summary>
     [Fact]
     public void Other_golfers_new_clothes_mark_their_wardrobe_but_not_the_book()
     {
-        const eCHAR_TYPE Other = eCHAR_TYPE.D02;
-        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)Other, level = 9 });
-        int cap = ItemManager.Instance.GetCostumeItemList(Other, ITEM_TYPE.HAIR)!.First(static item => item.buyCan).table_idx;
+        const eCHAR_TYPE OtherGolfer = eCHAR_TYPE.D02;
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)OtherGolfer, level = 9 });
+        int capId = ItemManager.Instance.GetCostumeItemList(OtherGolfer, ITEM_TYPE.HAIR)!.First(static item => item.buyCan).table_idx;
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
-            itemUniqueId = 9001, costumeId = cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1,
+            itemUniqueId = 9001, costumeId = capId, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1,
             costumeEquipCharSlot = ServerItemData.NOBODY,
         }, isNew: true);
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Costume_New_Checker"));

@@ -13,7 +13,7 @@ public sealed class DeckTests : WorldTest
         CharacterDeckManager.Instance.ResetMemoryData();
     }
 
-    static IReadOnlyList<eCHAR_TYPE> Team => CharacterDeckManager.Instance.Data.GetDeck(eDeckType.competition);
+    static IReadOnlyList<eCHAR_TYPE> CompetitionDeck => CharacterDeckManager.Instance.Data.GetDeck(eDeckType.competition);
 
     [Fact]
     public void Each_player_keeps_his_own_decks_until_the_account_starts_over()
@@ -21,23 +21,23 @@ public sealed class DeckTests : WorldTest
         LogIn(42);
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.competition, [eCHAR_TYPE.D03, eCHAR_TYPE.D01]);
         LogIn(43);
-        Assert.Empty(Team);
+        Assert.Empty(CompetitionDeck);
         LogIn(42);
-        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Team);
+        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], CompetitionDeck);
         CharacterDeckManager.Instance.OnAccountReset();
-        Assert.Empty(Team);
+        Assert.Empty(CompetitionDeck);
     }
 
     [Fact]
     public void After_starting_over_on_another_device_the_leader_plays_the_matches()
     {
         LogIn(42);
-        DeckData decks = CharacterDeckManager.Instance.Data;
-        decks.SetDeck(eDeckType.match, [eCHAR_TYPE.D03]);
-        decks.SetDeck(eDeckType.competition, [eCHAR_TYPE.D03, eCHAR_TYPE.D01]);
-        decks.ImportMultiDeckFromServer([]);
-        Assert.Empty(decks.GetDeck(eDeckType.match));
-        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Team);
+        DeckData deckData = CharacterDeckManager.Instance.Data;
+        deckData.SetDeck(eDeckType.match, [eCHAR_TYPE.D03]);
+        deckData.SetDeck(eDeckType.competition, [eCHAR_TYPE.D03, eCHAR_TYPE.D01]);
+        deckData.ImportMultiDeckFromServer([]);
+        Assert.Empty(deckData.GetDeck(eDeckType.match));
+        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], CompetitionDeck);
     }
 
     [Fact]
@@ -63,12 +63,12 @@ public sealed class DeckTests : WorldTest
     public void Guests_play_with_a_golfer_everybody_has()
     {
         GameProgram.OpenContent(TextWriter.Null);
-        CharacterSlotManager slots = CharacterSlotManager.Instance;
-        slots.ResetMemoryData();
-        slots.m_leaderCharacter = eCHAR_TYPE.D06;
-        Assert.Equal(eCHAR_TYPE.D01, slots.PlayableLeader);
-        slots.m_leaderCharacter = eCHAR_TYPE.D03;
-        Assert.Equal(eCHAR_TYPE.D03, slots.PlayableLeader);
+        CharacterSlotManager slotManager = CharacterSlotManager.Instance;
+        slotManager.ResetMemoryData();
+        slotManager.m_leaderCharacter = eCHAR_TYPE.D06;
+        Assert.Equal(eCHAR_TYPE.D01, slotManager.PlayableLeader);
+        slotManager.m_leaderCharacter = eCHAR_TYPE.D03;
+        Assert.Equal(eCHAR_TYPE.D03, slotManager.PlayableLeader);
         Assets.Clear();
     }
 
@@ -78,20 +78,20 @@ public sealed class DeckTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         LogIn(42);
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
-        CharacterSlotManager slots = CharacterSlotManager.Instance;
-        slots.friendDeckIndex = 1;
-        slots.currentSelectedFriendCharacterInfo = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D02, level = 40 };
+        CharacterSlotManager slotManager = CharacterSlotManager.Instance;
+        slotManager.friendDeckIndex = 1;
+        slotManager.currentSelectedFriendCharacterInfo = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D02, level = 40 };
 
-        NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
-        me.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], slots.friendDeckIndex);
-        Assert.Equal(eCHAR_TYPE.NONE, me.NextTurn(eCHAR_TYPE.D02, updatePreDeckIndex: true));
-        Assert.Equal(1, me.FriendCharTurn(updatePreDeckIndex: true));
-        Assert.Equal((true, 40), (me.IsFriendChar(), me.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: true)!.level));
+        NetPlayerMy ownPlayer = RoomManager.Instance.m_tMyPlayer;
+        ownPlayer.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], slotManager.friendDeckIndex);
+        Assert.Equal(eCHAR_TYPE.NONE, ownPlayer.NextTurn(eCHAR_TYPE.D02, updatePreDeckIndex: true));
+        Assert.Equal(1, ownPlayer.FriendCharTurn(updatePreDeckIndex: true));
+        Assert.Equal((true, 40), (ownPlayer.IsFriendChar(), ownPlayer.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: true)!.level));
 
         RoomManager.Instance.SetGameRule(eGAME_RULE.STROKE);
         MessageQueue.SendEvent("GameRule/END_GAME");
         Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
-        Assert.False(me.IsFriendChar());
+        Assert.False(ownPlayer.IsFriendChar());
         Assets.Clear();
     }
 }

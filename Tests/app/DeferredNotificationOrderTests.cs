@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 /// <summary>
 /// While the game waits for an answer, other messages wait, too. Older ones about the same thing must still be handled before it.
 /// </summary>
-public sealed class DeferredNotificationOrderTests : ConnectedLobby
+public sealed class DeferredNotificationOrderTests : ConnectedLobbyTest
 {
     static readonly DBTIMESTAMP Today = new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP();
 
@@ -17,14 +17,14 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
         MissionManager.Instance.InvalidateDay(); // otherwise, the game would request the missions of the new day
     }
 
-    void Hear(eSERVER_GAME_ANS awaited, params AsyncSocketClass[] messages)
+    void ReceiveWhileAwaiting(eSERVER_GAME_ANS awaitedAnswer, params AsyncSocketClass[] messages)
     {
         CNetwork network = CNetwork.Instance;
         using (TriggerSequenceHandle sequence =
             network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(static () => Assert.Fail("Nothing was refused.")))!)
-            sequence.PushWaitTrigger(awaited);
+            sequence.PushWaitTrigger(awaitedAnswer);
         foreach (AsyncSocketClass message in messages) network.PushNotice(message);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.False(network.mSeqProcess.IsWait);
     }
 
@@ -33,7 +33,7 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
     public void Season_points_count_once()
     {
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16 }, []);
-        Hear(GAME_ANS_BIRDIE_PASS_MISSION,
+        ReceiveWhileAwaiting(GAME_ANS_BIRDIE_PASS_MISSION,
             new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE
             {
                 updateMissionInfo = new BIRDIE_PASS_MISSION_INFO { missionID = 1, missionCount = 1 },
@@ -47,18 +47,19 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
     [Fact]
     public void A_reward_just_taken_is_not_offered_again()
     {
-        var done = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today };
+        var completedMission = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today };
         MissionManager missions = MissionManager.Instance;
-        missions.SetMissions(eMISSION_LIST.DAILY, [done]);
-        Hear(GAME_ANS_MISSION_DAILY_COMPLETE, new sGAME_ANS_MISSION_DAILY_INFO { missionDailyInfo = [done] },
+        missions.SetMissions(eMISSION_LIST.DAILY, [completedMission]);
+        ReceiveWhileAwaiting(GAME_ANS_MISSION_DAILY_COMPLETE, new sGAME_ANS_MISSION_DAILY_INFO { missionDailyInfo = [completedMission] },
             new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
         Assert.False(missions[eMISSION_LIST.DAILY].HasUnclaimedReward);
 
         StartQuestManager journey = StartQuestManager.Instance;
         journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
-        var stop = new DICE_MISSION_CLIENT_INFO { round = 1, board = 3, missionId = 1, missionCount = 1 };
-        journey.CurrentDiceMissionInfo = stop;
-        Hear(GAME_ANS_DICE_MISSION_REWARD, new sGAME_ANS_DICE_MISSION_INFO { diceMissionInfo = stop }, new sGAME_ANS_DICE_MISSION_REWARD());
+        var diceMission = new DICE_MISSION_CLIENT_INFO { round = 1, board = 3, missionId = 1, missionCount = 1 };
+        journey.CurrentDiceMissionInfo = diceMission;
+        ReceiveWhileAwaiting(GAME_ANS_DICE_MISSION_REWARD, new sGAME_ANS_DICE_MISSION_INFO { diceMissionInfo = diceMission },
+            new sGAME_ANS_DICE_MISSION_REWARD());
         Assert.True(journey.CanRoll);
     }
 
@@ -68,20 +69,21 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
     {
         CNetwork.Instance.PushNotice(new sGAME_ANS_RECONNECT());
         pilot.Step(5);
-        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_INFO}", said);
-        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO}", said);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_INFO}", logLines);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO}", logLines);
     }
 
     [Fact]
     public void A_day_just_taken_is_not_offered_again()
     {
-        static CONTINUE_LOGIN_CHAR_INFO Track(byte days) =>
+        static CONTINUE_LOGIN_CHAR_INFO CreateProgress(byte days) =>
             new() { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = days };
-        Hear(GAME_ANS_CONTINUE_LOGIN_COMPLETE,
-            new sGAME_ANS_CONTINUE_LOGIN_INFO { charInfos = [Track(3), .. Enumerable.Repeat(new CONTINUE_LOGIN_CHAR_INFO(), 5)] },
-            new sGAME_ANS_CONTINUE_LOGIN_COMPLETE { charInfo = Track(4) });
+        ReceiveWhileAwaiting(GAME_ANS_CONTINUE_LOGIN_COMPLETE,
+            new sGAME_ANS_CONTINUE_LOGIN_INFO { charInfos = [CreateProgress(3), .. Enumerable.Repeat(new CONTINUE_LOGIN_CHAR_INFO(), 5)] },
+            new sGAME_ANS_CONTINUE_LOGIN_COMPLETE { charInfo = CreateProgress(4) });
         Assert.Equal(4, ContinueLoginEventManager.Instance.CurrentReceivedDay);
-        Hear(GAME_ANS_DAILY_LOGIN_COMPLETE, new sGAME_ANS_DAILY_LOGIN_INFO { dailyLoginCount = 3, lastDailyLoginTime = Today },
+        ReceiveWhileAwaiting(GAME_ANS_DAILY_LOGIN_COMPLETE,
+            new sGAME_ANS_DAILY_LOGIN_INFO { dailyLoginCount = 3, lastDailyLoginTime = Today },
             new sGAME_ANS_DAILY_LOGIN_COMPLETE { dailyLoginCount = 4, lastDailyLoginTime = Today });
         Assert.Equal(4, DailyLoginRewardManager.Instance.LoginCount);
     }
@@ -90,7 +92,7 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
     [Fact]
     public void A_box_just_opened_is_not_full_again()
     {
-        Hear(GAME_ANS_MATCH_BOX_OPEN,
+        ReceiveWhileAwaiting(GAME_ANS_MATCH_BOX_OPEN,
             new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 1000 } },
             new sGAME_ANS_MATCH_BOX_OPEN { newBoxLv = 1, rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 1 }] });
         Assert.False(MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible());
@@ -102,7 +104,7 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
     {
         MissionManager missions = MissionManager.Instance;
         missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO { missionID = 1, startDate = Today }]);
-        Hear(GAME_ANS_MISSION_DAILY_COMPLETE_ALL,
+        ReceiveWhileAwaiting(GAME_ANS_MISSION_DAILY_COMPLETE_ALL,
             new sGAME_NOT_MISSION_DAILY_UPDATE
             {
                 missionDailyInfo =
@@ -119,7 +121,7 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
     [Fact]
     public void An_unexpected_error_refuses_no_other_request_but_is_logged()
     {
-        Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
+        ReceiveWhileAwaiting(GAME_ANS_MISSION_DAILY_COMPLETE,
             new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC },
             new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
         Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());

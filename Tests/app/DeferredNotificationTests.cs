@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class DeferredNotificationTests : ConnectedLobby
+public sealed class DeferredNotificationTests : ConnectedLobbyTest
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -13,22 +13,23 @@ public sealed class DeferredNotificationTests : ConnectedLobby
     {
         LoginData.Instance.teamName = "Larks";
         Windows.ChangeMenu(eMENU_MODE.MISSION);
-        pilot.Until("the missions are there", static () => Windows.GetMenu<UI_Mission>() is not null);
-        UIPopupBase open = Windows.ShowRewardPopup([])!;
-        pilot.Seconds(2f);
+        pilot.WaitUntil("the missions are there", static () => Windows.GetMenu<UI_Mission>() is not null);
+        UIPopupBase rewardPopup = Windows.ShowRewardPopup([])!;
+        pilot.WaitSeconds(2f);
         DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
         ClanManager.OnNotCommunityReward([]);
         pilot.Step(5);
         Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>());
         Loop.Pause(true);
-        open.OnClose();
-        pilot.Seconds(3f);
+        rewardPopup.OnClose();
+        pilot.WaitSeconds(3f);
         Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>()); // it would be gone when the player looks again
         Loop.Pause(false);
         foreach (string text in (string[])["CLAN_LET_IN", "CLAN_MESSAGE_32"])
         {
-            pilot.Until($"{text} is there", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);
-            pilot.Seconds(1f);
+            pilot.WaitUntil($"{text} is there", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text),
+                5f);
+            pilot.WaitSeconds(1f);
             Assert.Equal(CTextData.GetText(text), Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text);
         }
     }

@@ -20,19 +20,20 @@ public sealed class FirstHoleTests : IDisposable
     public void A_player_who_was_shown_the_swing_stops_the_gauge_himself()
     {
         pilot.Start("Title");
-        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
-        QuestManager.SkipsGuides = false;
+        pilot.WaitUntil("the title is there", static () => GamePilot.IsInLobby);
+        QuestManager.ShouldSkipGuides = false;
         CEngine.Instance!.StartBuiltInTutorialPlay();
         for (int ball = 0; ball < 2; ball++)
         {
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+            pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+                && golfer.GetStateTime() > 1f,
                 60f);
             if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
             Assert.Equal(ball == 0, CGauge.Instance.BGaugePerfectStop);
-            pilot.Seconds(1f);
+            pilot.WaitSeconds(1f);
             Assert.Equal(ball == 0, QuestManager.Instance!.IsSpeaking); // aiming is only explained where the player can aim
             ScriptedGolfer.Swing(pilot);
-            pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
+            pilot.WaitUntil("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
         }
     }
 
@@ -41,18 +42,18 @@ public sealed class FirstHoleTests : IDisposable
     public void The_aim_stays_on_the_cup()
     {
         pilot.Start("Title");
-        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+        pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
             60f);
         if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         (eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.AimPosition);
         pilot.Press(Key.Down);
-        IInputDevice finger = Input.Device!;
+        IInputDevice usualDevice = Input.Device!;
         Input.Device = new HeldKey(Key.Right);
-        pilot.Seconds(1f);
-        Input.Device = finger;
+        pilot.WaitSeconds(1f);
+        Input.Device = usualDevice;
         Assert.Equal((club, aim), (Golfer.m_eClubType, Target.AimPosition));
         Assert.False(UIWindowManager.Instance!.InGame!.UiClub!.m_sClubLeft.Active);
     }
@@ -61,15 +62,16 @@ public sealed class FirstHoleTests : IDisposable
     public void Good_shots_keep_dropping_until_the_player_starts_the_game()
     {
         pilot.Start("Title");
-        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
-        pilot.Until("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.WaitUntil("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStart>()!.IsActive); // a "HOLE 1" means nothing to newcomers
         Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000),
             (RoomManager.Instance.m_tMyPlayer.DisplayName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+            pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+                && golfer.GetStateTime() > 1f,
                 60f);
             Assert.Equal(ball == 1, SceneObject.Find("UIPopupDownload") is not null); // players aren't asked to leave before playing
             if (ball == 1)
@@ -82,14 +84,14 @@ public sealed class FirstHoleTests : IDisposable
                 BuiltInContentController.Instance.TeeNumber));
             Assert.False(UIWindowManager.Instance!.InGame!.UiShotButton!.m_sShotCount.Object.Active); // it would say "1st" for each ball
             ScriptedGolfer.Swing(pilot);
-            pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
-            pilot.Until("its distance is shown", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIDistanceInfo>()!.IsActive);
+            pilot.WaitUntil("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
+            pilot.WaitUntil("its distance is shown", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIDistanceInfo>()!.IsActive);
             Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIPlayerTurn>()!.IsActive);
         }
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+        pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
             60f);
         pilot.Tap("FirstHoleExit");
-        pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the game is there", static () => GamePilot.IsInLobby, 60f);
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // otherwise the lobby would show golfers that the player doesn't have
         // in the next round, the player must have their own name again
         Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.DisplayName);
@@ -101,23 +103,23 @@ public sealed class FirstHoleTests : IDisposable
     public void The_recorded_shot_of_each_tee_drops()
     {
         pilot.Start("Title");
-        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CTerrain course = CTerrain.Instance;
-        Dictionary<int, TutorialShotData> recorded = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data")
+        pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain terrain = CTerrain.Instance;
+        Dictionary<int, TutorialShotData> recordedShots = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data")
             .ToDictionary(static shot => shot.tee);
-        List<string> missing = [];
-        for (int tee = 1; tee <= course.CurHoleTShotPositionCount; tee++)
+        List<string> newRows = [];
+        for (int tee = 1; tee <= terrain.CurHoleTShotPositionCount; tee++)
         {
-            course.SetTShotPos(tee);
-            Golfer!.m_sBallSourcePosition = course.m_sTShotPos;
-            if (recorded.TryGetValue(tee, out TutorialShotData? shot)
+            terrain.SetTShotPos(tee);
+            Golfer!.m_sBallSourcePosition = terrain.m_sTShotPos;
+            if (recordedShots.TryGetValue(tee, out TutorialShotData? shot)
                 && new AutoShotFinder(Golfer).Play(shot.Strike).Lie == eTERRAIN_TYPE.HOLE) continue;
-            course.SetWind(0d, 0);
-            missing.Add($"{tee},{DropFinder.Find(Golfer)}");
+            terrain.SetWind(0d, 0);
+            newRows.Add($"{tee},{HoledShotFinder.FindTableRow(Golfer)}");
         }
-        Assert.True(missing.Count == 0, string.Join(Environment.NewLine, missing));
+        Assert.True(newRows.Count == 0, string.Join(Environment.NewLine, newRows));
     }
 
     public void Dispose() => pilot.Dispose();

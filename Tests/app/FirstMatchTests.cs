@@ -14,22 +14,22 @@ public sealed class FirstMatchTests : IDisposable
 
     static UIMenuBase? Menu => UIWindowManager.Instance?.CurrentMenuBase;
 
-    void OpenFilm(bool isWatched = true)
+    void OpenMatchFilm(bool isWatched = true)
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
-        SkipsGuides = false;
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
+        ShouldSkipGuides = false;
         pilot.Tap("MatchButton");
         if (!isWatched) Loop.Pause(true);
-        pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("both stand face to face", static () => Menu is UITutorialMatchMode);
+        pilot.WaitSeconds(1f);
     }
 
     /// <summary>Skips the film. Both golfers are then about to walk to the first tee.</summary>
     void SkipFilm()
     {
-        OpenFilm();
+        OpenMatchFilm();
         pilot.Press(Key.Back);
     }
 
@@ -37,41 +37,41 @@ public sealed class FirstMatchTests : IDisposable
     public void The_first_match_leads_to_the_first_tee_only_once_unless_the_player_turns_back()
     {
         SkipFilm();
-        pilot.Until("it is about to begin", static () => Menu is UITutorialMatchMode { m_StartCount.Content: "1" });
-        pilot.Seconds(0.9f);
+        pilot.WaitUntil("it is about to begin", static () => Menu is UITutorialMatchMode { m_StartCount.Content: "1" });
+        pilot.WaitSeconds(0.9f);
         pilot.Press(Key.Back);
-        pilot.Until("the player has turned back", static () => GamePilot.IsInLobby && Menu is not UITutorialMatchMode);
-        pilot.Seconds(7f);
+        pilot.WaitUntil("the player has turned back", static () => GamePilot.IsInLobby && Menu is not UITutorialMatchMode);
+        pilot.WaitSeconds(7f);
         Assert.True(GamePilot.IsInLobby, "The match has begun without the player.");
 
         pilot.Tap("MatchButton");
-        pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal("Oswin", RoomManager.Instance.GetOtherPlayer()?.DisplayName);
         CNetwork.Instance.ReqSingleGameResultForGiveUp();
-        pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsNeeded);
+        pilot.WaitUntil("a match that was left counts as played", static () => !UITutorialMatchMode.IsNeeded);
     }
 
     /// <summary>A player who has left before the menu was there sees the film another time.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_has_turned_away_begins_no_match(bool early)
+    public void A_player_who_has_turned_away_begins_no_match(bool leavesEarly)
     {
-        OpenFilm(isWatched: !early);
-        if (!early)
+        OpenMatchFilm(isWatched: !leavesEarly);
+        if (!leavesEarly)
         {
             Loop.Pause(true);
-            pilot.Seconds(60f);
+            pilot.WaitSeconds(60f);
             Assert.NotNull(Scenes.Find<OpeningFilm>()); // the film waits for the player
             Loop.Pause(false);
-            pilot.Until("he has seen it to its end", static () => Menu is UITutorialMatchMode { m_Panel.Active: true }, 60f);
+            pilot.WaitUntil("he has seen it to its end", static () => Menu is UITutorialMatchMode { m_Panel.Active: true }, 60f);
             Loop.Pause(true);
         }
-        pilot.Until("he is back in the lobby", static () => GamePilot.IsInLobby && Menu is UIMainMenu, 60f);
-        pilot.Seconds(12f);
+        pilot.WaitUntil("he is back in the lobby", static () => GamePilot.IsInLobby && Menu is UIMainMenu, 60f);
+        pilot.WaitSeconds(12f);
         Assert.IsType<UIMainMenu>(Menu);
         Loop.Pause(false);
-        pilot.Until("he reads why", static () =>
+        pilot.WaitUntil("he reads why", static () =>
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_MISSED"), 10f);
         Assert.Empty(pilot.Errors);
     }
@@ -80,12 +80,12 @@ public sealed class FirstMatchTests : IDisposable
     public void The_clock_stays_visible_while_reading_and_a_timeout_repeats_the_swing_guide()
     {
         SkipFilm();
-        pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
-        Area clock = SpeechPlacement.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
+        pilot.WaitUntil("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
+        Area clockArea = SpeechPlacement.GetArea(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
         UITutorialInGameScript speech = QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UITutorialInGameScript>()!;
-        Assert.True(SpeechPlacement.Of(speech.root).Top < clock.Y);
+        Assert.True(SpeechPlacement.GetArea(speech.root).Top < clockArea.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
-        pilot.Until("the stroke is lost, and the player aims again",
+        pilot.WaitUntil("the stroke is lost, and the player aims again",
             static () =>
                 CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() > 1, 90f);
         Assert.Equal(
@@ -96,13 +96,13 @@ public sealed class FirstMatchTests : IDisposable
     public void A_full_bag_is_reported_before_the_film()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
-        SkipsGuides = false;
+        ShouldSkipGuides = false;
         pilot.Tap("MatchButton");
-        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.WaitUntil("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
         Assert.IsType<UIMainMenu>(Menu);
     }
 

@@ -18,21 +18,21 @@ public sealed class GolferChoiceTests : IDisposable
     {
         pilot.EnterLobby();
         pilot.Tap("OnClickShowCharacter");
-        pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.WaitSeconds(1f);
         pilot.Tap("PickD02");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("OnClickLeaderButton");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("OnClickConfirm");
-        pilot.Until("Bram leads", static () => CharacterSlotManager.Instance.m_leaderCharacter == eCHAR_TYPE.D02);
+        pilot.WaitUntil("Bram leads", static () => CharacterSlotManager.Instance.m_leaderCharacter == eCHAR_TYPE.D02);
         pilot.Press(Key.Back);
-        pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
+        pilot.WaitUntil("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
 
         pilot.Quit();
         pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, FrontNine, 1);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer bram = CPlayerManager.CurPlayerInstance()!;
         Assert.Equal((eCHAR_TYPE.D02, 2340, 1180),
             (bram.mCharType, bram.GetPlayerStat(eABILITY_TYPE.POWER), bram.GetPlayerStat(eABILITY_TYPE.PUTT)));

@@ -17,14 +17,14 @@ public sealed class HonourTests : IDisposable
     public void Honours_missing_on_the_server_are_restored()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        GooglePGSAchievementData pars = VexaSocialManager.Instance.Achievements[NAME_KEY.THIS_IS_BASIC];
-        string counted = $"{pars.strPID}_{LoginData.Instance.playerID}";
-        Settings.Current.Set(counted, 3); // counted without a network
-        LookAtWall();
-        Settings.Current.Delete(counted);
-        LookAtWall();
-        Assert.Equal(3, Settings.Current.GetInt(counted)); // otherwise they would be won again
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        GooglePGSAchievementData parAchievement = VexaSocialManager.Instance.Achievements[NAME_KEY.THIS_IS_BASIC];
+        string countKey = $"{parAchievement.strPID}_{LoginData.Instance.playerID}";
+        Settings.Current.Set(countKey, 3); // counted without a network
+        OpenHonourWall();
+        Settings.Current.Delete(countKey);
+        OpenHonourWall();
+        Assert.Equal(3, Settings.Current.GetInt(countKey)); // otherwise they would be won again
         Assert.Empty(pilot.Errors);
     }
 
@@ -39,23 +39,23 @@ public sealed class HonourTests : IDisposable
     {
         pilot.EnterLobby();
         (LoginData.Instance.teamName, RoomManager.Instance.m_GameRuleType) = ("Larks", rule);
-        VexaSocialManager honours = VexaSocialManager.Instance;
+        VexaSocialManager achievementManager = VexaSocialManager.Instance;
         (GooglePGSAchievementData eagle, GooglePGSAchievementData chip) =
-            (honours.Achievements[NAME_KEY.EAGLE_EYE], honours.Achievements[NAME_KEY.ANIMAL_INSTINCT]);
+            (achievementManager.Achievements[NAME_KEY.EAGLE_EYE], achievementManager.Achievements[NAME_KEY.ANIMAL_INSTINCT]);
         var shot = new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
             Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2, StartDistanceToCup = 40f,
         };
-        ((IShotListener)honours).OnShot(null!, shot);
-        honours.CountStroke();
-        Assert.Equal((isEagle ? 1 : 0, 1), (VexaSocialManager.StepsOf(eagle), VexaSocialManager.StepsOf(chip)));
+        ((IShotListener)achievementManager).OnShot(null!, shot);
+        achievementManager.CountShotAchievements();
+        Assert.Equal((isEagle ? 1 : 0, 1), (VexaSocialManager.GetSteps(eagle), VexaSocialManager.GetSteps(chip)));
         Assert.DoesNotContain(chip.Name, UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "");
         VexaSocialManager.Delete(); // the program ends at that moment
         ((IShotListener)VexaSocialManager.Instance).OnRest(null!, shot);
-        pilot.Seconds(0.5f);
-        string told = UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
-        Assert.Equal((isEagle, true), (told.Contains(eagle.Name), told.Contains(chip.Name)));
+        pilot.WaitSeconds(0.5f);
+        string announcement = UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
+        Assert.Equal((isEagle, true), (announcement.Contains(eagle.Name), announcement.Contains(chip.Name)));
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class HonourTests : IDisposable
         pilot.EnterLobby();
         LoginData.Instance.teamName = "Larks";
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption(UIWindowBase.EnumUIWindowType.overlayPopup_15)!;
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         options.OnClickAchievements();
         Assert.Equal(options.WindowType, UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.WindowType);
     }
@@ -74,46 +74,47 @@ public sealed class HonourTests : IDisposable
     [InlineData(AuthV4.ProviderType.APPLE, "reportAchievement center-twenty-forged 5, reportScore center-iron-open 4012")]
     [InlineData(AuthV4.ProviderType.GOOGLE, "achievementsIncrement twenty-forged 1, leaderboardsSubmitScore iron-open 4012")]
     [InlineData(AuthV4.ProviderType.VEXA, "achievementsIncrement twenty-forged 1")]
-    public void Linked_platforms_receive_honours_and_the_best_round(AuthV4.ProviderType provider, string heard)
+    public void Linked_platforms_receive_honours_and_the_best_round(AuthV4.ProviderType provider, string expectedCalls)
     {
         pilot.EnterLobby();
-        var platform = new Listener();
+        var platform = new CallRecorder();
         VEXABridgePlugin.nativeCaller = platform;
         LoginData.Instance.teamName = "Larks";
         LoginData.Instance.AddProvider(new AuthV4.ProviderInfo { providerType = provider });
         VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA);
         VexaSocialManager.Instance.SubmitLeaderboardScore(grade: 3, score: -4, birdPoint: 12.7f);
-        Assert.Equal(heard.Split(", "), platform.Heard.Where(call => provider != AuthV4.ProviderType.APPLE || call.StartsWith("report")));
+        Assert.Equal(expectedCalls.Split(", "),
+            platform.Calls.Where(call => provider != AuthV4.ProviderType.APPLE || call.StartsWith("report")));
     }
 
-    sealed class Listener : IVEXABridgeNativeCaller
+    sealed class CallRecorder : IVEXABridgeNativeCaller
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Calls { get; } = [];
 
         public JsonObject callNative(JsonObject call)
         {
-            Heard.Add($"{call["method"]} {call["achievementIdentifier"]}{call["incrementalAchievementId"]}{call["leaderboardIdentifier"]}"
+            Calls.Add($"{call["method"]} {call["achievementIdentifier"]}{call["incrementalAchievementId"]}{call["leaderboardIdentifier"]}"
                 + $"{call["leaderboardId"]} {call["percent"]}{call["value"]}{call["score"]}");
             return [];
         }
     }
 
-    void LookAtWall()
+    void OpenHonourWall()
     {
         ProviderGoogle.showAchievements(static _ => { });
-        pilot.Until("three pars are counted",
+        pilot.WaitUntil("three pars are counted",
             static () => SceneObject.Find("UIPopupAchievements")?.GetInChildren<UIAchievement>()?.m_Steps.text == "3/10");
-        WaitForServer(); // for the answer
-        WaitForServer(); // for what the game sends then
+        WaitForServerAnswers(); // for the answer
+        WaitForServerAnswers(); // for what the game sends then
         UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.OnClose();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
     }
 
     /// <summary>Waits for the answers to all earlier requests, which come in order.</summary>
-    void WaitForServer()
+    void WaitForServerAnswers()
     {
         bool isAnswered = false;
         WebManager.Instance.GAME_REQ_PRIDES(_ => isAnswered = true);
-        pilot.Until("the server has answered", () => isAnswered);
+        pilot.WaitUntil("the server has answered", () => isAnswered);
     }
 }

@@ -13,57 +13,58 @@ public sealed class InterruptedStrokeTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    static bool IsTold => CInGameDramaStarter.Instance is { IsPlaying: true };
+    static bool IsScenePlaying => CInGameDramaStarter.Instance is { IsPlaying: true };
 
-    void UntilAim(int shot) => pilot.Until("the golfer aims", () =>
+    void WaitForAim(int stroke) => pilot.WaitUntil("the golfer aims", () =>
     {
-        if (IsTold) CInGameDramaStarter.Instance!.EndDrama();
+        if (IsScenePlaying) CInGameDramaStarter.Instance!.EndDrama();
         return CEngine.Instance!.IsHoleStart() && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-            && golfer.GetHoleShotCount() == shot;
+            && golfer.GetHoleShotCount() == stroke;
     }, 90f);
 
-    void BeginStory()
+    void StartStoryRound()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
-        UntilAim(shot: 1);
+        WaitForAim(stroke: 1);
     }
 
     /// <summary>Otherwise, it would count as already given back, and never come.</summary>
     [Fact]
     public void A_missed_putt_returned_by_the_story_is_returned_after_a_break_too()
     {
-        BeginStory();
+        StartStoryRound();
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new ShotRecord { mHole = 1, mPar = 4, mShotCount = 2, CurBallPos = golfer.m_sBallSourcePosition });
         golfer.InitCourse();
         golfer.NextShot();
-        PlacedShot.Lay(5f);
+        PlacedShot.PlaceBall(5f);
         Vector3 ball = golfer.m_sBallSourcePosition;
         Target.Instance!.SetPosition(ball + Vector3.Cross(CTerrain.Instance.GetHolePos() - ball, Vector3.UnitY) * 0.3f);
         golfer.ShotButtonAction();
-        pilot.Until("the ball rests", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+        pilot.WaitUntil("the ball rests", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
         pilot.Kill();
-        Newcomer.ReturnToRound(pilot);
-        UntilAim(shot: 3);
+        CommonSteps.ReturnToRound(pilot);
+        WaitForAim(stroke: 3);
     }
 
     [Fact]
     public void A_story_scene_waits_for_a_ball_still_in_flight()
     {
-        BeginStory();
+        StartStoryRound();
         ScriptedGolfer.Swing(pilot);
-        UntilAim(shot: 2);
-        pilot.Seconds(0.5f);
-        if (IsTold) CInGameDramaStarter.Instance!.EndDrama();
+        WaitForAim(stroke: 2);
+        pilot.WaitSeconds(0.5f);
+        if (IsScenePlaying) CInGameDramaStarter.Instance!.EndDrama();
         ScriptedGolfer.AimShort();
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.WaitUntil("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
         pilot.Quit();
-        Newcomer.ReturnToRound(pilot);
-        pilot.Until("the ball is seen at rest", static () => CPlayerManager.MyPlayerInstance()?.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+        CommonSteps.ReturnToRound(pilot);
+        pilot.WaitUntil("the ball is seen at rest", static () => CPlayerManager.MyPlayerInstance()?.PlayerState == PLAYERSTATE.PS_SHOTEND,
+            60f);
         Assert.Equal(3, CPlayerManager.MyPlayerInstance()!.GetHoleShotCount());
     }
 }

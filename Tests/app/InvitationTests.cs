@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-public sealed class InvitationTests : ConnectedLobby
+public sealed class InvitationTests : ConnectedLobbyTest
 {
     const uint FrontNine = 1010, FirstLesson = 101;
 
@@ -14,27 +14,27 @@ public sealed class InvitationTests : ConnectedLobby
     public void Friends_learn_immediately_that_the_player_is_practising(bool isLesson)
     {
         UIWindowManager.Instance!.ShowPopupFriendlyMatchNotice(2, isRequest: false);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         if (isLesson) CEngine.Instance!.StartTutorialTipPlay(FirstLesson);
         else CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-        pilot.Until("the friend is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}"), 2f);
-        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState(), 10f);
+        pilot.WaitUntil("the friend is told", () => logLines.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}"), 2f);
+        pilot.WaitUntil("the round begins", static () => CEngine.Instance!.IsInGameState(), 10f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT(), SESSION_TYPE.GAME);
-        pilot.Until("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 2f);
+        pilot.WaitUntil("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 2f);
     }
 
     /// <summary>While the screen fades for any reason, the friend would invite a player who is about to leave.</summary>
     [Fact]
     public void Friends_learn_immediately_that_the_player_is_on_the_way()
     {
-        BlackFade.Across(static () => { });
+        BlackFade.Run(static () => { });
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIENDLY_MODE_INVITE
         {
             friendVexakey = 7,
             gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH
         }, SESSION_TYPE.GAME);
         pilot.Step(3);
-        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}", said);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}", logLines);
     }
 
     public static TheoryData<AsyncSocketClass> Refusals =>
@@ -47,7 +47,7 @@ public sealed class InvitationTests : ConnectedLobby
     public void Inviting_a_playing_friend_shows_that_he_is_busy(AsyncSocketClass refusal)
     {
         CNetwork.Instance.PushBackRcvPacket(refusal, SESSION_TYPE.GAME);
-        pilot.Until("the message is shown", static () =>
+        pilot.WaitUntil("the message is shown", static () =>
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_SWITCH_SEARCH_03"), 2f);
     }
 
@@ -55,17 +55,17 @@ public sealed class InvitationTests : ConnectedLobby
     [Fact]
     public void A_player_who_accepted_keeps_waiting_for_his_host_when_others_cancel()
     {
-        void Hear(AsyncSocketClass word)
+        void Receive(AsyncSocketClass message)
         {
-            CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.GAME);
+            CNetwork.Instance.PushBackRcvPacket(message, SESSION_TYPE.GAME);
             pilot.Step(4);
         }
-        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+        Receive(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
         FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
-        Hear(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { isAccept = true });
-        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = 8 });
+        Receive(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { isAccept = true });
+        Receive(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = 8 });
         Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
-        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = 7 });
+        Receive(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = 7 });
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
 }

@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-public sealed class KeyBoxTests : ConnectedLobby
+public sealed class KeyBoxTests : ConnectedLobbyTest
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -11,19 +11,19 @@ public sealed class KeyBoxTests : ConnectedLobby
     public void A_box_opened_with_a_key_shows_its_prizes_in_place()
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, 1);
-        var flags = (UIRoundResultCupInFlag)Windows.ShowCupInFlag(flagCount: 1, [])!;
-        pilot.Until("the box waits for a key", () => flags.m_Open.Object.Active);
-        CCashShopItemData box = CCashShop.Instance.KeyBox;
+        var flagWindow = (UIRoundResultCupInFlag)Windows.ShowCupInFlag(flagCount: 1, [])!;
+        pilot.WaitUntil("the box waits for a key", () => flagWindow.m_Open.Object.Active);
+        CCashShopItemData keyBoxOffer = CCashShop.Instance.KeyBox;
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SHOP_BUY
         {
-            shopPage = (byte)box.m_itemPage, shopCategory = (byte)box.m_itemCategory, shopSlotId = box.m_slotID,
+            shopPage = (byte)keyBoxOffer.m_itemPage, shopCategory = (byte)keyBoxOffer.m_itemCategory, shopSlotId = keyBoxOffer.m_slotID,
             payMoneyType = eITEM_TYPE.CUPIN_KEY, rewardItem = [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 800 }]],
         }, SESSION_TYPE.GAME);
-        pilot.Until("its prize is seen", () => flags.m_rewardCardRoot.Active);
+        pilot.WaitUntil("its prize is seen", () => flagWindow.m_rewardCardRoot.Active);
         Assert.Null(Windows.GetPopup<UI_GachaResult>());
-        Assert.False(flags.m_Open.Object.Active);
-        pilot.Seconds(4f);
-        flags.OnClickNext();
-        pilot.Until("the player goes on", () => Windows.GetPopup<UIRoundResultCupInFlag>() is null);
+        Assert.False(flagWindow.m_Open.Object.Active);
+        pilot.WaitSeconds(4f);
+        flagWindow.OnClickNext();
+        pilot.WaitUntil("the player goes on", () => Windows.GetPopup<UIRoundResultCupInFlag>() is null);
     }
 }

@@ -15,7 +15,7 @@ public sealed class KilledGameTests : IDisposable
     public void Options_language_and_account_survive_a_killed_game()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D02, "Larks");
+        CommonSteps.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D02, "Larks");
         PlatformAccount account = PlatformAccount.LoadOrCreate();
         GameOptionManager options = GameOptionManager.Instance;
         foreach (float volume in (float[])[0.75f, 0.5f, 0.25f])
@@ -25,10 +25,11 @@ public sealed class KilledGameTests : IDisposable
         }
         options.Language = eLanguage.ger;
         pilot.Step();
-        pilot.Wait("it is written", () => new Settings(Path.Combine(pilot.DataFolder, "settings.json")).GetString("language") == "ger");
+        pilot.WaitSilently("it is written",
+            () => new Settings(Path.Combine(pilot.DataFolder, "settings.json")).GetString("language") == "ger");
         pilot.Kill();
 
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
         Assert.Equal((0.25f, eLanguage.ger), (GameOptionManager.Instance.BgmVolume, GameOptionManager.Instance.Language));
         Assert.Equal((account, "Larks"), (PlatformAccount.LoadOrCreate(), LoginData.Instance.teamName));
     }

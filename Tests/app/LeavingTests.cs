@@ -10,21 +10,21 @@ public sealed class LeavingTests : GolferTest
     public void A_glance_elsewhere_or_a_wrong_click_loses_nothing()
     {
         Golfer.ShotButtonAction();
-        Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY);
+        Pilot.WaitUntil("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY);
         Loop.Pause(true);
-        Pilot.Seconds(5f);
+        Pilot.WaitSeconds(5f);
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
         Loop.Pause(false);
 
         UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
         Loop.RequestClose();
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Assert.False(Loop.QuitRequested);
         Pilot.Tap("UIPopupQuit/OnClickStay");
         Assert.False(UIManager.Instance.EnableQ4Buttons); // the guide continues
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Loop.RequestClose();
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Assert.False(Loop.QuitRequested);
         Loop.RequestClose();
         Assert.True(Loop.QuitRequested);
@@ -35,7 +35,7 @@ public sealed class LeavingTests : GolferTest
     public void An_autoplaying_golfer_swings_on_unseen()
     {
         Golfer.AutoPlayer.IsAutoPlaying = true;
-        Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY, 60f);
+        Pilot.WaitUntil("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY, 60f);
         Loop.Pause(true);
         Assert.Equal(PLAYERSTATE.PS_ACCURACY, Golfer.PlayerState);
         Loop.Pause(false);

@@ -12,7 +12,7 @@ public sealed class LoginGoalTests : IDisposable
     static readonly DateTime FirstDay = new(2026, 12, 8, 12, 0, 0);
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly LeapingClock clock = new() { Leap = FirstDay - DateTime.UtcNow };
+    readonly AdjustableClock clock = new() { Offset = FirstDay - DateTime.UtcNow };
 
     public void Dispose() => pilot.Dispose();
 
@@ -20,24 +20,24 @@ public sealed class LoginGoalTests : IDisposable
     public void Goals_reached_by_logging_in_are_announced_once_in_the_lobby()
     {
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        string second = GoalOf(eMISSION_LIST.CHALLENGE, 2), third = GoalOf(eMISSION_LIST.EVENT, 3);
-        Assert.Contains(second, NewsOfNextDay(eMISSION_LIST.CHALLENGE, 2));
-        List<string> news = NewsOfNextDay(eMISSION_LIST.EVENT, 3);
-        Assert.Contains(third, news);
-        Assert.DoesNotContain(second, news);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        string secondDayGoal = GetGoalText(eMISSION_LIST.CHALLENGE, 2), thirdDayGoal = GetGoalText(eMISSION_LIST.EVENT, 3);
+        Assert.Contains(secondDayGoal, ReadNewsOfNextDay(eMISSION_LIST.CHALLENGE, 2));
+        List<string> thirdDayNews = ReadNewsOfNextDay(eMISSION_LIST.EVENT, 3);
+        Assert.Contains(thirdDayGoal, thirdDayNews);
+        Assert.DoesNotContain(secondDayGoal, thirdDayNews);
     }
 
-    internal static string GoalOf(eMISSION_LIST list, int days) => FindGoal(list, days)!.Text;
+    internal static string GetGoalText(eMISSION_LIST list, int days) => FindGoal(list, days)!.Text;
 
-    static CChallengeMissionInfo? FindGoal(eMISSION_LIST list, int days) => MissionManager.Instance[list].Shown
+    static CChallengeMissionInfo? FindGoal(eMISSION_LIST list, int days) => MissionManager.Instance[list].VisibleMissions
         .FirstOrDefault(goal => goal.missionContent == eMISSION_TYPE.CONNECTION && goal.count == days);
 
-    List<string> NewsOfNextDay(eMISSION_LIST list, int days)
+    List<string> ReadNewsOfNextDay(eMISSION_LIST list, int days)
     {
         pilot.Quit();
-        clock.Leap += TimeSpan.FromDays(1);
-        return NewsOf(pilot, list, days, () => Newcomer.ReturnToLobby(pilot));
+        clock.Offset += TimeSpan.FromDays(1);
+        return ReadNews(pilot, list, days, () => CommonSteps.ReturnToLobby(pilot));
     }
 
     /// <summary>
@@ -46,30 +46,31 @@ public sealed class LoginGoalTests : IDisposable
     /// </summary>
     /// <param name="list">The list with the goal that the login reaches.</param>
     /// <param name="days">The number of days that this goal asks for.</param>
-    internal static List<string> NewsOf(GamePilot pilot, eMISSION_LIST list, int days, Action enterLobby)
+    internal static List<string> ReadNews(GamePilot pilot, eMISSION_LIST list, int days, Action enterLobby)
     {
-        var told = new List<string>();
-        Loop.Presenting += Read;
+        var announcedGoals = new List<string>();
+        Loop.Presenting += AddVisibleNews;
         try
         {
             enterLobby();
-            pilot.Wait("the server has counted the day", () => FindGoal(list, days) is { } goal && goal.progressCount >= days);
+            pilot.WaitSilently("the server has counted the day", () => FindGoal(list, days) is { } goal && goal.progressCount >= days);
             for (int second = 0; second < 15; second++)
             {
                 UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
-                pilot.Seconds(1f);
+                pilot.WaitSeconds(1f);
             }
         }
         finally
         {
-            Loop.Presenting -= Read;
+            Loop.Presenting -= AddVisibleNews;
         }
-        return told;
+        return announcedGoals;
 
-        void Read()
+        void AddVisibleNews()
         {
-            if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news
-                && told.LastOrDefault() != news.m_TextMissionTitle.text) told.Add(news.m_TextMissionTitle.text);
+            if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } notification
+                && announcedGoals.LastOrDefault()
+                    != notification.m_TextMissionTitle.text) announcedGoals.Add(notification.m_TextMissionTitle.text);
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void A_new_player_reaches_the_lobby_and_is_recognised_next_time()
     {
-        Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
+        Scenario.All.Single(scenario => scenario.Name == "login").Run(pilot);
         Assert.Empty(pilot.Errors);
         Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04],
             CharacterSlotManager.Instance.GetAllHaveCharacter().Keys);
@@ -28,22 +28,22 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Giving_the_team_up_starts_over()
     {
-        Scenario.All.Single(scenario => scenario.Name == "anew").Fly(pilot);
+        Scenario.All.Single(scenario => scenario.Name == "anew").Run(pilot);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
     public void A_connection_lost_before_the_first_choice_resumes_there()
     {
-        static bool MayChoose() => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true };
+        static bool CanChooseGolfer() => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true };
         pilot.StartServer();
-        Newcomer.LogIn(pilot);
-        pilot.Until("the golfers wait", MayChoose);
+        CommonSteps.LogIn(pilot);
+        pilot.WaitUntil("the golfers wait", CanChooseGolfer);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("UI_Reconnect/Reconnect");
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
-        pilot.Until("the golfers wait again", MayChoose);
+        pilot.WaitUntil("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.WaitUntil("the golfers wait again", CanChooseGolfer);
         Assert.Empty(pilot.Errors);
     }
 
@@ -51,21 +51,21 @@ public sealed class LoginTests : IDisposable
     public void A_connection_lost_after_choosing_a_leader_resumes_at_the_team_name()
     {
         pilot.StartServer();
-        Newcomer.LogIn(pilot);
-        pilot.Until("the golfers wait", static () => SceneObject.Find("PickD03") is not null);
-        pilot.Seconds(1f);
+        CommonSteps.LogIn(pilot);
+        pilot.WaitUntil("the golfers wait", static () => SceneObject.Find("PickD03") is not null);
+        pilot.WaitSeconds(1f);
         pilot.Tap("PickD03");
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickConfirm");
-        pilot.Until("the team needs a name", static () => SceneObject.Find("TeamName") is not null);
+        pilot.WaitUntil("the team needs a name", static () => SceneObject.Find("TeamName") is not null);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("UI_Reconnect/Reconnect");
-        pilot.Until("the name is asked for again", static () => UIWindowManager.Instance?.GetMenu<UITeamNameSetting>() is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the name is asked for again", static () => UIWindowManager.Instance?.GetMenu<UITeamNameSetting>() is not null);
+        pilot.WaitSeconds(1f);
         SceneObject.Find("TeamName")!.Get<InputField>()!.Content = "Larks";
         pilot.Tap("UI_TeamNameSetting/OnClickConfirm");
-        pilot.Until("the lobby is there", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is there", static () => GamePilot.IsInLobby, 60f);
         Assert.Equal((eCHAR_TYPE.D03, "Larks"), (CharacterSlotManager.Instance.m_leaderCharacter, LoginData.Instance.teamName));
         Assert.Empty(pilot.Errors);
     }
@@ -75,59 +75,59 @@ public sealed class LoginTests : IDisposable
     public void A_connection_lost_during_the_first_film_skips_the_rest_of_it()
     {
         pilot.StartServer();
-        Newcomer.LogIn(pilot);
-        pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
-        QuestManager.SkipsGuides = false;
+        CommonSteps.LogIn(pilot);
+        pilot.WaitUntil("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        QuestManager.ShouldSkipGuides = false;
         CNetwork.Instance.GAME_REQ_CREATE_TEAM_NAME("Larks", eCHAR_TYPE.D01);
-        pilot.Until("the film begins", static () => UIWindowManager.Instance!.GetPopup<VideoPlayController>() is { Alpha: 1f });
-        QuestManager.SkipsGuides = true;
+        pilot.WaitUntil("the film begins", static () => UIWindowManager.Instance!.GetPopup<VideoPlayController>() is { Alpha: 1f });
+        QuestManager.ShouldSkipGuides = true;
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("UI_Reconnect/Reconnect");
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.WaitUntil("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
         Assert.Null(UIWindowManager.Instance!.GetPopup<VideoPlayController>());
-        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
     public async Task A_login_on_another_device_ends_this_one()
     {
-        Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
+        Scenario.All.Single(scenario => scenario.Name == "login").Run(pilot);
         PlatformAccount account = PlatformAccount.LoadOrCreate();
-        using var other = new TestClient(new Uri(WebDefine.CUR_URL), account.playerId, account.playerToken);
-        Task login = other.Login();
-        pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+        using var otherDevice = new TestClient(new Uri(WebDefine.CUR_URL), account.playerId, account.playerToken);
+        Task login = otherDevice.Login();
+        pilot.WaitUntil("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
         await login;
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true });
+        pilot.WaitUntil("the login waits", static () => UI_Login.Instance is { Enabled: true });
 
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("Guest");
-        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance!.EndGame();
-        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the lobby is open", static () => GamePilot.IsInLobby);
         CNetwork.Instance.PushBackSocketClosePacket(); // the guest wants something that needs an account
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.WaitUntil("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
     }
 
     [Fact]
     public void A_player_forgotten_by_the_server_may_log_in_again()
     {
         pilot.StartServer();
-        Newcomer.Open(pilot);
-        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth
+        CommonSteps.StartProgram(pilot);
+        pilot.WaitUntil("the platform knows the player", static () => LoginData.Instance.isVexaAuth
             && UI_Login.Instance is { m_btnLogin.Active: true });
         LoginData.Instance.did++; // the account belongs to another device
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("TeeOff");
-        pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("TeeOff");
-        pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        pilot.WaitUntil("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
     }
 
     [Fact]
@@ -137,16 +137,18 @@ public sealed class LoginTests : IDisposable
         try
         {
             pilot.StartServer();
-            Newcomer.Open(pilot);
-            pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth
+            CommonSteps.StartProgram(pilot);
+            pilot.WaitUntil("the platform knows the player", static () => LoginData.Instance.isVexaAuth
                 && UI_Login.Instance is { m_btnLogin.Active: true });
-            long usual = LoginData.Instance.playerID;
-            pilot.Seconds(0.5f);
+            long usualId = LoginData.Instance.playerID;
+            pilot.WaitSeconds(0.5f);
             SceneObject.Find("TestId")!.Get<InputField>()!.Content = "anna";
             pilot.Tap("TeeOff");
-            pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
-            Assert.NotEqual(usual, LoginData.Instance.playerID);
-            Assert.Equal((usual, LoginData.Instance.playerID), (PlatformAccount.ForTester(""), PlatformAccount.ForTester("anna")));
+            pilot.WaitUntil("the golfers wait",
+                static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+            Assert.NotEqual(usualId, LoginData.Instance.playerID);
+            Assert.Equal((usualId, LoginData.Instance.playerID),
+                (PlatformAccount.GetOrCreateTesterId(""), PlatformAccount.GetOrCreateTesterId("anna")));
             Assert.Empty(pilot.Errors);
         }
         finally
@@ -159,41 +161,42 @@ public sealed class LoginTests : IDisposable
     public void A_second_game_on_the_machine_joins_the_firsts_server()
     {
         pilot.StartServer();
-        string first = WebDefine.CUR_URL;
+        string firstUrl = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("");
-        using var second = new LocalServer(Path.Combine(pilot.DataFolder, "server"));
-        Assert.Equal((false, first), (second.IsOwn, WebDefine.CUR_URL));
+        using var secondServer = new LocalServer(Path.Combine(pilot.DataFolder, "server"));
+        Assert.Equal((false, firstUrl), (secondServer.IsRunningHere, WebDefine.CUR_URL));
     }
 
     [Fact]
     public void Of_two_games_started_together_the_second_waits_for_the_firsts_server()
     {
         pilot.StartServer();
-        string first = WebDefine.CUR_URL, address = Path.Combine(pilot.DataFolder, "server", "address"), told = File.ReadAllText(address);
-        File.Delete(address);
+        string firstUrl = WebDefine.CUR_URL, addressFile = Path.Combine(pilot.DataFolder, "server", "address"),
+            addressText = File.ReadAllText(addressFile);
+        File.Delete(addressFile);
         WebDefine.InitAutoURL("");
-        using var second = new LocalServer(Path.Combine(pilot.DataFolder, "server"));
-        File.WriteAllText(address, told);
-        Assert.True(SpinWait.SpinUntil(() => WebDefine.CUR_URL == first, TimeSpan.FromSeconds(30)));
+        using var secondServer = new LocalServer(Path.Combine(pilot.DataFolder, "server"));
+        File.WriteAllText(addressFile, addressText);
+        Assert.True(SpinWait.SpinUntil(() => WebDefine.CUR_URL == firstUrl, TimeSpan.FromSeconds(30)));
     }
 
     /// <summary>A folder in place of the database simulates a disk that can't be written.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_game_that_cannot_open_the_accounts_starts_its_server_as_soon_as_it_can(bool takesOver)
+    public void A_game_that_cannot_open_the_accounts_starts_its_server_as_soon_as_it_can(bool isLockedFirst)
     {
         string folder = Path.Combine(pilot.DataFolder, "server");
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, "players.db"));
-        FileStream? other = takesOver
+        FileStream? otherServersLock = isLockedFirst
             ? new FileStream(Path.Combine(folder, "players.db.lock"), FileMode.Create, FileAccess.Write, FileShare.None) : null;
         using var server = new LocalServer(folder);
-        other?.Dispose();
-        string? told = null;
-        Assert.True(SpinWait.SpinUntil(() => (told ??= WriteFaults.Take()) is not null, TimeSpan.FromSeconds(30)));
-        Assert.Equal((folder, false), (told, server.IsOwn));
+        otherServersLock?.Dispose();
+        string? reportedFolder = null;
+        Assert.True(SpinWait.SpinUntil(() => (reportedFolder ??= WriteFaults.TakeFaultyFolder()) is not null, TimeSpan.FromSeconds(30)));
+        Assert.Equal((folder, false), (reportedFolder, server.IsRunningHere));
         obstacle.Delete();
-        Assert.True(SpinWait.SpinUntil(() => server.IsOwn, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => server.IsRunningHere, TimeSpan.FromSeconds(30)));
     }
 
     [Fact]
@@ -201,15 +204,15 @@ public sealed class LoginTests : IDisposable
     {
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(pilot.DataFolder, "server", "players.db"));
         pilot.StartServer();
-        WriteFaults.Take(); // its message would cover the login
-        Newcomer.Open(pilot);
-        pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
+        WriteFaults.TakeFaultyFolder(); // its message would cover the login
+        CommonSteps.StartProgram(pilot);
+        pilot.WaitUntil("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         obstacle.Delete();
         // the server retries every few seconds, in real time
         Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60)));
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("TeeOff");
-        pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        pilot.WaitUntil("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
     }
 
     [Fact]
@@ -219,26 +222,26 @@ public sealed class LoginTests : IDisposable
         using (new FileStream(Path.Combine(pilot.DataFolder, "account"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
         {
             pilot.Start(AppScenes.Patch);
-            pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+            pilot.WaitUntil("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
         }
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.Until("the platform is ready", static () => Vexa.Instance!.m_bIsInit);
+        pilot.WaitUntil("the platform is ready", static () => Vexa.Instance!.m_bIsInit);
     }
 
     [Fact]
     public void Guests_can_play_without_a_server()
     {
         WebDefine.InitAutoURL("http://127.0.0.1:1/");
-        Newcomer.Open(pilot);
-        pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
-        pilot.Seconds(0.3f);
+        CommonSteps.StartProgram(pilot);
+        pilot.WaitUntil("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
+        pilot.WaitSeconds(0.3f);
         pilot.Tap("PatchCancel");
-        pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("Guest");
         Assert.True(AssetBundleManager.IsDownloadedCompleteCourse("C01"));
-        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Empty(pilot.Errors);
     }
 }

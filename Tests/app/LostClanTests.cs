@@ -16,20 +16,20 @@ public sealed class LostClanTests : IDisposable
 
     UI_ClanWarRoom OpenRoom()
     {
-        DateTime now = DateTime.UtcNow, play = WarSchedule.PlayTimeOf(WarSchedule.LastFinishedGame(now) + 2).From;
-        pilot.StartServer(new LeapingClock { Leap = play.AddHours(1) - now });
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
+        DateTime now = DateTime.UtcNow, gameStart = WarSchedule.PlayTimeOf(WarSchedule.LastFinishedGame(now) + 2).From;
+        pilot.StartServer(new AdjustableClock { Offset = gameStart.AddHours(1) - now });
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         (CNetwork network, ClanWarManager war) = (CNetwork.Instance, ClanWarManager.Instance);
         network.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
-        pilot.Until("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
+        pilot.WaitUntil("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
         network.GAME_REQ_CLUB_WAR_REGISTER();
-        pilot.Until("the gear is on the list", () => war.ClanWarGearSeasonInfo.season > 0);
+        pilot.WaitUntil("the gear is on the list", () => war.ClanWarGearSeasonInfo.season > 0);
         ClanWarManager.SendClanWarMainUIPacket(static () => { });
-        pilot.Until("the war's state is known", () => war.ClanUIInfo is { mapInfos.Count: > 0 });
+        pilot.WaitUntil("the war's state is known", () => war.ClanUIInfo is { mapInfos.Count: > 0 });
         (war.StageID, war.mClanWarMatchState) = (war.ClanUIInfo!.mapInfos[0].stageId, eCLANWAR_MATCH_STATE.REQUEST);
         Windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
-        pilot.Until("the room is open", () => Windows.GetMenu<UI_ClanWarRoom>() is not null && war.m_nJoinRoomIndex > 0, 30f);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the room is open", () => Windows.GetMenu<UI_ClanWarRoom>() is not null && war.m_nJoinRoomIndex > 0, 30f);
+        pilot.WaitSeconds(1f);
         return Windows.GetMenu<UI_ClanWarRoom>()!;
     }
 
@@ -38,34 +38,35 @@ public sealed class LostClanTests : IDisposable
     public void An_invitation_to_a_finished_game_is_not_sent_to_the_clan()
     {
         UI_ClanWarRoom room = OpenRoom();
-        CLUB_WAR_CLIENT_SCHEDULE game = ClanWarManager.Instance.ClanUIInfo!.scheduleInfo;
-        DBTIMESTAMP end = game.nextEventTime;
-        game.nextEventTime = DateTime.UnixEpoch.DBTIMESTAMP();
+        CLUB_WAR_CLIENT_SCHEDULE schedule = ClanWarManager.Instance.ClanUIInfo!.scheduleInfo;
+        DBTIMESTAMP end = schedule.nextEventTime;
+        schedule.nextEventTime = DateTime.UnixEpoch.DBTIMESTAMP();
         room.OnClickInviteBtn();
-        Reads("CLUB_WAR_TIME_END");
-        game.nextEventTime = end;
+        WaitForNotice("CLUB_WAR_TIME_END");
+        schedule.nextEventTime = end;
         room.OnClickInviteBtn();
-        Reads("ROOM_CLAN_ASKED");
+        WaitForNotice("ROOM_CLAN_ASKED");
     }
 
-    static void SendAway() => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_CLUB_MEMBER_EXPULSION(), SESSION_TYPE.MULTI);
+    static void ExpelPlayer() => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_CLUB_MEMBER_EXPULSION(), SESSION_TYPE.MULTI);
 
-    void Reads(string text) =>
-        pilot.Until("the message is shown", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);
+    void WaitForNotice(string text) =>
+        pilot.WaitUntil("the message is shown", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text),
+            5f);
 
     /// <summary>The way back takes a while, and a message in the room would close with it.</summary>
     [Fact]
     public void A_player_expelled_while_leaving_a_war_room_is_told_on_arrival()
     {
         UI_ClanWarRoom room = OpenRoom();
-        string present = room.m_MemberCount.text;
+        string memberCount = room.m_MemberCount.text;
         room.OnTouchBackButton();
-        pilot.Until("he has left the others", static () => RoomManager.Instance.PlayerCount == 0);
+        pilot.WaitUntil("he has left the others", static () => RoomManager.Instance.PlayerCount == 0);
         pilot.Step();
-        Assert.Equal(present, room.m_MemberCount.text); // an empty room would look like a fault
-        SendAway();
-        pilot.Until("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.CLAN, 30f);
-        Reads("CLAN_SENT_AWAY");
+        Assert.Equal(memberCount, room.m_MemberCount.text); // an empty room would look like a fault
+        ExpelPlayer();
+        pilot.WaitUntil("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.CLAN, 30f);
+        WaitForNotice("CLAN_SENT_AWAY");
     }
 
     /// <summary>The server starts the round before it learns that the player is leaving, and the game is told both at once.</summary>
@@ -73,9 +74,9 @@ public sealed class LostClanTests : IDisposable
     public void A_player_expelled_as_a_round_begins_is_not_sent_to_its_course()
     {
         OpenRoom();
-        SendAway();
+        ExpelPlayer();
         CNetwork.Instance.GAME_REQ_ROOM_START();
-        pilot.Until("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY, 30f);
-        Reads("CLUB_WAR_ROOM_KICKED_1");
+        pilot.WaitUntil("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY, 30f);
+        WaitForNotice("CLUB_WAR_ROOM_KICKED_1");
     }
 }

@@ -9,28 +9,28 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>The lobby of ranked matches during the search for an opponent: what the game sends, and what the answers lead to.</summary>
-public sealed class MatchLobbyTests : ConnectedLobby
+public sealed class MatchLobbyTests : ConnectedLobbyTest
 {
-    const int Tailwind = 16;
+    const int TailwindItemId = 16;
 
     static MatchModeManager Matches => MatchModeManager.Instance;
 
-    bool HasSaid(eSERVER_GAME_REQ request) => said.Contains($"{request}");
+    bool HasSent(eSERVER_GAME_REQ request) => logLines.Contains($"{request}");
 
-    void Hear(AsyncSocketClass word)
+    void Receive(AsyncSocketClass message)
     {
-        CNetwork.Instance.PushBackRcvPacket(word, Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackRcvPacket(message, Interface.SESSION_TYPE.GAME);
         pilot.Step(3);
     }
 
-    void Look(eMATCH_GRADE grade = eMATCH_GRADE.ROOKIE)
+    void StartSearch(eMATCH_GRADE grade = eMATCH_GRADE.ROOKIE)
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = grade, allTimeBestGrade = grade }, isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickStartBtn");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
@@ -40,17 +40,17 @@ public sealed class MatchLobbyTests : ConnectedLobby
     {
         AssetBundleManager.SetAwaitedBundles(["c06h01"]);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        pilot.WaitSeconds(1f);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE },
             isUpdate: false);
         pilot.Tap("OnClickStartBtn");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_LOBBY, Matches.mMatchState);
 
         AssetBundleManager.SetAwaitedBundles([]);
         pilot.Tap("OnClickStartBtn");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
@@ -59,12 +59,12 @@ public sealed class MatchLobbyTests : ConnectedLobby
     public void A_late_grade_brings_its_courses_along()
     {
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
-        string before = UI_MatchModeRoom.Current!.m_Courses.m_Count.text;
+        pilot.WaitUntil("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        string courseCountBefore = UI_MatchModeRoom.Current!.m_Courses.m_Count.text;
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE },
             isUpdate: true);
         pilot.Step(3);
-        Assert.NotEqual(before, UI_MatchModeRoom.Current!.m_Courses.m_Count.text);
+        Assert.NotEqual(courseCountBefore, UI_MatchModeRoom.Current!.m_Courses.m_Count.text);
     }
 
     [Fact]
@@ -72,20 +72,20 @@ public sealed class MatchLobbyTests : ConnectedLobby
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { totalWin = 1600 }, isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        pilot.WaitUntil("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
         UI_MatchModeRoom.Current!.OnClickRankingBtn();
-        pilot.Until("the boards are open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>() is not null);
-        UI_MatchModeRecordInfo record = UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>()!.m_Record;
+        pilot.WaitUntil("the boards are open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>() is not null);
+        UI_MatchModeRecordInfo recordPanel = UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>()!.m_Record;
         Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.OLD, JsonNode.Parse("""{ "playHoleCnt": 1800, "totalScore": -450 }"""));
         Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.PRE, JsonNode.Parse("""{ "playHoleCnt": 300, "totalScore": -1 }"""));
-        record.Init();
+        recordPanel.Init();
         Assert.Equal(["1,600", "1,800", "-0.25", "300", "0"],
-            [UI_MatchModeRoom.Current.m_Wins.Content, .. record.m_Counts[..4].Select(static count => count.text)]);
+            [UI_MatchModeRoom.Current.m_Wins.Content, .. recordPanel.m_Counts[..4].Select(static count => count.text)]);
 
         ItemManager.Instance.setServerRewardInfo(
-            new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = Tailwind, itemCount = 1008 });
+            new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = TailwindItemId, itemCount = 1008 });
         UI_MatchModeRoom.Current.OnClickBooster();
-        pilot.Until("the boosters are open", static () => UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>() is not null);
+        pilot.WaitUntil("the boosters are open", static () => UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>() is not null);
         Assert.Equal("1,008", UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>()!.m_Owned.text);
     }
 
@@ -94,9 +94,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
     {
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the lobby gets dark", () => windows.NextMenuMode == eMENU_MODE.MATCH_MODE);
-        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
-        Assert.True(HasSaid(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT));
+        pilot.WaitUntil("the lobby gets dark", () => windows.NextMenuMode == eMENU_MODE.MATCH_MODE);
+        Receive(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+        Assert.True(HasSent(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT));
     }
 
     [Theory]
@@ -104,32 +104,33 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData(eMATCH_GRADE.TRAINEE, 2, false, false)]
     [InlineData(eMATCH_GRADE.ROOKIE, 0, true, false)]
     [InlineData(eMATCH_GRADE.ROOKIE, 2, false, true)]
-    public void Beginners_meet_recorded_opponents_and_unlucky_players_easier_ones(eMATCH_GRADE grade, int lost,
-        bool meetsPeople, bool isEasier)
+    public void Beginners_meet_recorded_opponents_and_unlucky_players_easier_ones(eMATCH_GRADE grade, int losses,
+        bool meetsRealPlayers, bool isEasier)
     {
-        for (int i = 0; i < lost; i++) MatchModeManager.CountResult(eRESULT.LOSE);
-        Look(grade);
-        Assert.Equal((meetsPeople, isEasier), (HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE), Matches.IsStraightLoseCareMode));
+        for (int i = 0; i < losses; i++) MatchModeManager.UpdateLosingStreak(eRESULT.LOSE);
+        StartSearch(grade);
+        Assert.Equal((meetsRealPlayers, isEasier),
+            (HasSent(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE), Matches.IsStraightLoseCareMode));
     }
 
     /// <summary>The game asks only twice.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(4, true)]
-    public void A_new_season_is_requested_only_when_the_last_one_is_certainly_over(int seconds, bool asks)
+    public void A_new_season_is_requested_only_when_the_last_one_is_certainly_over(int seconds, bool isRequested)
     {
         var monday = new DateTime(2026, 12, 21);
         TimeManager.Instance.SetStartTimeAsLogin(monday.AddSeconds(seconds).DBTIMESTAMP());
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = monday.AddHours(-1).DBTIMESTAMP() }, isUpdate: false);
         Matches.CloseOldSeason();
-        Assert.Equal(asks, HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCH_SEASON_FINISH));
+        Assert.Equal(isRequested, HasSent(eSERVER_GAME_REQ.GAME_REQ_MATCH_SEASON_FINISH));
     }
 
     [Fact]
     public void A_player_who_starts_over_has_no_losses()
     {
-        MatchModeManager.CountResult(eRESULT.LOSE);
-        Hear(new sGAME_ANS_ACCOUNT_RESET());
+        MatchModeManager.UpdateLosingStreak(eRESULT.LOSE);
+        Receive(new sGAME_ANS_ACCOUNT_RESET());
         Assert.Equal(0, MatchModeManager.LosingStreak);
     }
 
@@ -139,14 +140,14 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData("season")]
     public void Cancelling_a_search_returns_to_the_lobby_and_finds_nobody(string reason)
     {
-        Look();
+        StartSearch();
         if (reason == "cancel") pilot.Tap("OnClickCancleMatchingBtn");
         else if (reason == "pause") Loop.Pause(true);
-        else Hear(new sGAME_NOT_MATCH_NEW_SEASON());
+        else Receive(new sGAME_NOT_MATCH_NEW_SEASON());
         Loop.Pause(false);
         pilot.Step(3);
-        Assert.True(HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
-        FindOpponentTooLate();
+        Assert.True(HasSent(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
+        FindOpponentAfterCancelling();
         Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, true),
             (Matches.mMatchState, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
@@ -157,48 +158,52 @@ public sealed class MatchLobbyTests : ConnectedLobby
     public void A_player_who_was_away_sees_why_the_search_ended()
     {
         LoginData.Instance.teamName = "Larks";
-        Look();
-        string Told() => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "";
+        StartSearch();
+        string GetNotice() => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "";
         Loop.Pause(true);
-        Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
-        pilot.Seconds(1f);
-        Assert.Equal("", Told());
+        Receive(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
+        pilot.WaitSeconds(1f);
+        Assert.Equal("", GetNotice());
         Loop.Pause(false);
-        pilot.Until("the message is shown", () => Told() == CTextData.GetText("MATCH_MISSED"), 2f);
+        pilot.WaitUntil("the message is shown", () => GetNotice() == CTextData.GetText("MATCH_MISSED"), 2f);
     }
 
     /// <summary>The server finds an opponent while the player is cancelling the search.</summary>
-    void FindOpponentTooLate()
+    void FindOpponentAfterCancelling()
     {
-        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
-        Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
-        Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
+        Receive(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        Receive(new sGAME_NOT_WAIT_ROOM_BREAK());
+        Receive(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
     }
 
     /// <summary>The player may have turned away before the match was found, and the way there takes some seconds.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Turning_away_from_a_match_cancels_it_unless_the_player_returns_in_time(bool isBack)
+    public void Turning_away_from_a_match_cancels_it_unless_the_player_returns_in_time(bool isBackInTime)
     {
-        Look();
-        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        StartSearch();
+        Receive(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
         Loop.Pause(true);
-        if (isBack) Loop.Pause(false);
-        pilot.Until("the player is on the match server", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        if (isBackInTime) Loop.Pause(false);
+        pilot.WaitUntil("the player is on the match server", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
         pilot.Step(3);
-        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
-        Assert.Equal((isBack, !isBack), (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING, CNetwork.Instance.IsBetweenServers));
+        Receive(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER
+        {
+            ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE
+        });
+        Assert.Equal((isBackInTime, !isBackInTime),
+            (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING, CNetwork.Instance.IsBetweenServers));
         Loop.Pause(false);
-        if (!isBack) pilot.Until("the player is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
-        Assert.Equal(!isBack, HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
+        if (!isBackInTime) pilot.WaitUntil("the player is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        Assert.Equal(!isBackInTime, HasSent(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
     }
 
     /// <summary>A player who seems to be in a room can't be invited to another one, and new clothes aren't saved.</summary>
     [Fact]
     public void Cancelling_before_the_server_knows_of_the_search_joins_no_room()
     {
-        Look();
+        StartSearch();
         pilot.Tap("OnClickCancleMatchingBtn");
         pilot.Step(3);
         UI_MatchModeRoom.Current!.OnClickStartBtn();
@@ -216,13 +221,13 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Fact]
     public void A_new_search_ignores_messages_about_the_last()
     {
-        Look();
+        StartSearch();
         pilot.Tap("OnClickCancleMatchingBtn");
-        UIRect start = SceneObject.Find("OnClickStartBtn")!.Get<UIRect>()!;
-        pilot.Tap(UISpace.CenterOf(start)); // this touch may have no effect
-        FindOpponentTooLate();
-        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) pilot.Tap(start);
-        pilot.Seconds(0.5f);
+        UIRect startButton = SceneObject.Find("OnClickStartBtn")!.Get<UIRect>()!;
+        pilot.Tap(UISpace.GetCenterPixel(startButton)); // this touch may have no effect
+        FindOpponentAfterCancelling();
+        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) pilot.Tap(startButton);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal((eMATCH_STATE.MATCH_STATE_MATCHING, eMATCH_MODE.MATCH_MODE_MULTI, true),
             (Matches.mMatchState, Matches.mMatchMode, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
     }
@@ -230,82 +235,85 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Fact]
     public void Open_boards_are_reloaded_when_a_season_begins()
     {
-        var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+        var rankingPopup = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
         pilot.Step(3);
         Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, (JsonArray)JsonNode.Parse("""[{"userId":"Jay","vexaKey":"5","score":1200}]""")!);
         Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":7}"""));
         pilot.Step(3);
         Assert.Single(Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL));
-        Hear(new sGAME_NOT_MATCH_NEW_SEASON());
+        Receive(new sGAME_NOT_MATCH_NEW_SEASON());
         Assert.Empty(Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL));
-        Assert.Equal("-", boards.m_Place.Content);
+        Assert.Equal("-", rankingPopup.m_Place.Content);
     }
 
     [Fact]
     public void Season_prizes_show_amounts_for_money_but_not_for_a_single_box()
     {
-        const int Prizes = 4;
-        var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
-        pilot.Until("they are open", () => boards.IsEntered);
-        boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
+        const int RewardTab = 4;
+        var rankingPopup = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+        pilot.WaitUntil("they are open", () => rankingPopup.IsEntered);
+        rankingPopup.m_Tabs.m_Tabs[RewardTab].IsOn = true;
         pilot.Step(3);
-        Assert.All(boards.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>().Where(static row => row.Object.Active),
-            static row => Assert.Equal([true, true, false], row.m_Rewards.Select(static prize => prize.m_Count.Object.Active)));
+        Assert.All(rankingPopup.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>().Where(static row => row.Object.Active),
+            static row => Assert.Equal([true, true, false], row.m_Rewards.Select(static reward => reward.m_Count.Object.Active)));
     }
 
     /// <summary>Few players have that many points. Otherwise, somebody in place 50 would seem to be a master.</summary>
     [Fact]
     public void Grades_decided_by_rank_show_their_required_points_too()
     {
-        const int Prizes = 4;
+        const int RewardTab = 4;
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_1 }, isUpdate: false);
-        var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
-        pilot.Until("the boards are open", () => boards.IsEntered);
-        boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
+        var rankingPopup = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+        pilot.WaitUntil("the boards are open", () => rankingPopup.IsEntered);
+        rankingPopup.m_Tabs.m_Tabs[RewardTab].IsOn = true;
         pilot.Step(3);
-        string prize = boards.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>()
+        string rewardText = rankingPopup.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>()
             .Single(static row => row.m_Mine.Active).m_From.text;
-        var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
-        pilot.Until("the ladder is open", () => ladder.IsEntered);
-        string grade = ladder.m_Grades.Object.GetAllInChildren<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active).m_From.text;
-        Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, top 30"), (prize, grade));
+        var ladderPopup = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        pilot.WaitUntil("the ladder is open", () => ladderPopup.IsEntered);
+        string gradeText = ladderPopup.m_Grades.Object.GetAllInChildren<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active)
+            .m_From.text;
+        Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, top 30"), (rewardText, gradeText));
     }
 
     /// <summary>Other answers and tabs redraw the board in the meantime.</summary>
     [Fact]
     public void A_player_is_new_on_an_open_board_and_risen_when_it_reopens()
     {
-        foreach ((int place, string change) in (ReadOnlySpan<(int, string)>)[(2, CTextData.GetText("MATCHMODE_TEXT_018")), (1, "▲1")])
+        foreach ((int rank, string expectedChange) in (ReadOnlySpan<(int, string)>)[(2, CTextData.GetText("MATCHMODE_TEXT_018")),
+            (1, "▲1")])
         {
-            var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
-            pilot.Until("they are open", () => boards.IsEntered);
-            JsonNode[] board =
+            var rankingPopup = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+            pilot.WaitUntil("they are open", () => rankingPopup.IsEntered);
+            JsonNode[] players =
                 [.. new[] { LoginData.Instance.playerID, 77 }.Select(
                     static key => new JsonObject { ["userId"] = "Larks", ["vexaKey"] = $"{key}", ["score"] = 1200.0 })];
-            Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, new JsonArray(place == 1 ? board : [board[1], board[0]]));
-            Matches.SetUserRank(isMyRank: true, JsonNode.Parse($$"""{"rank":{{place}}}"""));
+            Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, new JsonArray(rank == 1 ? players : [players[1], players[0]]));
+            Matches.SetUserRank(isMyRank: true, JsonNode.Parse($$"""{"rank":{{rank}}}"""));
             foreach (int tab in (ReadOnlySpan<int>)[1, 0, 1, 0])
             {
-                boards.m_Tabs.m_Tabs[tab].IsOn = true;
+                rankingPopup.m_Tabs.m_Tabs[tab].IsOn = true;
                 pilot.Step(3);
             }
-            Assert.Equal([change, change], [boards.m_Own.m_Change.text,
-                boards.m_Ranks.Object.GetAllInChildren<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active).m_Change.text]);
-            boards.OnClose();
-            pilot.Seconds(1f);
+            Assert.Equal([expectedChange, expectedChange], [rankingPopup.m_Own.m_Change.text,
+                rankingPopup.m_Ranks.Object.GetAllInChildren<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active)
+                .m_Change.text]);
+            rankingPopup.OnClose();
+            pilot.WaitSeconds(1f);
         }
     }
 
     [Fact]
     public void An_open_grade_ladder_shows_the_new_seasons_grade_without_scrolling()
     {
-        var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
-        pilot.Until("it is open", () => ladder.IsEntered);
+        var ladderPopup = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        pilot.WaitUntil("it is open", () => ladderPopup.IsEntered);
         pilot.Step(3);
-        ladder.m_Grades.Scroll.Offset = Vector2.Zero;
-        Hear(new sGAME_NOT_MATCH_NEW_SEASON { newSeasonMatchInfo = new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER } });
-        Assert.Contains(CUtil.GetCharGradeStr(eMATCH_GRADE.SILVER), ladder.m_FlagText.text);
-        Assert.Equal(Vector2.Zero, ladder.m_Grades.Scroll.Offset);
+        ladderPopup.m_Grades.Scroll.Offset = Vector2.Zero;
+        Receive(new sGAME_NOT_MATCH_NEW_SEASON { newSeasonMatchInfo = new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER } });
+        Assert.Contains(CUtil.GetCharGradeStr(eMATCH_GRADE.SILVER), ladderPopup.m_FlagText.text);
+        Assert.Equal(Vector2.Zero, ladderPopup.m_Grades.Scroll.Offset);
     }
 
     [Fact]
@@ -314,9 +322,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         var sunday = new DateTime(2026, 12, 27, 23, 20, 0);
         TimeManager.Instance.SetStartTimeAsLogin(sunday.DBTIMESTAMP());
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastHoleInOneBoxGainTime = sunday.DBTIMESTAMP() }, isUpdate: false);
-        var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
-        pilot.Until("the remaining time is shown", () => ladder.m_BoxReset.text != "");
-        Assert.All([ladder.m_BoxReset.text, ladder.m_SeasonLeft.text], static text => Assert.Contains(" min ", text));
+        var ladderPopup = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        pilot.WaitUntil("the remaining time is shown", () => ladderPopup.m_BoxReset.text != "");
+        Assert.All([ladderPopup.m_BoxReset.text, ladderPopup.m_SeasonLeft.text], static text => Assert.Contains(" min ", text));
     }
 
     /// <summary>A touch on a notification would lead away from a match that begins, and lose it.</summary>
@@ -324,22 +332,22 @@ public sealed class MatchLobbyTests : ConnectedLobby
     public void News_make_room_for_the_search_and_return_after_it()
     {
         LoginData.Instance.teamName = "Larks";
-        Look();
+        StartSearch();
         MissionManager missions = MissionManager.Instance;
         missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
         {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+            missionID = missions[eMISSION_LIST.WEEKLY].VisibleMissions.First().ID, missionCount = 100,
             startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
-        UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
+        UI_MissionNotification? GetNotification() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
         missions.ResumeCompletePopup();
         pilot.Step(3);
-        Assert.Null(Told());
+        Assert.Null(GetNotification());
         pilot.Tap("OnClickCancleMatchingBtn");
-        Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
-        pilot.Until("it is announced", () => Told() is { Alpha: > 0f });
+        Receive(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
+        pilot.WaitUntil("it is announced", () => GetNotification() is { Alpha: > 0f });
         pilot.Tap("OnClickStartBtn");
-        pilot.Until("it makes room", () => Told() is null, 1f);
+        pilot.WaitUntil("it makes room", () => GetNotification() is null, 1f);
     }
 
     /// <summary>The screen is dark on the way back, so the coins and the news would be over before it is visible again.</summary>
@@ -350,31 +358,34 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 35 }, isUpdate: true);
         (Matches.MatchCoinEarned, Matches.mMatchState) = (true, eMATCH_STATE.MATCH_STATE_MATCHING);
-        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
-        pilot.Until("the player is on the match server", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        Receive(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        pilot.WaitUntil("the player is on the match server", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
         pilot.Step(3);
-        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        Receive(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER
+        {
+            ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE
+        });
 
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the menu is open, and the way back begins", static () => UI_MatchModeRoom.Current is not null
+        pilot.WaitUntil("the menu is open, and the way back begins", static () => UI_MatchModeRoom.Current is not null
             && CNetwork.Instance.IsBetweenServers);
-        Achieve();
-        UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
-        pilot.Seconds(2.5f);
-        string Coins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
-        Assert.Equal((true, "0/100", null), (CNetwork.Instance.IsBetweenServers, Coins(), Told()));
-        pilot.Until("he is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        CompleteMission();
+        UI_MissionNotification? GetNotification() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
+        pilot.WaitSeconds(2.5f);
+        string GetShownCoins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
+        Assert.Equal((true, "0/100", null), (CNetwork.Instance.IsBetweenServers, GetShownCoins(), GetNotification()));
+        pilot.WaitUntil("he is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
         pilot.Step(3);
-        Hear(new sGAME_ANS_RECONNECT { ack = (byte)eACK_CODE.ACK_OK });
-        Achieve(); // this server has no progress to report
-        pilot.Until("both are seen", () => Told() is not null && Coins() == "35/100");
+        Receive(new sGAME_ANS_RECONNECT { ack = (byte)eACK_CODE.ACK_OK });
+        CompleteMission(); // this server has no progress to report
+        pilot.WaitUntil("both are seen", () => GetNotification() is not null && GetShownCoins() == "35/100");
 
-        static void Achieve()
+        static void CompleteMission()
         {
             MissionManager missions = MissionManager.Instance;
             missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
             {
-                missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+                missionID = missions[eMISSION_LIST.WEEKLY].VisibleMissions.First().ID, missionCount = 100,
                 startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
             });
         }
@@ -398,42 +409,42 @@ public sealed class MatchLobbyTests : ConnectedLobby
         }, isUpdate: true);
         Matches.MatchCoinEarned = true;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the window is open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>() is not null);
-        pilot.Seconds(5f);
-        string Coins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
-        Assert.Equal("90/100", Coins());
+        pilot.WaitUntil("the window is open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>() is not null);
+        pilot.WaitSeconds(5f);
+        string GetShownCoins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
+        Assert.Equal("90/100", GetShownCoins());
 
         Matches.SetBox(eMATCH_BOX_TYPE.GOLD, 1, 25);
         pilot.Step(3);
-        Assert.Equal("0/100", Coins());
+        Assert.Equal("0/100", GetShownCoins());
 
         UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>()!.OnClose();
-        pilot.Until("the coins are in the box", () => Coins() == "25/100");
+        pilot.WaitUntil("the coins are in the box", () => GetShownCoins() == "25/100");
     }
 
     /// <summary>Otherwise, the match would begin behind it.</summary>
     [Fact]
     public void A_seasons_rewards_wait_while_a_match_starts()
     {
-        Look();
+        StartSearch();
         (Matches.mMatchState, Matches.SeasonInit) = (eMATCH_STATE.MATCH_STATE_READY, true);
-        Hear(new sGAME_NOT_MATCH_NEW_SEASON { seasonBoxRewards = [[]] });
-        UI_MatchModePreSeasonResult? Told() => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>();
-        Assert.Null(Told());
+        Receive(new sGAME_NOT_MATCH_NEW_SEASON { seasonBoxRewards = [[]] });
+        UI_MatchModePreSeasonResult? GetSeasonResult() => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>();
+        Assert.Null(GetSeasonResult());
         Matches.CheckMatchSeasonInit(static () => { });
-        Assert.NotNull(Told());
+        Assert.NotNull(GetSeasonResult());
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_recorded_round_is_sought_when_there_is_no_opponent_or_no_answer(bool isTold)
+    public void A_recorded_round_is_sought_when_there_is_no_opponent_or_no_answer(bool isReported)
     {
-        Look();
+        StartSearch();
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
-        if (isTold) Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
-        pilot.Until("a recorded round is asked for", () => ReplayDataManager.Instance.IsReplayDataDownloading
-            || said.Exists(static line => line.Contains("getAiPlayData")), 60f); // the request may fail within a frame
+        if (isReported) Receive(new sGAME_NOT_WAIT_ROOM_BREAK());
+        pilot.WaitUntil("a recorded round is asked for", () => ReplayDataManager.Instance.IsReplayDataDownloading
+            || logLines.Exists(static line => line.Contains("getAiPlayData")), 60f); // the request may fail within a frame
         Assert.Equal(eMATCH_MODE.MATCH_MODE_SINGLE, Matches.mMatchMode);
     }
 
@@ -444,14 +455,15 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2800 }, isUpdate: false);
         Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":31}"""));
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_1, ladderPoint = 2825 }, isUpdate: true);
-        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        var gradeChange = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
         pilot.Step(3);
-        Assert.Equal("31", change.m_Emblem.m_MasterRank!.text);
-        change.OnClickSkip();
-        Assert.Equal(("-", CUtil.GetCharGradeStr(eMATCH_GRADE.MASTER_1)), (change.m_Emblem.m_MasterRank.text, change.m_GradeName.text));
+        Assert.Equal("31", gradeChange.m_Emblem.m_MasterRank!.text);
+        gradeChange.OnClickSkip();
+        Assert.Equal(("-", CUtil.GetCharGradeStr(eMATCH_GRADE.MASTER_1)),
+            (gradeChange.m_Emblem.m_MasterRank.text, gradeChange.m_GradeName.text));
         Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":30}"""));
         pilot.Step(3);
-        Assert.Equal("30", change.m_Emblem.m_MasterRank.text);
+        Assert.Equal("30", gradeChange.m_Emblem.m_MasterRank.text);
     }
 
     [Fact]
@@ -459,11 +471,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1005 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 988 }, isUpdate: true);
-        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        var gradeChange = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
         pilot.Step(3);
-        Assert.Equal((CUtil.GetCharGradeStr(eMATCH_GRADE.BRONZE), "-17"), (change.m_GradeName.text, change.m_Change.text));
-        pilot.Seconds(4f);
-        Assert.Equal("", change.m_Description.text);
+        Assert.Equal((CUtil.GetCharGradeStr(eMATCH_GRADE.BRONZE), "-17"), (gradeChange.m_GradeName.text, gradeChange.m_Change.text));
+        pilot.WaitSeconds(4f);
+        Assert.Equal("", gradeChange.m_Description.text);
     }
 
     [Fact]
@@ -471,15 +483,15 @@ public sealed class MatchLobbyTests : ConnectedLobby
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, ladderPoint = 240 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, ladderPoint = 265 }, isUpdate: true);
-        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
-        var seen = new Dictionary<int, string>();
-        while (change.m_Description.text == "")
+        var gradeChange = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        var gradeNamesByPoints = new Dictionary<int, string>();
+        while (gradeChange.m_Description.text == "")
         {
             pilot.Step(1);
-            seen[int.Parse(change.m_Emblem.m_Points!.text.Replace(",", ""))] = change.m_GradeName.text;
+            gradeNamesByPoints[int.Parse(gradeChange.m_Emblem.m_Points!.text.Replace(",", ""))] = gradeChange.m_GradeName.text;
         }
-        Assert.True(seen.Count > 10);
-        foreach ((int points, string name) in seen)
+        Assert.True(gradeNamesByPoints.Count > 10);
+        foreach ((int points, string name) in gradeNamesByPoints)
             Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(eMATCH_GRADE.STONE).minLP
                 ? eMATCH_GRADE.STONE : eMATCH_GRADE.ROOKIE), name);
     }
@@ -490,13 +502,13 @@ public sealed class MatchLobbyTests : ConnectedLobby
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, ladderPoint = 240 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, ladderPoint = 265 }, isUpdate: true);
-        UIManager screen = UIManager.Instance!;
-        screen.FadeInOut!.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, 0.4f, screen.OverlayCanvasTransform_15!);
-        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        UIManager uiManager = UIManager.Instance!;
+        uiManager.FadeInOut!.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, 0.4f, uiManager.OverlayCanvasTransform_15!);
+        var gradeChange = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
         pilot.Step(3);
-        Assert.False(change.IsEntered);
-        pilot.Until("it is open", () => change.IsEntered);
-        Assert.Equal("240", change.m_Emblem.m_Points!.text);
+        Assert.False(gradeChange.IsEntered);
+        pilot.WaitUntil("it is open", () => gradeChange.IsEntered);
+        Assert.Equal("240", gradeChange.m_Emblem.m_Points!.text);
         Assert.Empty(pilot.Errors);
     }
 
@@ -507,41 +519,42 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 600, gradeRewardProgress = 8 },
             isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
-        pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
-        pilot.Seconds(2f); // the list scrolls to the player's points
-        pilot.ReadTip(UIWindowManager.Instance.GetMenu<UIProgress>()!.Object.GetAllInChildren<UI_MatchGameSeasonProgressRewardItem>()
+        pilot.WaitUntil("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
+        pilot.WaitSeconds(2f); // the list scrolls to the player's points
+        pilot.ShowTooltip(UIWindowManager.Instance.GetMenu<UIProgress>()!.Object.GetAllInChildren<UI_MatchGameSeasonProgressRewardItem>()
             .First(static step => step.m_Opens.Object.Active).m_Opens.Rect, "opens");
     }
 
     [Fact]
     public void A_touched_ladder_step_near_the_edge_moves_to_the_middle()
     {
-        const int Touched = 6;
+        const int TouchedStep = 6;
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO(), isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
-        pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
-        pilot.Seconds(2f); // the list scrolls to the player's points
+        pilot.WaitUntil("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
+        pilot.WaitSeconds(2f); // the list scrolls to the player's points
         InfinityScrollView steps = UIWindowManager.Instance.GetMenu<UIProgress>()!.m_Match.m_Steps.Object.Get<InfinityScrollView>()!;
-        pilot.Tap($"Cell_{Touched}/Step");
-        pilot.Seconds(1f);
-        Assert.Equal(steps.PlaceOf(Touched), steps.Turned + steps.Rect.Size.X / 2f, 1f);
+        pilot.Tap($"Cell_{TouchedStep}/Step");
+        pilot.WaitSeconds(1f);
+        Assert.Equal(steps.GetEntryCenter(TouchedStep), steps.ScrollPosition + steps.Rect.Size.X / 2f, 1f);
     }
 
     /// <summary>Otherwise, the player couldn't play matches because the bag is too full. Gold needs no room there.</summary>
     [Theory]
     [InlineData(eMATCH_BOX_TYPE.GROWTH, false)]
     [InlineData(eMATCH_BOX_TYPE.GOLD, true)]
-    public void A_box_with_gear_in_it_waits_until_the_bag_has_room(eMATCH_BOX_TYPE box, bool opens)
+    public void A_box_with_gear_in_it_waits_until_the_bag_has_room(eMATCH_BOX_TYPE boxType, bool canOpen)
     {
-        LeagueCutOffTests.FillBag();
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxType = box, matchBoxLevel = 1, matchBoxCoin = 1000 }, isUpdate: false);
+        InterruptedLeagueTests.FillBag();
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxType = boxType, matchBoxLevel = 1, matchBoxCoin = 1000 },
+            isUpdate: false);
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowMatchBoxPopup();
-        pilot.Until("the box is shown", () => windows.GetPopup<UI_MatchModeBoxMenuPopup>() is not null);
+        pilot.WaitUntil("the box is shown", () => windows.GetPopup<UI_MatchModeBoxMenuPopup>() is not null);
         windows.GetPopup<UI_MatchModeBoxMenuPopup>()!.OnClickOpen();
         pilot.Step(3);
-        Assert.Equal((opens, !opens),
-            (said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN}"), windows.GetPopup<UIMessageBoxOK>() is not null));
+        Assert.Equal((canOpen, !canOpen),
+            (logLines.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN}"), windows.GetPopup<UIMessageBoxOK>() is not null));
     }
 
     /// <summary>Only the first two hundred places have their own grades.</summary>
@@ -549,6 +562,6 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData(120, eMATCH_GRADE.MASTER_4)]
     [InlineData(201, eMATCH_GRADE.MASTER)]
     [InlineData(0, null)]
-    public void A_masters_rank_determines_his_grade(int place, eMATCH_GRADE? grade) =>
-        Assert.Equal(grade, Matches.GetMatchGradeRuleByRanking(place)?.grade);
+    public void A_masters_rank_determines_his_grade(int rank, eMATCH_GRADE? grade) =>
+        Assert.Equal(grade, Matches.GetMatchGradeRuleByRanking(rank)?.grade);
 }

@@ -10,7 +10,7 @@ namespace Plumefrolic.Tests;
 public sealed class NoticeAfterLoginTests : IDisposable, IVEXABridgeNativeCaller
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly HashSet<int> planned = [];
+    readonly HashSet<int> scheduledNotices = [];
 
     public void Dispose()
     {
@@ -20,8 +20,8 @@ public sealed class NoticeAfterLoginTests : IDisposable, IVEXABridgeNativeCaller
 
     public JsonObject callNative(JsonObject call)
     {
-        if ($"{call["method"]}" == "registerLocalPush") planned.Add((int)call["localPush"]!["noticeID"]!);
-        if ($"{call["method"]}" == "unregisterLocalPush") planned.Remove((int)call["noticeID"]!);
+        if ($"{call["method"]}" == "registerLocalPush") scheduledNotices.Add((int)call["localPush"]!["noticeID"]!);
+        if ($"{call["method"]}" == "unregisterLocalPush") scheduledNotices.Remove((int)call["noticeID"]!);
         return [];
     }
 
@@ -33,7 +33,7 @@ public sealed class NoticeAfterLoginTests : IDisposable, IVEXABridgeNativeCaller
         VEXABridgePlugin.nativeCaller = this;
         GameOptionManager.Instance.EnableNightPush = true;
         SceneLogin.Enter();
-        pilot.Until("the login is there", static () => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true });
+        pilot.WaitUntil("the login is there", static () => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true });
         HotTimeData.Instance.SetHotTimeTimeTableFromServer([]);
         Loop.Pause(true);
         LoginData.Instance.teamName = "Larks";
@@ -44,6 +44,6 @@ public sealed class NoticeAfterLoginTests : IDisposable, IVEXABridgeNativeCaller
                 .DBTIMESTAMP(), closeTime = midnight.DBTIMESTAMP(),
         }]);
         SceneLogin.EnterLobby();
-        pilot.Until("the notice is planned", () => planned.Contains((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME));
+        pilot.WaitUntil("the notice is planned", () => scheduledNotices.Contains((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME));
     }
 }

@@ -16,33 +16,33 @@ public sealed class OneLineChatTests : IDisposable
     public void A_line_stays_for_four_seconds_after_the_last_word_and_then_slides_away()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        SceneObject plate = SceneObject.Find("OneLineChat")!.Get<UI_OneLineChat>()!.m_Plate.Object;
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        SceneObject linePlate = SceneObject.Find("OneLineChat")!.Get<UI_OneLineChat>()!.m_Plate.Object;
         for (int i = 0; i < 2; i++) // the second time, it must be fully visible again
         {
-            Say("Hello!");
-            pilot.Seconds(3f);
-            Say("Anybody here?");
-            pilot.Seconds(3f);
-            Assert.Equal((true, 1f), (plate.Active, plate.Get<UIGroup>()!.Alpha));
-            pilot.Seconds(2f);
-            Assert.False(plate.Active);
+            ReceiveLine("Hello!");
+            pilot.WaitSeconds(3f);
+            ReceiveLine("Anybody here?");
+            pilot.WaitSeconds(3f);
+            Assert.Equal((true, 1f), (linePlate.Active, linePlate.Get<UIGroup>()!.Alpha));
+            pilot.WaitSeconds(2f);
+            Assert.False(linePlate.Active);
         }
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GACHA);
-        pilot.Until("the shop is open", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.GACHA);
-        pilot.Seconds(1f);
-        Say("What do you buy?");
-        pilot.Seconds(1f);
-        SceneObject title = SceneObject.Find("OneLineTitle")!.Get<UI_OneLineChat>()!.m_Plate.Object;
-        Assert.Equal((false, true), (plate.Active, title.Active)); // the money stays visible
+        pilot.WaitUntil("the shop is open", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.GACHA);
+        pilot.WaitSeconds(1f);
+        ReceiveLine("What do you buy?");
+        pilot.WaitSeconds(1f);
+        SceneObject titlePlate = SceneObject.Find("OneLineTitle")!.Get<UI_OneLineChat>()!.m_Plate.Object;
+        Assert.Equal((false, true), (linePlate.Active, titlePlate.Active)); // the money stays visible
         UIWindowManager.Instance.ShowMissionCompletePopup(new CChallengeMissionInfo());
-        pilot.Seconds(1f);
-        Say("Anything nice?");
-        pilot.Seconds(1f);
-        Assert.False(title.Active); // nothing must be visible behind the notice
+        pilot.WaitSeconds(1f);
+        ReceiveLine("Anything nice?");
+        pilot.WaitSeconds(1f);
+        Assert.False(titlePlate.Active); // nothing must be visible behind the notice
 
-        static void Say(string words) =>
-            ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{words}}"}""",
+        static void ReceiveLine(string text) =>
+            ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{text}}"}""",
                 CHAT_CONTENT.CHANNEL);
     }
 }

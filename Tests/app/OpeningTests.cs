@@ -19,21 +19,21 @@ public sealed class OpeningTests : IDisposable
     public void A_press_reveals_the_button_that_ends_a_golfers_film()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
-        bool ended = false;
+        CommonSteps.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
+        bool hasEnded = false;
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03),
-            NetMessage.eCHAR_TYPE.D03, () => ended = true);
-        pilot.Seconds(1f);
+            NetMessage.eCHAR_TYPE.D03, () => hasEnded = true);
+        pilot.WaitSeconds(1f);
         Assert.Contains(Scenes.FindAll<CPlayerOutGame>(), static golfer => golfer.mCharType == NetMessage.eCHAR_TYPE.D03);
-        for (int presses = 0; presses < 2; presses++) pilot.Press(Key.Back);
-        pilot.Seconds(2.2f);
+        for (int pressCount = 0; pressCount < 2; pressCount++) pilot.Press(Key.Back);
+        pilot.WaitSeconds(2.2f);
         pilot.Press(Key.Back);
-        pilot.Seconds(0.5f);
-        Assert.False(ended);
+        pilot.WaitSeconds(0.5f);
+        Assert.False(hasEnded);
         pilot.Tap("VideoPopup/OnClickSkip");
-        pilot.Seconds(0.5f);
-        Assert.True(ended);
+        pilot.WaitSeconds(0.5f);
+        Assert.True(hasEnded);
         Assert.False(windows.ExistPopup);
     }
 
@@ -44,45 +44,45 @@ public sealed class OpeningTests : IDisposable
     public void Keys_answer_the_question_above_a_film_or_an_episode(bool isEpisode)
     {
         pilot.EnterLobby();
-        bool ended = false;
+        bool hasEnded = false;
         UIWindowManager windows = UIWindowManager.Instance!;
-        UIPopupBase shown = (isEpisode ? windows.ShowMainEpisodePopup("STORY_00", () => ended = true)
+        UIPopupBase popup = (isEpisode ? windows.ShowMainEpisodePopup("STORY_00", () => hasEnded = true)
             : windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03),
-                NetMessage.eCHAR_TYPE.D03, () => ended = true))!;
-        pilot.Seconds(1f);
+                NetMessage.eCHAR_TYPE.D03, () => hasEnded = true))!;
+        pilot.WaitSeconds(1f);
         UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
         Loop.RequestClose();
-        pilot.Seconds(0.5f);
-        int told = (shown as UI_MainEpisodePopup)?.ShownCount ?? 0;
-        for (int presses = 0; presses < 3; presses++) pilot.Press(Key.Enter);
-        Assert.Equal((false, told), (ended, (shown as UI_MainEpisodePopup)?.ShownCount ?? 0));
+        pilot.WaitSeconds(0.5f);
+        int shownLines = (popup as UI_MainEpisodePopup)?.ShownTextCount ?? 0;
+        for (int pressCount = 0; pressCount < 3; pressCount++) pilot.Press(Key.Enter);
+        Assert.Equal((false, shownLines), (hasEnded, (popup as UI_MainEpisodePopup)?.ShownTextCount ?? 0));
         pilot.Press(Key.Back);
-        pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
-        Assert.False(ended);
+        pilot.WaitUntil("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
+        Assert.False(hasEnded);
         if (!isEpisode) Assert.NotNull(Camera.All[^1].Object.GetInParents<OpeningFilm>()); // the lobby stays hidden behind it
     }
 
     [Fact]
     public void A_new_game_opens_with_a_hole_and_a_film_that_can_be_skipped_and_replayed()
     {
-        QuestManager.SkipsGuides = false;
+        QuestManager.ShouldSkipGuides = false;
         pilot.StartServer();
-        Newcomer.Open(pilot);
-        Newcomer.LeaveFirstHole(pilot);
-        pilot.Until("the film begins", static () => IsFilmShown);
-        pilot.Seconds(3.2f);
-        for (int presses = 0; presses < 2; presses++) pilot.Press(Key.Back);
-        pilot.Until("the login is shown", static () => IsLoginShown);
+        CommonSteps.StartProgram(pilot);
+        CommonSteps.LeaveFirstHole(pilot);
+        pilot.WaitUntil("the film begins", static () => IsFilmShown);
+        pilot.WaitSeconds(3.2f);
+        for (int pressCount = 0; pressCount < 2; pressCount++) pilot.Press(Key.Back);
+        pilot.WaitUntil("the login is shown", static () => IsLoginShown);
         Assert.False(UIWindowManager.Instance!.ExistPopup); // the key must not ask whether to leave the game
 
         pilot.Quit();
-        Newcomer.Open(pilot);
-        pilot.Until("the login or a film is shown", static () => IsFilmShown || IsLoginShown);
+        CommonSteps.StartProgram(pilot);
+        pilot.WaitUntil("the login or a film is shown", static () => IsFilmShown || IsLoginShown);
         Assert.True(IsLoginShown);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("OnClickCinematicPlay");
-        pilot.Until("the film begins again", static () => IsFilmShown);
-        pilot.Until("it ends by itself", static () => IsLoginShown, 30f);
+        pilot.WaitUntil("the film begins again", static () => IsFilmShown);
+        pilot.WaitUntil("it ends by itself", static () => IsLoginShown, 30f);
         Assert.Empty(pilot.Errors);
     }
 }

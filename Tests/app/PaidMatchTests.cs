@@ -13,27 +13,27 @@ public sealed class PaidMatchTests : IDisposable
     public PaidMatchTests()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
-        Newcomer.StartMatch();
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
+        CommonSteps.StartMatch();
+        pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     public void Dispose() => pilot.Dispose();
 
-    static UIRoundResultMatch Result => (UIRoundResultMatch)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
+    static UIRoundResultMatch ResultWindow => (UIRoundResultMatch)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
 
     [Fact]
     public void The_end_of_a_match_names_the_winner_and_returns_to_the_lobby()
     {
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
-        Newcomer.UntilPaid(pilot);
-        Assert.True(Result.m_ImgWin.Active);
+        CommonSteps.WaitForPay(pilot);
+        Assert.True(ResultWindow.m_ImgWin.Active);
         Assert.Equal(0f,
             CUtil.GetDistXZ(CTerrain.Instance.GetAwardTransform(0)!.Position, CPlayerManager.MyPlayerInstance()!.Transform.Position), 0.1f);
         pilot.Tap("NextButton");
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 
     /// <summary>The server doesn't know this meal, as if it had just ended.</summary>
@@ -42,9 +42,10 @@ public sealed class PaidMatchTests : IDisposable
     {
         EatAndPlayHole();
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
-        Newcomer.UntilPaid(pilot);
-        pilot.Seconds(1f);
-        Assert.Equal(("22", ""), (Result.m_BirdPointBoard.m_BirdPointTotalText.Content, Result.m_BirdPointBoard.m_BirdPointBonusText.text));
+        CommonSteps.WaitForPay(pilot);
+        pilot.WaitSeconds(1f);
+        Assert.Equal(("22", ""),
+            (ResultWindow.m_BirdPointBoard.m_BirdPointTotalText.Content, ResultWindow.m_BirdPointBoard.m_BirdPointBonusText.text));
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
         Assert.Equal("15 (+7)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
     }
@@ -69,25 +70,26 @@ public sealed class PaidMatchTests : IDisposable
     public void Giving_a_match_up_shows_it_as_lost()
     {
         EatAndPlayHole();
-        MatchModeManager.CountResult(eRESULT.LOSE);
-        int lost = MatchModeManager.LosingStreak;
+        MatchModeManager.UpdateLosingStreak(eRESULT.LOSE);
+        int losingStreak = MatchModeManager.LosingStreak;
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
             RoomManager.Instance.SingleGameMode)!.OnClickLeave();
-        pilot.Until("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
+        pilot.WaitUntil("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal("15", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
         UIWindowManager.Instance.HoleResult.NextButton();
-        Newcomer.UntilPaid(pilot);
-        Assert.Equal((true, true, lost), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
+        CommonSteps.WaitForPay(pilot);
+        Assert.Equal((true, true, losingStreak),
+            (ResultWindow.m_ImgLose.Active, ResultWindow.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }
 
     /// <summary>The match counts as played, but leaving matches must not lead to easier opponents.</summary>
     [Fact]
     public void A_match_not_resumed_after_the_next_login_is_lost()
     {
-        MatchModeManager.CountResult(eRESULT.LOSE);
-        int lost = MatchModeManager.LosingStreak;
+        MatchModeManager.UpdateLosingStreak(eRESULT.LOSE);
+        int losingStreak = MatchModeManager.LosingStreak;
         pilot.Quit();
-        Newcomer.GiveRoundUp(pilot);
-        Assert.Equal((false, lost), (MatchModeManager.Instance.IsFirstMatchGame, MatchModeManager.LosingStreak));
+        CommonSteps.GiveUpRound(pilot);
+        Assert.Equal((false, losingStreak), (MatchModeManager.Instance.IsFirstMatchGame, MatchModeManager.LosingStreak));
     }
 }

@@ -21,20 +21,20 @@ public sealed class PlatformAccountTests : WorldTest
     {
         LoginData login = LoginData.Instance;
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
-        PlatformAccount.Leave(larks.playerId, "Larks");
+        PlatformAccount.LogOut(larks.playerId, "Larks");
         PlatformAccount owls = PlatformAccount.Create();
 
         login.playerID = larks.playerId;
         Assert.Equal(larks.playerToken, PlatformAccount.LoadOrCreate().playerToken);
-        PlatformAccount.Leave(larks.playerId, "Larks");
+        PlatformAccount.LogOut(larks.playerId, "Larks");
         login.playerID = 0;
         Assert.True(PlatformAccount.IsAccountChoiceNeeded);
-        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadOtherAccounts()).Return().name);
+        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadOtherAccounts()).LogIn().name);
 
-        PlatformAccount.Forget(larks.playerId);
+        PlatformAccount.Delete(larks.playerId);
         Assert.True(PlatformAccount.IsAccountChoiceNeeded); // otherwise, the other game's player would be logged in here
         Assert.Equal(owls, PlatformAccount.LoadOrCreate());
-        PlatformAccount.Leave(owls.playerId, "Owls");
+        PlatformAccount.LogOut(owls.playerId, "Owls");
         Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadOtherAccounts()));
     }
 
@@ -43,7 +43,7 @@ public sealed class PlatformAccountTests : WorldTest
     public void Logging_out_without_a_team_keeps_the_account_unless_it_is_new()
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
-        PlatformAccount.Settle(larks.playerId, "Larks");
+        PlatformAccount.SaveTeamName(larks.playerId, "Larks");
         PlatformAccount owls = PlatformAccount.Create();
         LogOut(owls);
         LogOut(larks);
@@ -61,26 +61,26 @@ public sealed class PlatformAccountTests : WorldTest
     [Theory]
     [InlineData("http://192.0.2.7:10003/", 1)]
     [InlineData(WebDefine.URL_ALPHA, 0)]
-    public void Deleting_an_account_on_somebody_elses_server_keeps_the_team_at_home(string server, int known)
+    public void Deleting_an_account_on_somebody_elses_server_keeps_the_team_at_home(string server, int expectedAccounts)
     {
         (LoginData.Instance.playerID, LoginData.Instance.teamName) = (PlatformAccount.LoadOrCreate().playerId, "Larks");
         WebDefine.InitAutoURL(server);
         new VEXABridgeDeviceCaller()
             .callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
-        Assert.Equal(known, PlatformAccount.LoadOtherAccounts().Count);
+        Assert.Equal(expectedAccounts, PlatformAccount.LoadOtherAccounts().Count);
     }
 
     /// <summary>Another program may be using a file that has just been written.</summary>
     [Theory]
     [InlineData(".new")]
     [InlineData(".last")]
-    public void A_logged_out_account_is_found_by_any_of_its_saved_files(string state)
+    public void A_logged_out_account_is_found_by_any_of_its_saved_files(string suffix)
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
-        PlatformAccount.Leave(larks.playerId, "Larks");
+        PlatformAccount.LogOut(larks.playerId, "Larks");
         string file = Path.Combine(AppFolders.Data, "accounts", $"{larks.playerId}");
         File.Copy(file, file + ".damaged");
-        File.Move(file, file + state);
+        File.Move(file, file + suffix);
         Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadOtherAccounts()).name);
     }
 }

@@ -12,21 +12,21 @@ public sealed class ProfileSkillTests : WorldTest
     [Fact]
     public void A_profile_shows_which_of_its_own_skills_a_golfer_has_unlocked()
     {
-        const int First = 121, Second = 124;
+        const int FirstSkill = 121, SecondSkill = 124;
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         var account = new Account(1, []);
         account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, level = 50 });
-        account.All<CHARACTER_SKILL_INFO>().Put(First, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = First, level = 1 });
-        Assert.Equal((true, false), SkillsOf(account));
-        Assert.Equal((true, true), SkillsOf(HouseAccounts.Find(HousePlayers.All.MaxBy(static player => player.Level)!.Key)!));
+        account.All<CHARACTER_SKILL_INFO>().Put(FirstSkill, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = FirstSkill, level = 1 });
+        Assert.Equal((true, false), GetLearnedSkills(account));
+        Assert.Equal((true, true), GetLearnedSkills(HouseAccounts.Find(HousePlayers.All.MaxBy(static player => player.Level)!.Key)!));
 
-        static (bool, bool) SkillsOf(Account account)
+        static (bool, bool) GetLearnedSkills(Account account)
         {
             var page = (JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!;
-            var golfer = ProfileGolfer.Of(FriendCharacterProfile.Read(page, eCHAR_TYPE.D01));
-            return (golfer.HasLearned(CharacterSkillManager.Instance.GetSkillByCharGroup(First)!),
-                golfer.HasLearned(CharacterSkillManager.Instance.GetSkillByCharGroup(Second)!));
+            var golfer = ProfileGolfer.FromServer(FriendCharacterProfile.Read(page, eCHAR_TYPE.D01));
+            return (golfer.HasLearned(CharacterSkillManager.Instance.GetSkillByCharGroup(FirstSkill)!),
+                golfer.HasLearned(CharacterSkillManager.Instance.GetSkillByCharGroup(SecondSkill)!));
         }
     }
 }

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class ProfileWindowTests : ConnectedLobby
+public sealed class ProfileWindowTests : ConnectedLobbyTest
 {
     const int FrontNine = 1010;
 
@@ -14,16 +14,16 @@ public sealed class ProfileWindowTests : ConnectedLobby
     [Fact]
     public void Everything_golfers_start_with_or_receive_can_be_viewed()
     {
-        var other = new ProfileView(7, "Orla");
-        other.Golfers[eCHAR_TYPE.D03] = ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03 });
-        var profile = (UI_Profile)Windows.ShowFriendProfile(other)!;
-        pilot.Seconds(0.5f);
-        foreach (UI_ProfileGear thing in (UI_ProfileGear[])[profile.m_characterPanel.m_Gear[0], profile.m_Costume[0]])
+        var otherProfile = new ProfileView(7, "Orla");
+        otherProfile.Golfers[eCHAR_TYPE.D03] = ProfileGolfer.FromServer(new FriendCharacterProfile { charType = eCHAR_TYPE.D03 });
+        var profile = (UI_Profile)Windows.ShowFriendProfile(otherProfile)!;
+        pilot.WaitSeconds(0.5f);
+        foreach (UI_ProfileGear gearSlot in (UI_ProfileGear[])[profile.m_characterPanel.m_Gear[0], profile.m_Costume[0]])
         {
-            thing.OnClickInfo();
-            pilot.Until("its description is shown", static () => Windows.GetPopup<UI_PopupNoticeItemInfo>() is not null);
+            gearSlot.OnClickInfo();
+            pilot.WaitUntil("its description is shown", static () => Windows.GetPopup<UI_PopupNoticeItemInfo>() is not null);
             Windows.GetPopup<UI_PopupNoticeItemInfo>()!.OnClose();
-            pilot.Seconds(0.5f);
+            pilot.WaitSeconds(0.5f);
         }
     }
 
@@ -32,15 +32,15 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void A_player_who_is_looked_up_from_the_campus_stands_beside_his_profile()
     {
         Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
-        pilot.Until("the campus is there", static () => Windows.GetMenu<UITeamActivityMain>() is not null);
+        pilot.WaitUntil("the campus is there", static () => Windows.GetMenu<UITeamActivityMain>() is not null);
         UIPopupBase profile = Windows.ShowMyProfile(new ProfileView(7, "Orla"))!;
-        pilot.Seconds(0.5f);
-        Assert.True(IsStageSeen());
+        pilot.WaitSeconds(0.5f);
+        Assert.True(IsStageVisible());
         profile.OnClose();
-        pilot.Seconds(0.5f);
-        Assert.False(IsStageSeen());
+        pilot.WaitSeconds(0.5f);
+        Assert.False(IsStageVisible());
 
-        static bool IsStageSeen() => LobbyStage.Current!.Object.Get<Engine.Camera>()!.Enabled;
+        static bool IsStageVisible() => LobbyStage.Current!.Object.Get<Engine.Camera>()!.Enabled;
     }
 
     /// <summary>The clan's own menu can't be opened then.</summary>
@@ -48,12 +48,12 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void In_a_round_the_players_own_profile_leads_to_his_clans_public_page()
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ClanModel clan = ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO())!;
         var profile = (UI_ProfilePopup)Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!;
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         profile.OnClickPlayerClub();
-        pilot.Until("the clan is there", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
+        pilot.WaitUntil("the clan is there", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
     }
 
     /// <summary>The guide's text says "here". A player who closes the profile too quickly gets it the next time.</summary>
@@ -61,16 +61,16 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void A_player_explaining_his_own_profile_leaves_with_it()
     {
         Assert.Contains("own_profile", StoryManager.Instance.GuideNotes);
-        QuestManager guides = QuestManager.Instance;
-        QuestManager.SkipsGuides = false;
+        QuestManager questManager = QuestManager.Instance;
+        QuestManager.ShouldSkipGuides = false;
         foreach (bool isQuick in (bool[])[true, false])
         {
             UIPopupBase profile = Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!;
-            pilot.Until("a guide is on its way",
-                () => isQuick ? guides.IsPlayingTutorial : guides is { IsSpeaking: true, IsUncovered: true });
+            pilot.WaitUntil("a guide is on its way",
+                () => isQuick ? questManager.IsPlayingTutorial : questManager is { IsSpeaking: true, IsUncovered: true });
             profile.OnClose();
-            pilot.Seconds(1.5f);
-            Assert.Equal((false, false), (guides.IsPlayingTutorial, guides.IsSpeaking));
+            pilot.WaitSeconds(1.5f);
+            Assert.Equal((false, false), (questManager.IsPlayingTutorial, questManager.IsSpeaking));
         }
     }
 
@@ -78,8 +78,11 @@ public sealed class ProfileWindowTests : ConnectedLobby
     [Fact]
     public void The_best_hole_matches_the_best_result_counted_beside_it()
     {
-        var newcomer = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, parCnt = 4, birdieCnt = 2 } } };
-        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(newcomer)!;
+        var newcomersProfile = new ProfileView(7, "Orla")
+        {
+            Records = { playerInfo = { totalPlayHoleCnt = 9, parCnt = 4, birdieCnt = 2 } }
+        };
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(newcomersProfile)!;
         Assert.Equal("Birdie", profile.m_InfoPanel.m_BestHole.text);
     }
 
@@ -88,29 +91,33 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void The_teams_progress_in_its_profile_matches_the_lobby()
     {
         (CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel, CAccountLevelData.Instance.AccountInfo.PlayerAccountExp) = (2, 140);
-        UI_ProfilePlayerInfoPanel own =
+        UI_ProfilePlayerInfoPanel ownInfo =
             ((UI_ProfilePopup)Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!).m_InfoPanel;
-        Assert.Equal(("Team experience: 40 of 160", 0.25f), (own.m_curExpTxt.text, own.m_ImgExpPercentageImg.Value));
+        Assert.Equal(("Team experience: 40 of 160", 0.25f), (ownInfo.m_curExpTxt.text, ownInfo.m_ImgExpPercentageImg.Value));
     }
 
     /// <summary>Otherwise, "45%" would stand above a lead of "5.0".</summary>
     [Fact]
     public void A_lead_is_formatted_like_the_figure_it_belongs_to()
     {
-        var other = new ProfileView(7, "Orla");
-        other.Records.courseDic[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 9 };
-        other.OwnCourses[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 10 };
-        UI_ProfileCourseInfo page = ((UI_ProfilePopup)Windows.ShowMyProfile(other)!).m_coursePanel;
-        page.Init(other);
-        Assert.Equal(("45%", "▲ 5"), (page.m_FairwayPercentageTxt.Content, page.Object.Get<UI_ProfileComparison>()!.m_Compare[1].text));
+        var otherProfile = new ProfileView(7, "Orla");
+        otherProfile.Records.courseDic[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 9 };
+        otherProfile.OwnCourseRecords[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 10 };
+        UI_ProfileCourseInfo coursePage = ((UI_ProfilePopup)Windows.ShowMyProfile(otherProfile)!).m_coursePanel;
+        coursePage.Init(otherProfile);
+        Assert.Equal(("45%", "▲ 5"),
+            (coursePage.m_FairwayPercentageTxt.Content, coursePage.Object.Get<UI_ProfileComparison>()!.m_Compare[1].text));
     }
 
     [Fact]
     public void A_drawn_match_is_not_a_loss()
     {
-        var fair = new ProfileView(7, "Orla") { Progress = { match = { totalMatchCnt = 6, totalMatchWinCnt = 3, totalMatchDrawCnt = 1 } } };
-        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(fair)!;
-        profile.m_contentsProgressPanel.Init(fair);
+        var fairProfile = new ProfileView(7, "Orla")
+        {
+            Progress = { match = { totalMatchCnt = 6, totalMatchWinCnt = 3, totalMatchDrawCnt = 1 } }
+        };
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(fairProfile)!;
+        profile.m_contentsProgressPanel.Init(fairProfile);
         Assert.Equal(("3", "2", "1"), profile.m_contentsProgressPanel.m_Match is var matches
             ? (matches.m_Won.Content, matches.m_Lost.Content, matches.m_Drawn.Content) : default);
     }
@@ -119,23 +126,23 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void A_golfer_is_as_strong_in_the_profile_as_on_its_own_page()
     {
         Windows.EnterMenu(eMENU_MODE.CHARACTER);
-        pilot.Until("the golfers are there", static () => Windows.GetMenu<UI_Character>() is not null);
-        string[] page = [.. Windows.GetMenu<UI_Character>()!.m_Card.m_statTexts.Select(static stat => stat.text)];
-        var own = new ProfileView(LoginData.Instance.playerID, "Larks");
-        own.Golfers[eCHAR_TYPE.D01] = ProfileGolfer.OfOwn(eCHAR_TYPE.D01);
-        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(own)!;
-        profile.m_characterPanel.Init(own, own.Golfers[eCHAR_TYPE.D01], static _ => { });
-        Assert.Equal(page, profile.m_characterPanel.m_statTexts.Select(static stat => $"{float.Parse(stat.text):0}")); // with tenths
+        pilot.WaitUntil("the golfers are there", static () => Windows.GetMenu<UI_Character>() is not null);
+        string[] pageStats = [.. Windows.GetMenu<UI_Character>()!.m_Card.m_statTexts.Select(static stat => stat.text)];
+        var ownProfile = new ProfileView(LoginData.Instance.playerID, "Larks");
+        ownProfile.Golfers[eCHAR_TYPE.D01] = ProfileGolfer.CreateOwn(eCHAR_TYPE.D01);
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(ownProfile)!;
+        profile.m_characterPanel.Init(ownProfile, ownProfile.Golfers[eCHAR_TYPE.D01], static _ => { });
+        Assert.Equal(pageStats, profile.m_characterPanel.m_statTexts.Select(static stat => $"{float.Parse(stat.text):0}")); // with tenths
     }
 
     /// <summary>A course record only knows the score of a hole in one, and calls it an eagle.</summary>
     [Fact]
     public void A_hole_in_one_is_the_best_hole_across_all_courses_too()
     {
-        var lucky = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, holeinoneCnt = 1 } } };
-        lucky.Records.courseDic[1] = new COURSE_RECORD { courseId = 1, playholeCnt = 9, bestScore = -2 };
-        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(lucky)!;
-        profile.m_coursePanel.Init(lucky);
+        var luckyProfile = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, holeinoneCnt = 1 } } };
+        luckyProfile.Records.courseDic[1] = new COURSE_RECORD { courseId = 1, playholeCnt = 9, bestScore = -2 };
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(luckyProfile)!;
+        profile.m_coursePanel.Init(luckyProfile);
         Assert.EndsWith(profile.m_InfoPanel.m_BestHole.text, profile.m_coursePanel.m_BestRecordTxt.text);
     }
 }

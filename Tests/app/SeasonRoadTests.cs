@@ -3,31 +3,31 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class SeasonRoadTests : ConnectedLobby
+public sealed class SeasonRoadTests : ConnectedLobbyTest
 {
     /// <summary>After the player's level comes the next one, for gems. After the last level there is none.</summary>
     [Theory]
     [InlineData(12, 9, 9)]
     [InlineData(12, 12, 12)]
     [InlineData(30, 30, 29)]
-    public void The_season_opens_where_the_player_continues(byte level, byte taken, int center)
+    public void The_season_opens_where_the_player_continues(byte level, byte claimedLevel, int expectedLevel)
     {
-        Assert.Equal(center, Open(level, taken).m_scrollRect.CurIndex);
+        Assert.Equal(expectedLevel, OpenSeason(level, claimedLevel).m_scrollRect.CurIndex);
     }
 
     /// <summary>The road has fewer rows than levels. Each row shows one level after the other, even while a window covers them.</summary>
     [Fact]
     public void A_reward_choice_is_taken_from_the_touched_level()
     {
-        UIBirdiePassRewardDetailsItem prize = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free;
-        prize.OnClickRewardItem();
-        pilot.Until("there is a choice", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
-        pilot.Seconds(0.5f);
-        UIBirdiePassSelectPackagePopup choice = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
-        Assert.False(choice.m_buyButton.Interactable);
-        prize.Show(BirdiePassDataManager.Instance.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE).First());
-        choice.Object.GetAllInChildren<UIBirdiePassSelectPackageItem>()[1].Object.Get<Q4Toggle>()!.IsOn = true;
-        choice.OnClickBuy();
+        UIBirdiePassRewardDetailsItem rewardCell = OpenSeason(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free;
+        rewardCell.OnClickRewardItem();
+        pilot.WaitUntil("there is a choice", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
+        pilot.WaitSeconds(0.5f);
+        UIBirdiePassSelectPackagePopup choicePopup = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
+        Assert.False(choicePopup.m_buyButton.Interactable);
+        rewardCell.Show(BirdiePassDataManager.Instance.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE).First());
+        choicePopup.Object.GetAllInChildren<UIBirdiePassSelectPackageItem>()[1].Object.Get<Q4Toggle>()!.IsOn = true;
+        choicePopup.OnClickBuy();
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }
 
@@ -35,20 +35,21 @@ public sealed class SeasonRoadTests : ConnectedLobby
     [Fact]
     public void A_choice_that_can_only_be_viewed_is_not_called_the_players()
     {
-        UIBirdiePassRewardItem last = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!;
-        Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_02").Replace("{0}", "30"), WordsOf(last.m_Free));
-        Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_01").Replace("{0}", "30"), WordsOf(last.m_Birdie));
+        UIBirdiePassRewardItem lastLevel = OpenSeason(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!;
+        Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_02").Replace("{0}", "30"), ReadChoiceText(lastLevel.m_Free));
+        Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_01").Replace("{0}", "30"), ReadChoiceText(lastLevel.m_Birdie));
 
-        string WordsOf(UIBirdiePassRewardDetailsItem prize)
+        string ReadChoiceText(UIBirdiePassRewardDetailsItem rewardCell)
         {
-            prize.OnClickRewardItem();
-            pilot.Until("the choice is shown",
+            rewardCell.OnClickRewardItem();
+            pilot.WaitUntil("the choice is shown",
                 static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
-            pilot.Seconds(0.5f);
-            UIBirdiePassSelectPackagePopup choice = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
-            choice.OnClose();
-            pilot.Until("the choice is gone", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is null);
-            return choice.m_infoText.text;
+            pilot.WaitSeconds(0.5f);
+            UIBirdiePassSelectPackagePopup choicePopup = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
+            choicePopup.OnClose();
+            pilot.WaitUntil("the choice is gone",
+                static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is null);
+            return choicePopup.m_infoText.text;
         }
     }
 
@@ -56,12 +57,12 @@ public sealed class SeasonRoadTests : ConnectedLobby
     [Theory]
     [InlineData(999_999_499, true)]
     [InlineData(999_999_500, false)]
-    public void Gold_waits_on_the_road_until_the_purse_has_room(uint gold, bool isTaken)
+    public void Gold_waits_on_the_road_until_the_purse_has_room(uint gold, bool isClaimed)
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, gold);
-        Open(1, 0).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free.OnClickRewardItem();
+        OpenSeason(1, 0).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free.OnClickRewardItem();
         pilot.Step(5);
-        Assert.Equal(isTaken, said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD}"));
+        Assert.Equal(isClaimed, logLines.Contains($"{eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD}"));
     }
 
     /// <summary>
@@ -71,7 +72,7 @@ public sealed class SeasonRoadTests : ConnectedLobby
     [Fact]
     public void A_prize_stays_taken_when_an_older_road_arrives()
     {
-        Open(3, 0);
+        OpenSeason(3, 0);
         CNetwork network = CNetwork.Instance;
         using (TriggerSequenceHandle sequence = network.mSeqProcess.BeginTriggerSequence()!)
             sequence.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_BIRDIE_PASS_REWARD);
@@ -83,7 +84,7 @@ public sealed class SeasonRoadTests : ConnectedLobby
                 birdiePassInfo =
                 new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120, freeRewardLevel = 1 }
             });
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.Equal(1, BirdiePassDataManager.Instance.BirdiePassServerInfo!.freeRewardLevel);
     }
 
@@ -93,40 +94,40 @@ public sealed class SeasonRoadTests : ConnectedLobby
     [InlineData(0, 120)]
     public void Next_seasons_points_do_not_move_the_player_in_this_one(int seconds, int points)
     {
-        Open(3, 0);
-        BirdiePassDataManager pass = BirdiePassDataManager.Instance;
+        OpenSeason(3, 0);
+        BirdiePassDataManager passManager = BirdiePassDataManager.Instance;
         CNetwork.Instance.PushNotice(new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE
         {
             updateMissionInfo = new BIRDIE_PASS_MISSION_INFO
             {
                 missionID = 1, missionCount = 1,
-                missionCompleteTime = pass.SeasonRuleData!.EndDateTime.AddSeconds(seconds).DBTIMESTAMP()
+                missionCompleteTime = passManager.SeasonRuleData!.EndDateTime.AddSeconds(seconds).DBTIMESTAMP()
             },
             addedSeasonPoint = 10,
         });
         pilot.Step(5);
-        Assert.Equal(points, pass.BirdiePassServerInfo!.seasonPoint);
+        Assert.Equal(points, passManager.BirdiePassServerInfo!.seasonPoint);
     }
 
     [Theory]
     [InlineData(0.2f, 1f)]
     [InlineData(0.45f, 0.5f)]
     [InlineData(0.7f, 0f)]
-    public void Levels_fade_where_the_road_is_cut_off(float cut, float alpha)
+    public void Levels_fade_where_the_road_is_cut_off(float hiddenFraction, float alpha)
     {
-        InfinityScrollView road = Open(12, 9).m_scrollRect;
-        road.Turned = cut * road.m_CellTemplates[0].Rect.Size.X;
+        InfinityScrollView road = OpenSeason(12, 9).m_scrollRect;
+        road.ScrollPosition = hiddenFraction * road.m_CellTemplates[0].Rect.Size.X;
         Assert.Equal(alpha, road.DrawObject[0].Object.Get<Engine.UIGroup>()!.Alpha, 0.01f);
         Assert.Equal(1f, road.DrawObject[1].Object.Get<Engine.UIGroup>()!.Alpha);
     }
 
-    UIBirdiePass Open(byte level, byte taken)
+    UIBirdiePass OpenSeason(byte level, byte claimedLevel)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP());
         BirdiePassDataManager.Instance.SetServerInfo(
-            new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = (level - 1) * 60, freeRewardLevel = taken }, []);
+            new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = (level - 1) * 60, freeRewardLevel = claimedLevel }, []);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.BIRDIE_PASS);
-        pilot.Until("the season is open", static () => UIWindowManager.Instance.GetMenu<UIBirdiePass>() is not null);
+        pilot.WaitUntil("the season is open", static () => UIWindowManager.Instance.GetMenu<UIBirdiePass>() is not null);
         return UIWindowManager.Instance.GetMenu<UIBirdiePass>()!;
     }
 }

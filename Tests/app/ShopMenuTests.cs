@@ -15,11 +15,11 @@ public sealed class ShopMenuTests : IDisposable
     void EnterShop()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickShopBtn");
-        pilot.Until("the shop opens", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the shop opens", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null);
+        pilot.WaitSeconds(1f);
     }
 
     /// <summary>The shop's own gems are behind the board.</summary>
@@ -27,17 +27,17 @@ public sealed class ShopMenuTests : IDisposable
     public void A_player_short_of_gems_at_the_event_board_sees_where_they_are_sold()
     {
         EnterShop();
-        CCashShopItemData package = CCashShop.Instance.GetItem(3011)!;
+        CCashShopItemData packageItem = CCashShop.Instance.GetItem(3011)!;
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 0);
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
-        pilot.Seconds(1f);
-        windows.ShowPackageBuy(package);
-        pilot.Seconds(1f);
-        windows.ShowNeedMoney(package);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
+        windows.ShowPackageBuy(packageItem);
+        pilot.WaitSeconds(1f);
+        windows.ShowNeedMoney(packageItem);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickGet");
-        pilot.Until("the counter opens", static () => UIWindowManager.Instance!.GetPopup<UI_CashShop>() is not null);
+        pilot.WaitUntil("the counter opens", static () => UIWindowManager.Instance!.GetPopup<UI_CashShop>() is not null);
     }
 
     /// <summary>The package is behind the question, and disappears when it is bought.</summary>
@@ -47,13 +47,13 @@ public sealed class ShopMenuTests : IDisposable
         EnterShop();
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 5000);
         UIWindowManager windows = UIWindowManager.Instance!;
-        UIPopupBase package = windows.ShowPackageBuy(CCashShop.Instance.GetItem(3011)!)!;
-        pilot.Seconds(1f);
-        ((UI_PackagePopup)package).OnClickItem();
-        pilot.Seconds(1f);
-        Assert.True(windows.GetPopup<UIPopupBuyItem>() is not null && package != null);
+        UIPopupBase packagePopup = windows.ShowPackageBuy(CCashShop.Instance.GetItem(3011)!)!;
+        pilot.WaitSeconds(1f);
+        ((UI_PackagePopup)packagePopup).OnClickItem();
+        pilot.WaitSeconds(1f);
+        Assert.True(windows.GetPopup<UIPopupBuyItem>() is not null && packagePopup != null);
         windows.GetPopup<UIPopupBuyItem>()!.OnClickBuy();
-        pilot.Until("the package goes", () => package == null);
+        pilot.WaitUntil("the package goes", () => packagePopup == null);
     }
 
     [Fact]
@@ -61,18 +61,18 @@ public sealed class ShopMenuTests : IDisposable
     {
         EnterShop();
         pilot.Tap("TabMoney");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         for (int attempt = 0; attempt < 2; attempt++)
         {
             CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 1_000_000); // the server has the real amount
             pilot.Tap("Goods3023");
-            pilot.Seconds(1f);
+            pilot.WaitSeconds(1f);
             pilot.Tap("OnClickBuy");
-            pilot.Until("the server refuses", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
-            pilot.Seconds(1f);
+            pilot.WaitUntil("the server refuses", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+            pilot.WaitSeconds(1f);
             UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()!.OnClose();
-            pilot.Seconds(1f);
+            pilot.WaitSeconds(1f);
         }
         Assert.Equal(gold, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
     }
@@ -81,19 +81,19 @@ public sealed class ShopMenuTests : IDisposable
     [Theory]
     [InlineData(3027, 70)]
     [InlineData(3023, 80)] // too expensive
-    public void A_basket_is_bought_and_shown_in_one_go(int second, int left)
+    public void A_basket_is_bought_and_shown_in_one_go(int secondItemId, int remainingGems)
     {
         EnterShop();
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        purse.SetMoney(eITEM_TYPE.CASH, 1000); // the server has the real amount
-        pilot.Touch("TabPacks", "OnClickPremiumShop");
-        UIWindowManager.Instance!.GetPopup<UI_PremiumShop>()!.m_List.Turned = float.MaxValue; // gold is at the end
-        pilot.Touch("Basket3021", "Basket3021");
-        PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(second)!);
-        pilot.Touch("OnClickBasket", "OnClickBuy");
-        pilot.Until("the purchases are shown", static () => UIWindowManager.Instance!.GetPopup<UI_PremiumGachaBoxResult>() is not null);
-        Assert.Equal((left, left == 70 ? 0 : 1),
-            ((int)purse.GetMoneyByType(eITEM_TYPE.CASH, -1), PremiumBasket.Instance.PremiumBasketItemsList.Count));
+        CAccountLevelData.ACCOUNTINFO accountInfo = CAccountLevelData.Instance.AccountInfo;
+        accountInfo.SetMoney(eITEM_TYPE.CASH, 1000); // the server has the real amount
+        pilot.TapInTurn("TabPacks", "OnClickPremiumShop");
+        UIWindowManager.Instance!.GetPopup<UI_PremiumShop>()!.m_List.ScrollPosition = float.MaxValue; // gold is at the end
+        pilot.TapInTurn("Basket3021", "Basket3021");
+        PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(secondItemId)!);
+        pilot.TapInTurn("OnClickBasket", "OnClickBuy");
+        pilot.WaitUntil("the purchases are shown", static () => UIWindowManager.Instance!.GetPopup<UI_PremiumGachaBoxResult>() is not null);
+        Assert.Equal((remainingGems, remainingGems == 70 ? 0 : 1),
+            ((int)accountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1), PremiumBasket.Instance.PremiumBasketItemsList.Count));
     }
 
     /// <summary>Otherwise, the basket would keep the prizes of every later purchase to itself.</summary>
@@ -104,7 +104,7 @@ public sealed class ShopMenuTests : IDisposable
         PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(3021)!);
         PremiumBasket.Instance.Buy();
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the next login has forgotten it", static () => !PremiumBasket.Instance.Take([]));
+        pilot.WaitUntil("the next login has forgotten it", static () => !PremiumBasket.Instance.AddRewards([]));
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class ShopMenuTests : IDisposable
         EnterShop();
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, 1_000);
         UIWindowManager.Instance!.AskToBuy(CCashShop.Instance.GetShopItems(eITEM_TAB.CLUB_SHOP).First());
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UIPopupBuyItem>());
     }
 
@@ -125,8 +125,8 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Tap("TabPacks");
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
-        pilot.Seconds(1f);
-        new DirectPage(nameof(eMENU_MODE.GACHA), nameof(GACHA_MENU_PANEL.CLASH_BOX)).Go();
+        pilot.WaitSeconds(1f);
+        new DirectPage(nameof(eMENU_MODE.GACHA), nameof(GACHA_MENU_PANEL.CLASH_BOX)).Open();
         Assert.Equal((int)GACHA_MENU_PANEL.CLASH_BOX, windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current);
         Assert.False(windows.ExistPopup);
     }
@@ -137,20 +137,20 @@ public sealed class ShopMenuTests : IDisposable
     {
         EnterShop();
         pilot.Tap("TabGear");
-        CCashShopItemData driver = CCashShop.Instance.GetItem(3530)!, usual = CCashShop.Instance.GetItem(1001)!;
-        (DateTime start, DateTime end) = CCashShop.Instance.GetSaleTime(driver);
+        CCashShopItemData marketDriver = CCashShop.Instance.GetItem(3530)!, usualDriver = CCashShop.Instance.GetItem(1001)!;
+        (DateTime start, DateTime end) = CCashShop.Instance.GetSaleTime(marketDriver);
         TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP());
-        pilot.Seconds(1.5f); // the game requests the new day, and ignores touches until it has the answer
-        pilot.Until("there is a market", () =>
+        pilot.WaitSeconds(1.5f); // the game requests the new day, and ignores touches until it has the answer
+        pilot.WaitUntil("there is a market", () =>
         {
             TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP()); // the server may still report its own time
             Changes.Mark(); // otherwise, the shelves would go by that for a minute
             return SceneObject.Find("ShelfMarket") is not null && !UIManager.Instance!.IsUITouchBlock;
         });
         pilot.Tap("ShelfMarket");
-        pilot.Until("its gear is seen", () => SceneObject.Find($"Goods{driver.m_itemID}") is not null);
+        pilot.WaitUntil("its gear is seen", () => SceneObject.Find($"Goods{marketDriver.m_itemID}") is not null);
         TimeManager.Instance.SetStartTimeAsLogin(end.AddHours(1).DBTIMESTAMP());
-        pilot.Until("the usual gear is seen", () => SceneObject.Find($"Goods{usual.m_itemID}") is not null);
+        pilot.WaitUntil("the usual gear is seen", () => SceneObject.Find($"Goods{usualDriver.m_itemID}") is not null);
         Assert.Null(SceneObject.Find("ShelfMarket"));
     }
 
@@ -160,14 +160,14 @@ public sealed class ShopMenuTests : IDisposable
     {
         EnterShop();
         UIWindowManager windows = UIWindowManager.Instance!;
-        for (int visit = 0; visit < 2; visit++)
+        for (int attempt = 0; attempt < 2; attempt++)
         {
             windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MAIL");
-            pilot.Seconds(1f);
+            pilot.WaitSeconds(1f);
             InventoryManager.ShowSkillCardInventoryFullMessage();
-            pilot.Seconds(1f);
+            pilot.WaitSeconds(1f);
             pilot.Tap("OnClickConfirm");
-            pilot.Until("the cards in the bag are seen", () => !windows.ExistPopup
+            pilot.WaitUntil("the cards in the bag are seen", () => !windows.ExistPopup
                 && windows.GetMenu<UI_Gear>()?.m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD);
             windows.GetMenu<UI_Gear>()!.m_GearList.SetToggle(ITEM_TYPE.WOOD);
         }
@@ -181,13 +181,13 @@ public sealed class ShopMenuTests : IDisposable
     {
         EnterShop();
         pilot.Tap("TabPacks");
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.Null(SceneObject.Find("Goods3602"));
         ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
         {
             packageId = 2, conditionValue = 5, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.NotNull(SceneObject.Find("Goods3602"));
     }
 
@@ -206,13 +206,13 @@ public sealed class ShopMenuTests : IDisposable
     {
         EnterShop();
         pilot.Tap("BoxSeason");
-        pilot.Until("the season is known", static () => CCashShop.Instance.RotationSeason is not null);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the season is known", static () => CCashShop.Instance.RotationSeason is not null);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("BoxOdds");
-        pilot.Until("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is not null);
+        pilot.WaitUntil("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is not null);
         TimeManager.Instance.SetStartTimeAsLogin(
             CCashShop.Instance.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()).End.DBTIMESTAMP());
-        pilot.Until("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is null);
+        pilot.WaitUntil("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is null);
     }
 
     [Fact]
@@ -222,12 +222,12 @@ public sealed class ShopMenuTests : IDisposable
         EnterShop();
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
-        pilot.Until("the tailor shows sets", () => windows.CurrentMenuBase is UI_CharacterCostumeShop);
-        pilot.Seconds(1f);
-        UI_CostumeSetPanel sets = ((UI_CharacterCostumeShop)windows.CurrentMenuBase!).m_CostumeSetPanel;
+        pilot.WaitUntil("the tailor shows sets", () => windows.CurrentMenuBase is UI_CharacterCostumeShop);
+        pilot.WaitSeconds(1f);
+        UI_CostumeSetPanel setPanel = ((UI_CharacterCostumeShop)windows.CurrentMenuBase!).m_CostumeSetPanel;
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-        sets.OnClickItem();
-        pilot.Until("a set is paid", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) < gold);
+        setPanel.OnClickItem();
+        pilot.WaitUntil("a set is paid", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) < gold);
         Assert.True(UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(FirstSet)));
     }
 }

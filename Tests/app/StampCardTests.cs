@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-public sealed class StampCardTests : ConnectedLobby
+public sealed class StampCardTests : ConnectedLobbyTest
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -16,11 +16,11 @@ public sealed class StampCardTests : ConnectedLobby
         {
             id = 3, rewardIndex = 2, rewardItem = [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
         }, SESSION_TYPE.GAME);
-        pilot.Until("the box comes", static () => Windows.GetPopup<UI_GachaResult>() is not null);
-        pilot.Seconds(0.5f);
-        UI_GachaResult box = Windows.GetPopup<UI_GachaResult>()!;
-        box.OnClose();
-        Assert.True(box.m_OKBtn.Active);
+        pilot.WaitUntil("the box comes", static () => Windows.GetPopup<UI_GachaResult>() is not null);
+        pilot.WaitSeconds(0.5f);
+        UI_GachaResult boxResult = Windows.GetPopup<UI_GachaResult>()!;
+        boxResult.OnClose();
+        Assert.True(boxResult.m_OKBtn.Active);
         Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
     }
 
@@ -33,10 +33,10 @@ public sealed class StampCardTests : ConnectedLobby
                 new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = -1 });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
-        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        pilot.WaitSeconds(1f);
         pilot.Tap("TakeStamps");
-        pilot.Until("the player is told why", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.WaitUntil("the player is told why", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
 
@@ -47,7 +47,7 @@ public sealed class StampCardTests : ConnectedLobby
     {
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = stamps });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
-        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        pilot.WaitUntil("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
         Assert.Equal(hint, Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Hint.TextKey);
     }
 
@@ -57,13 +57,13 @@ public sealed class StampCardTests : ConnectedLobby
     [InlineData(1, 0b1111, false, false)]
     [InlineData(1, -1, false, true)]
     [InlineData(2, -1, false, false)]
-    public void Only_a_row_ready_to_be_taken_is_marked(byte paid, int stamps, bool first, bool second)
+    public void Only_a_row_ready_to_be_taken_is_marked(byte claimedRows, int stamps, bool isFirstMarked, bool isSecondMarked)
     {
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(
-            new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });
+            new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = claimedRows, checkBit = stamps });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
-        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
-        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps
+        pilot.WaitUntil("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        Assert.Equal([isFirstMarked, isSecondMarked], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps
             .GetAllInChildren<UI_BirdieStampPanel>().Select(static row => row.m_RewardNoti.Active));
     }
 
@@ -71,13 +71,13 @@ public sealed class StampCardTests : ConnectedLobby
     public void A_card_with_one_row_promises_no_second()
     {
         Q4.BirdieStamRule rule = Q4.ShopEventManager.Instance.GetBirdieStampRule(3)!;
-        int[] both = rule.panelList;
-        rule.panelList = [both[0], 0];
+        int[] usualPanels = rule.panelList;
+        rule.panelList = [usualPanels[0], 0];
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = 0b1111 });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
-        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        pilot.WaitUntil("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
         UI_BirdieStamp card = Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel;
-        rule.panelList = both;
+        rule.panelList = usualPanels;
         Assert.Single(card.m_Steps.GetAllInChildren<UI_BirdieStampPanel>());
         Assert.Equal("STAMPS_DONE", card.m_Hint.TextKey);
     }

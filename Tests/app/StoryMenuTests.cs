@@ -12,24 +12,24 @@ public sealed class StoryMenuTests : IDisposable
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    static bool IsTold => CInGameDramaStarter.Instance is { IsPlaying: true };
+    static bool IsScenePlaying => CInGameDramaStarter.Instance is { IsPlaying: true };
 
     public void Dispose() => pilot.Dispose();
 
     void EnterStory()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickStory");
-        pilot.Until("the chapters are there", static () => Windows.CurrentMenuBase is UI_GameMode);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the chapters are there", static () => Windows.CurrentMenuBase is UI_GameMode);
+        pilot.WaitSeconds(1f);
     }
 
-    void Reenter()
+    void ReopenStory()
     {
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
     }
 
@@ -41,8 +41,8 @@ public sealed class StoryMenuTests : IDisposable
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
         pilot.Tap("OnClickPlay");
-        pilot.Until("the player is told", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
-        Assert.False(IsTold);
+        pilot.WaitUntil("the player is told", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        Assert.False(IsScenePlaying);
     }
 
     /// <summary>A message would unblock all touches, and a friend's invitation would wait behind the picture.</summary>
@@ -51,34 +51,35 @@ public sealed class StoryMenuTests : IDisposable
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
-        pilot.Until("the chapter begins", static () => IsTold);
+        pilot.WaitUntil("the chapter begins", static () => IsScenePlaying);
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
-        pilot.Seconds(4f);
+        pilot.WaitSeconds(4f);
         Windows.ShowMessagePopup("SHARED_ROUND_OVER");
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Press(Key.Back);
-        pilot.Until("the message is closed", static () => !Windows.ExistPopup);
+        pilot.WaitUntil("the message is closed", static () => !Windows.ExistPopup);
         pilot.Press(Key.Back);
-        pilot.Seconds(1f);
-        Assert.Equal((true, true), (IsTold, Windows.CurrentMenuBase is UI_GameMode));
+        pilot.WaitSeconds(1f);
+        Assert.Equal((true, true), (IsScenePlaying, Windows.CurrentMenuBase is UI_GameMode));
     }
 
     /// <summary>Otherwise, the name would stay until its time is up, as if the button had done nothing.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Skipping_a_chapter_skips_its_title_too(bool byKey)
+    public void Skipping_a_chapter_skips_its_title_too(bool usesKey)
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
-        pilot.Until("the chapter's name is shown", static () => Windows.GetPopup<UI_InstanceBg>() is { IsEntered: true }, 20f);
-        Assert.True(OrderOf(Windows.GetPopup<UI_InstanceBg>()!) > OrderOf(CInGameDramaStarter.Instance!), "The scene covers the name.");
-        for (int i = 0; i < 2 && byKey; i++) pilot.Press(Key.Back);
-        if (!byKey) pilot.Tap("OnClickSkip");
-        pilot.Seconds(1f);
-        Assert.False(IsTold);
+        pilot.WaitUntil("the chapter's name is shown", static () => Windows.GetPopup<UI_InstanceBg>() is { IsEntered: true }, 20f);
+        Assert.True(GetDrawingOrder(Windows.GetPopup<UI_InstanceBg>()!) > GetDrawingOrder(CInGameDramaStarter.Instance!),
+            "The scene covers the name.");
+        for (int i = 0; i < 2 && usesKey; i++) pilot.Press(Key.Back);
+        if (!usesKey) pilot.Tap("OnClickSkip");
+        pilot.WaitSeconds(1f);
+        Assert.False(IsScenePlaying);
 
-        static int OrderOf(Component part) => part.Object.GetInParents<UICanvas>()!.Order;
+        static int GetDrawingOrder(Component component) => component.Object.GetInParents<UICanvas>()!.Order;
     }
 
     /// <summary>
@@ -89,19 +90,21 @@ public sealed class StoryMenuTests : IDisposable
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
-        Audience.Skip(pilot);
-        pilot.Until("the first tee is shown", static () => IsFilmed() && CinematicCameraManager.Instance is { IsPlaying: true }, 60f);
+        StoryReader.SkipScene(pilot);
+        pilot.WaitUntil("the first tee is shown", static () => IsCinematicPlaying()
+            && CinematicCameraManager.Instance is { IsPlaying: true }, 60f);
         pilot.Tap("OnClickSkip");
-        pilot.Until("the golfer aims", static () => !IsTold && IsAiming(shot: 1), 20f);
+        pilot.WaitUntil("the golfer aims", static () => !IsScenePlaying && IsAiming(shot: 1), 20f);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the ball has come down", static () => IsAiming(shot: 2), 60f);
+        pilot.WaitUntil("the ball has come down", static () => IsAiming(shot: 2), 60f);
         pilot.Quit();
-        Newcomer.ReturnToRound(pilot);
-        pilot.Until("the round goes on", static () => IsAiming(shot: 2) || IsFilmed(), 60f);
-        pilot.Seconds(1f);
-        Assert.False(IsTold);
+        CommonSteps.ReturnToRound(pilot);
+        pilot.WaitUntil("the round goes on", static () => IsAiming(shot: 2) || IsCinematicPlaying(), 60f);
+        pilot.WaitSeconds(1f);
+        Assert.False(IsScenePlaying);
 
-        static bool IsFilmed() => DramaTriggerManager.Instance is { triggerState: DramaTriggerManager.TriggerState.Cinematic_Movie };
+        static bool IsCinematicPlaying() =>
+            DramaTriggerManager.Instance is { triggerState: DramaTriggerManager.TriggerState.Cinematic_Movie };
         static bool IsAiming(int shot) =>
             CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }
@@ -111,18 +114,18 @@ public sealed class StoryMenuTests : IDisposable
     public void Opening_the_story_first_shows_how_it_begins()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        QuestManager.SkipsGuides = false;
-        pilot.Seconds(1f);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        QuestManager.ShouldSkipGuides = false;
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickStory");
-        pilot.Until("the story opens", static () => Audience.Episode is not null);
+        pilot.WaitUntil("the story opens", static () => StoryReader.EpisodePopup is not null);
         Assert.IsType<UI_GameMode>(Windows.CurrentMenuBase);
-        pilot.Seconds(1f); // touches are ignored while the menu is still opening
-        Audience.Episode!.OnClose();
-        pilot.Until("it has opened", static () => AccountNotes.Get("guide_story") != "");
+        pilot.WaitSeconds(1f); // touches are ignored while the menu is still opening
+        StoryReader.EpisodePopup!.OnClose();
+        pilot.WaitUntil("it has opened", static () => AccountNotes.Get("guide_story") != "");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        pilot.Seconds(2f);
-        Assert.Null(Audience.Episode);
+        pilot.WaitSeconds(2f);
+        Assert.Null(StoryReader.EpisodePopup);
     }
 
     [Theory]
@@ -132,29 +135,29 @@ public sealed class StoryMenuTests : IDisposable
     {
         EnterStory();
         StoryManager.Instance.ActAwaitingFinalScene = StoryManager.Instance.GetAct(1001);
-        EnterWhenTold();
+        OpenStoryAndSeeChapterEnd();
         if (hasQuit)
         {
             pilot.Quit();
-            Newcomer.ReturnToLobby(pilot);
+            CommonSteps.ReturnToLobby(pilot);
         }
         else
         {
             CNetwork.Instance.PushBackSocketClosePacket();
-            pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
-            pilot.Until("the player is back", static () => !IsTold && GamePilot.IsInLobby, 60f);
+            pilot.WaitUntil("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+            pilot.WaitUntil("the player is back", static () => !IsScenePlaying && GamePilot.IsInLobby, 60f);
         }
-        EnterWhenTold();
+        OpenStoryAndSeeChapterEnd();
         DramaTriggerManager.Instance!.OnSkip();
-        pilot.Until("it is over", static () => !IsTold);
+        pilot.WaitUntil("it is over", static () => !IsScenePlaying);
         Assert.Same(Act.NULL, StoryManager.Instance.ActAwaitingFinalScene);
 
-        void EnterWhenTold()
+        void OpenStoryAndSeeChapterEnd()
         {
             // the server has no such round
             StoryManager.Instance.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true;
-            Reenter();
-            pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
+            ReopenStory();
+            pilot.WaitUntil("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
         }
     }
 
@@ -167,26 +170,27 @@ public sealed class StoryMenuTests : IDisposable
         story.News = new StoryNews
         {
             Completed = story.ActAwaitingFinalScene,
-            ChapterRewards = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)],
+            ChapterRewards = [CreateGold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 },
+                CreateGold(200)],
         };
         story.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server has no such round
-        Reenter();
-        pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
+        ReopenStory();
+        pilot.WaitUntil("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
         Assert.Null(Windows.GetPopup<UI_RewardQuestSymbol>());
         DramaTriggerManager.Instance!.OnSkip();
-        pilot.Until("the player is told", static () => Windows.GetPopup<UI_RewardQuestSymbol>() is { IsEntered: true });
+        pilot.WaitUntil("the player is told", static () => Windows.GetPopup<UI_RewardQuestSymbol>() is { IsEntered: true });
         Assert.Equal([600, 2], Windows.GetPopup<UI_RewardQuestSymbol>()!.Object.GetAllInChildren<UI_RewardItem>()
             .Select(static item => item.ServerInfo!.itemCount).OrderDescending());
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("UI_ChapterClearReward/OnClose");
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.Null(Windows.UppermostPopup);
 
         story.News = new StoryNews { Completed = story.GetAct(1001) }; // completed by a later round
-        Reenter();
-        pilot.Until("the player is told that all is done", static () => Windows.GetPopup<UIRoundPass>() is { IsEntered: true });
+        ReopenStory();
+        pilot.WaitUntil("the player is told that all is done", static () => Windows.GetPopup<UIRoundPass>() is { IsEntered: true });
 
-        static ITEM_INFO Gold(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
+        static ITEM_INFO CreateGold(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
     }
 
     /// <summary>The program may end after the server has paid the round, but before the answer arrives.</summary>
@@ -195,7 +199,7 @@ public sealed class StoryMenuTests : IDisposable
     {
         EnterStory();
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
-        pilot.Until("the round is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
+        pilot.WaitUntil("the round is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
         Assert.Equal(1001u, StoryManager.Instance.ActAwaitingFinalScene.mID);
     }
@@ -207,12 +211,12 @@ public sealed class StoryMenuTests : IDisposable
     public void A_player_who_started_over_elsewhere_sees_all_scenes_again()
     {
         EnterStory();
-        CInGameDramaStarter scenes = CInGameDramaStarter.Made;
-        scenes.StartDrama("EVENT_02");
-        scenes.EndDrama();
-        AccountNotes.Take(new Dictionary<string, string> { ["told-team"] = "second" });
-        scenes.StartDrama("EVENT_02");
-        Assert.True(scenes.IsPlaying);
+        CInGameDramaStarter sceneStarter = CInGameDramaStarter.ExistingOrNew;
+        sceneStarter.StartDrama("EVENT_02");
+        sceneStarter.EndDrama();
+        AccountNotes.Merge(new Dictionary<string, string> { ["told-team"] = "second" });
+        sceneStarter.StartDrama("EVENT_02");
+        Assert.True(sceneStarter.IsPlaying);
     }
 
     /// <summary>Otherwise, it would be hidden by the picture, and be gone when that ends.</summary>
@@ -224,15 +228,15 @@ public sealed class StoryMenuTests : IDisposable
         MissionManager missions = MissionManager.Instance;
         missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
         {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+            missionID = missions[eMISSION_LIST.WEEKLY].VisibleMissions.First().ID, missionCount = 100,
             startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
         missions.ResumeCompletePopup();
-        pilot.Seconds(1f);
-        Assert.Equal((true, false), (IsTold, IsNewsShown()));
+        pilot.WaitSeconds(1f);
+        Assert.Equal((true, false), (IsScenePlaying, IsNotificationVisible()));
         DramaTriggerManager.Instance!.OnSkip();
-        pilot.Until("the mission is announced", IsNewsShown);
+        pilot.WaitUntil("the mission is announced", IsNotificationVisible);
 
-        static bool IsNewsShown() => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
+        static bool IsNotificationVisible() => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
     }
 }

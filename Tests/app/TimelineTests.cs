@@ -2,7 +2,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class TimelineTests : WidgetTest
 {
-    const string Film = """
+    const string FilmXml = """
         <node name="FILM" active="false"><Timeline /><ClipPlayer><Clips><Clip Name="FILM" Duration="3"><Marks>
           <ClipMark Time="0.2" Reached="Timeline.EnableJump(1)" /><ClipMark Time="0.9" Reached="Timeline.DisableJump" />
           <ClipMark Time="1.2" Reached="Timeline.StartLoop" /><ClipMark Time="1.61" Reached="Timeline.EndLoop(HOP)" /><ClipMark Time="1.63" Reached="Timeline.Tell(Open)" />
@@ -10,26 +10,26 @@ public sealed class TimelineTests : WidgetTest
         </Marks></Clip></Clips></ClipPlayer></node>
         """;
 
-    readonly List<string> heard = [];
+    readonly List<string> events = [];
 
     static TimelineManager Timelines => TimelineManager.Instance;
 
     [Fact]
     public void A_film_skips_repeats_and_waits_as_the_game_demands()
     {
-        Make(Film);
-        int rounds = 0;
-        Timelines.OnCallEventFromTimeline = number => heard.Add($"{number}");
-        Timelines.OnCallCustomEventFromTimeline = heard.Add;
-        Timelines.OnLoopConditionFromTimeline = key => key == "HOP" && ++rounds < 3;
+        Make(FilmXml);
+        int loopCount = 0;
+        Timelines.OnCallEventFromTimeline = number => events.Add($"{number}");
+        Timelines.OnCallCustomEventFromTimeline = events.Add;
+        Timelines.OnLoopConditionFromTimeline = key => key == "HOP" && ++loopCount < 3;
         Timelines.Play("FILM");
         Timelines.CallEventToTimeline(TimelineEvents.JUMP); // nothing can be skipped yet
         Run(0.25f);
         Timelines.CallEventToTimeline(TimelineEvents.JUMP);
         Run(4f);
-        Assert.Equal("102 103 401 401 401 Open 201", string.Join(' ', heard));
+        Assert.Equal("102 103 401 401 401 Open 201", string.Join(' ', events));
         Timelines.CallEventToTimeline(TimelineEvents.RESUME);
         Run(0.25f);
-        Assert.Equal("301 End", string.Join(' ', heard[^2..]));
+        Assert.Equal("301 End", string.Join(' ', events[^2..]));
     }
 }

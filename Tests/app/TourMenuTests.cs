@@ -16,7 +16,7 @@ public sealed class TourMenuTests : IDisposable
     public TourMenuTests()
     {
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         EnterTour(UICompetition.STATE.MAIN);
     }
 
@@ -26,14 +26,14 @@ public sealed class TourMenuTests : IDisposable
 
     void EnterTour(UICompetition.STATE state)
     {
-        Newcomer.EnterTour(pilot);
-        Until(state);
+        CommonSteps.EnterTour(pilot);
+        WaitForState(state);
     }
 
-    void Until(UICompetition.STATE state)
+    void WaitForState(UICompetition.STATE state)
     {
-        pilot.Until($"the tour is at {state}", () => Menu?.m_currentState == state);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil($"the tour is at {state}", () => Menu?.m_currentState == state);
+        pilot.WaitSeconds(0.5f);
     }
 
     [Fact]
@@ -41,23 +41,23 @@ public sealed class TourMenuTests : IDisposable
     {
         pilot.Quit();
         clock.Now += TimeSpan.FromDays(1);
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
         EnterTour(UICompetition.STATE.FINAL);
         Assert.True(Menu!.m_Final.noResultInfoText.Active);
-        Assert.Equal("1", OpenPlaces().Object.GetInChildren<UICompetitionRankSlot>()!.m_rank.Content); // the winner
+        Assert.Equal("1", OpenRanking().Object.GetInChildren<UICompetitionRankSlot>()!.m_rank.Content); // the winner
         UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!.OnClose();
-        pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
+        pilot.WaitUntil("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Tap("RestartCompetitionButtonAction");
-        Until(UICompetition.STATE.MAIN);
+        WaitForState(UICompetition.STATE.MAIN);
         Assert.Equal(2, Q4.CCompetitionManager.Instance.CompetitionInfo.turn);
         Assert.Empty(pilot.Errors);
     }
 
-    UICompetitionRanks OpenPlaces()
+    UICompetitionRanks OpenRanking()
     {
         pilot.Tap("RankButtonAction");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         return UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!.m_Ranks;
     }
 
@@ -66,11 +66,11 @@ public sealed class TourMenuTests : IDisposable
     {
         OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_ENTRANCE);
-        pilot.Until("the gate is open", () => invitational.IsRunning
+        pilot.WaitUntil("the gate is open", () => invitational.IsRunning
             && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object
                 .GetInChildren<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
         invitational.MainInfo.nextSeasonEndTime = invitational.MainInfo.nextSeasonStartTime;
-        pilot.Until("the next week is known", () => invitational.IsRunning);
+        pilot.WaitUntil("the next week is known", () => invitational.IsRunning);
         Assert.Empty(pilot.Errors);
     }
 
@@ -79,12 +79,12 @@ public sealed class TourMenuTests : IDisposable
     public void Leaving_a_team_seasons_prizes_opens_no_season_elsewhere()
     {
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
-        pilot.PlayEverywhere();
+        pilot.GiveCompetitionResults();
         clock.Now += TimeSpan.FromDays(7);
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
         EnterTeamMatches("the season is paid", static () => UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>() is not null);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
-        pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.WaitUntil("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>());
     }
 
@@ -94,7 +94,7 @@ public sealed class TourMenuTests : IDisposable
     {
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(new Q4.TeamMatchUserInfo());
-        pilot.Until("the courses are shown", static () =>
+        pilot.WaitUntil("the courses are shown", static () =>
             UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
         string[] courses = [.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")];
         AssetBundleManager.SetAwaitedBundles(courses);
@@ -111,16 +111,16 @@ public sealed class TourMenuTests : IDisposable
     {
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()!.OnClickGradeInfo();
-        pilot.Until("the grades are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchGradeInfo>() is not null);
-        string[] shown = [.. UIManager.Instance!.Object.GetAllInChildren<Q4Text>().Select(static text => text.text)];
-        Assert.Contains(shown, static text => text.Contains("1,000"));
-        Assert.DoesNotContain(shown, static text => Regex.IsMatch(text, "[0-9]{4}"));
+        pilot.WaitUntil("the grades are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchGradeInfo>() is not null);
+        string[] shownTexts = [.. UIManager.Instance!.Object.GetAllInChildren<Q4Text>().Select(static text => text.text)];
+        Assert.Contains(shownTexts, static text => text.Contains("1,000"));
+        Assert.DoesNotContain(shownTexts, static text => Regex.IsMatch(text, "[0-9]{4}"));
     }
 
-    void EnterTeamMatches(string what, Func<bool> isSo)
+    void EnterTeamMatches(string description, Func<bool> condition)
     {
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until(what, () => isSo() && !CNetwork.Instance.mSeqProcess.IsWait);
+        pilot.WaitUntil(description, () => condition() && !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
     /// <summary>The server has already paid the season, and can't be asked for its rank again.</summary>
@@ -131,23 +131,23 @@ public sealed class TourMenuTests : IDisposable
     public void A_rank_whose_payment_was_interrupted_is_shown_on_the_next_visit(eMENU_MODE menu)
     {
         UIWindowManager.Instance!.ChangeMenu(menu);
-        pilot.Until("the season is known", () => menu switch
+        pilot.WaitUntil("the season is known", () => menu switch
         {
             eMENU_MODE.TOUR_OPEN_INVITATIONAL => OpenInvitationalManager.Instance.MainInfo.courseId != 0,
             eMENU_MODE.TEAMMATCH_MAIN => Q4.TeamMatchManager.Instance.ServerInfoData.seasonId != 0,
             _ => true,
         });
-        pilot.PlayEverywhere();
+        pilot.GiveCompetitionResults();
         clock.Now += TimeSpan.FromDays(7);
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
         UIWindowManager.Instance!.ChangeMenu(menu);
-        pilot.Until("the prize is asked for", () => LocalSaveManager.Instance.Contains($"UnheardPlace_{menu}"));
-        pilot.AwaitUnheardPrize(menu);
+        pilot.WaitUntil("the prize is asked for", () => LocalSaveManager.Instance.Contains($"UnheardPlace_{menu}"));
+        pilot.BlockUntilPrizeIsPaid(menu);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         UIWindowManager.Instance!.ChangeMenu(menu);
-        pilot.Until("the player is told",
+        pilot.WaitUntil("the player is told",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text.Contains("Place ") == true);
         Assert.False(LocalSaveManager.Instance.Contains($"UnheardPlace_{menu}"));
         Assert.Empty(pilot.Errors);
@@ -170,24 +170,24 @@ public sealed class TourMenuTests : IDisposable
         Assert.NotEmpty(tour.GetCompetitionRankList());
         WebDefine.InitAutoURL("http://127.0.0.1:9");
         Menu!.RefreshRanks(UICompetition.STATE.END);
-        pilot.Until("the ranks can't be loaded", static () => Menu!.m_currentState == UICompetition.STATE.END);
+        pilot.WaitUntil("the ranks can't be loaded", static () => Menu!.m_currentState == UICompetition.STATE.END);
         Assert.Empty(tour.GetCompetitionRankList());
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_is_marked_as_new_when_a_tour_begins(bool leavesLastResult)
+    public void Nobody_is_marked_as_new_when_a_tour_begins(bool comesFromLastTour)
     {
-        if (leavesLastResult)
+        if (comesFromLastTour)
         {
             pilot.Quit();
             clock.Now += TimeSpan.FromDays(1);
-            Newcomer.ReturnToLobby(pilot);
+            CommonSteps.ReturnToLobby(pilot);
             EnterTour(UICompetition.STATE.FINAL);
-            pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
+            pilot.WaitUntil("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
             UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
-            pilot.Until("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
+            pilot.WaitUntil("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
             EnterTour(UICompetition.STATE.MAIN);
         }
         Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1,
@@ -202,7 +202,7 @@ public sealed class TourMenuTests : IDisposable
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SINGLE_GAME_RESULT(), Interface.SESSION_TYPE.GAME);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
-        pilot.Until("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
+        pilot.WaitUntil("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
         EnterTour(UICompetition.STATE.MAIN);
         Assert.Equal(SIZE_DEFINE.TOUR_DEFAULT_SCORE, Q4.CCompetitionManager.Instance.CompetitionInfo.tourScore);
     }
@@ -234,32 +234,32 @@ public sealed class TourMenuTests : IDisposable
     [Fact]
     public void The_minutes_until_the_ranks_open_count_down_visibly()
     {
-        string first = Menu!.m_Main.m_tierText.text;
+        string textBefore = Menu!.m_Main.m_tierText.text;
         TOUR_INFO info = Q4.CCompetitionManager.Instance.CompetitionInfo;
         info.startTime = info.startTime.ToDateTime().AddMinutes(-3).DBTIMESTAMP();
-        pilot.Until("fewer minutes are left", () => Menu.m_Main.m_tierText.text != first);
+        pilot.WaitUntil("fewer minutes are left", () => Menu.m_Main.m_tierText.text != textBefore);
     }
 
     [Fact]
     public void A_team_is_not_called_weaker_because_a_group_needs_fewer_golfers()
     {
         OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
-        Welcome(group: 2, day: 5);
+        BeginWeek(group: 2, day: 5);
         invitational.SetPlayerTotalStat();
-        Welcome(group: 2, day: 12);
+        BeginWeek(group: 2, day: 12);
         Assert.NotEqual(0, invitational.LocalRankData.TotalStat);
-        Welcome(group: 1, day: 19);
+        BeginWeek(group: 1, day: 19);
         Assert.False(invitational.IsTeamWeaker);
 
-        void Welcome(int group, int day)
+        void BeginWeek(int group, int day)
         {
-            var week =
+            var weekInfo =
                 new OPENINVITATIONAL_INFO
                 {
                     groupId = group, courseId = group,
                     nextSeasonStartTime = new DateTime(2026, 1, day).DBTIMESTAMP()
                 };
-            invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
+            invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = weekInfo });
             Assert.True(invitational.BeginWeek());
         }
     }
@@ -268,40 +268,40 @@ public sealed class TourMenuTests : IDisposable
     public void A_rounds_records_survive_a_power_cut()
     {
         pilot.Tap("StartCompetitionIngame");
-        UntilAim(shot: 1);
+        WaitForAim(stroke: 1);
         ScriptedGolfer.Swing(pilot);
-        UntilAim(shot: 2);
-        float drive = PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist;
+        WaitForAim(stroke: 2);
+        float driveDistance = PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist;
         pilot.Kill();
-        Newcomer.ReturnToRound(pilot);
-        UntilAim(shot: 2);
+        CommonSteps.ReturnToRound(pilot);
+        WaitForAim(stroke: 2);
         GAME_RECORD records = PlayerProfile.Instance.MyProfileData.playerInfo;
-        Assert.True(drive > 0f);
-        Assert.Equal((1, drive), (records.shotCnt, records.bestDriveDist));
+        Assert.True(driveDistance > 0f);
+        Assert.Equal((1, driveDistance), (records.shotCnt, records.bestDriveDist));
     }
 
-    void UntilAim(int shot) => pilot.Until("the golfer aims",
-        () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+    void WaitForAim(int stroke) => pilot.WaitUntil("the golfer aims",
+        () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == stroke, 90f);
 
     [Fact]
     public void A_finished_round_is_paid_after_the_tours_end()
     {
         pilot.Tap("StartCompetitionIngame");
-        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+        pilot.WaitUntil("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
         for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)
         {
-            pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
+            pilot.WaitUntil("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
                 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-            PlacedShot.Lay(1f);
+            PlacedShot.PlaceBall(1f);
             PlacedShot.Strike(pilot);
         }
-        pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
-        uint gold = Purse.Gold;
+        pilot.WaitUntil("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
+        uint gold = PlayerMoney.Gold;
         pilot.Kill();
         clock.Now += TimeSpan.FromDays(1);
-        Newcomer.ReturnToRound(pilot);
-        Newcomer.CollectPay(pilot);
-        Assert.True(Purse.Gold > gold);
+        CommonSteps.ReturnToRound(pilot);
+        CommonSteps.ReturnFromRound(pilot);
+        Assert.True(PlayerMoney.Gold > gold);
         Assert.Empty(pilot.Errors);
     }
 
@@ -309,17 +309,17 @@ public sealed class TourMenuTests : IDisposable
     [Fact]
     public async Task A_late_recorded_round_does_not_disturb_another()
     {
-        string home = WebDefine.CUR_URL;
-        using HttpListener slow = LocalPorts.Serve();
-        WebDefine.InitAutoURL(slow.Prefixes.Single());
-        Task<HttpListenerContext> question = slow.GetContextAsync();
-        OpenPlaces().Object.GetInChildren<UICompetitionRankSlot>()!.OnClickReplay();
-        pilot.Until("the round is asked for", () => question.IsCompleted);
-        WebDefine.InitAutoURL(home);
+        string usualUrl = WebDefine.CUR_URL;
+        using HttpListener slowServer = LocalPorts.StartServer();
+        WebDefine.InitAutoURL(slowServer.Prefixes.Single());
+        Task<HttpListenerContext> requestTask = slowServer.GetContextAsync();
+        OpenRanking().Object.GetInChildren<UICompetitionRankSlot>()!.OnClickReplay();
+        pilot.WaitUntil("the round is asked for", () => requestTask.IsCompleted);
+        WebDefine.InitAutoURL(usualUrl);
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
-        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        (await question).Response.Close("{}"u8.ToArray(), willBlock: true);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        (await requestTask).Response.Close("{}"u8.ToArray(), willBlock: true);
+        pilot.WaitSeconds(1f);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
     }
 
@@ -330,20 +330,20 @@ public sealed class TourMenuTests : IDisposable
         tour.CompetitionInfo.tourScore = 10;
         tour.SetRankInfoForClientData(Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
             .Select(static score => new Q4.CCompetitionRankInfo { tourScore = (short)score }));
-        UICompetitionRanks ranks = OpenPlaces();
+        UICompetitionRanks ranks = OpenRanking();
         ranks.Show(tour.GetCompetitionRankList(), rule: null);
-        float own = ranks.m_List.Scroll.Offset.Y;
-        Go("Up", 0f, (false, true));
-        Go("Down", own, (true, false));
+        float ownOffset = ranks.m_List.Scroll.Offset.Y;
+        ScrollTo("Up", 0f, (false, true));
+        ScrollTo("Down", ownOffset, (true, false));
         ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
-        Go("Up", own, (true, false));
+        ScrollTo("Up", ownOffset, (true, false));
 
-        void Go(string way, float place, (bool, bool) ways)
+        void ScrollTo(string button, float expectedOffset, (bool, bool) expectedButtons)
         {
-            pilot.Tap($"{ranks.Object.Name}/{way}");
-            pilot.Seconds(1.5f);
-            Assert.Equal(place, ranks.m_List.Scroll.Offset.Y, 1f);
-            Assert.Equal(ways, (ranks.m_Up.Active, ranks.m_Down.Active));
+            pilot.Tap($"{ranks.Object.Name}/{button}");
+            pilot.WaitSeconds(1.5f);
+            Assert.Equal(expectedOffset, ranks.m_List.Scroll.Offset.Y, 1f);
+            Assert.Equal(expectedButtons, (ranks.m_Up.Active, ranks.m_Down.Active));
         }
     }
 
@@ -364,15 +364,18 @@ public sealed class TourMenuTests : IDisposable
     public void The_days_first_reward_leaves_the_button_when_taken_and_returns_on_a_new_day()
     {
         Q4.MissionManager missions = Q4.MissionManager.Instance;
-        Q4.CChallengeMissionInfo first = missions.GetDailyMission(eMISSION_TYPE.TOUR)!;
-        UI_MainFirstRewardAlarm flag = Menu!.m_Main.m_FirstReward;
-        Assert.True(flag.Object.Active);
+        Q4.CChallengeMissionInfo missionOfDay = missions.GetDailyMission(eMISSION_TYPE.TOUR)!;
+        UI_MainFirstRewardAlarm rewardFlag = Menu!.m_Main.m_FirstReward;
+        Assert.True(rewardFlag.Object.Active);
         missions.UpdateMission(eMISSION_LIST.DAILY,
-            new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
-        missions.CompleteMissions(eMISSION_LIST.DAILY, first.ID);
-        pilot.Until("it is taken", () => !flag.Object.Active);
+            new MISSION_DAILY_INFO
+            {
+                missionID = missionOfDay.ID, missionCount = missionOfDay.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP()
+            });
+        missions.CompleteMissions(eMISSION_LIST.DAILY, missionOfDay.ID);
+        pilot.WaitUntil("it is taken", () => !rewardFlag.Object.Active);
         missions.SetMissions(eMISSION_LIST.DAILY, []);
-        pilot.Until("another can be had", () => flag.Object.Active);
+        pilot.WaitUntil("another can be had", () => rewardFlag.Object.Active);
     }
 
     /// <summary>The first round of each day has a reward, but yesterday's tour may have no rounds left.</summary>
@@ -381,7 +384,7 @@ public sealed class TourMenuTests : IDisposable
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         Assert.True(tour.NotificationCompetition);
-        tour.EnterRound(clock.Now.UtcDateTime.DBTIMESTAMP(), (byte)tour.GetCompetitionRemainPlayCount());
+        tour.OnRoundStarted(clock.Now.UtcDateTime.DBTIMESTAMP(), (byte)tour.GetCompetitionRemainPlayCount());
         Assert.False(tour.NotificationCompetition);
     }
 
@@ -389,14 +392,17 @@ public sealed class TourMenuTests : IDisposable
     public void Without_rounds_left_the_button_shows_only_earned_rewards()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
-        UI_MainFirstRewardAlarm flag = Menu!.m_Main.m_FirstReward;
-        tour.EnterRound(clock.Now.UtcDateTime.DBTIMESTAMP(), (byte)tour.GetCompetitionRemainPlayCount());
+        UI_MainFirstRewardAlarm rewardFlag = Menu!.m_Main.m_FirstReward;
+        tour.OnRoundStarted(clock.Now.UtcDateTime.DBTIMESTAMP(), (byte)tour.GetCompetitionRemainPlayCount());
         Menu!.m_Main.Refresh();
-        Assert.False(flag.Object.Active);
-        Q4.CChallengeMissionInfo first = Q4.MissionManager.Instance.GetDailyMission(eMISSION_TYPE.TOUR)!;
+        Assert.False(rewardFlag.Object.Active);
+        Q4.CChallengeMissionInfo missionOfDay = Q4.MissionManager.Instance.GetDailyMission(eMISSION_TYPE.TOUR)!;
         Q4.MissionManager.Instance.UpdateMission(eMISSION_LIST.DAILY,
-            new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
-        pilot.Until("it waits in the missions", () => flag.Object.Active);
+            new MISSION_DAILY_INFO
+            {
+                missionID = missionOfDay.ID, missionCount = missionOfDay.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP()
+            });
+        pilot.WaitUntil("it waits in the missions", () => rewardFlag.Object.Active);
     }
 
     [Fact]
@@ -405,7 +411,7 @@ public sealed class TourMenuTests : IDisposable
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
             Q4.InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021 }, isNew: false);
         pilot.Tap("StartCompetitionIngame");
-        pilot.Until("the player is told why", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.WaitUntil("the player is told why", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
         Assert.True(Menu!.m_Main.btnStart.Interactable);
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
@@ -415,10 +421,10 @@ public sealed class TourMenuTests : IDisposable
     {
         clock.Now += TimeSpan.FromDays(1);
         pilot.Tap("StartCompetitionIngame");
-        pilot.Until("the player is told why", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the player is told why", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.True(Menu!.m_Main.btnStart.Interactable);
     }
 }

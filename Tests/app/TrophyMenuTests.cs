@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 public sealed class TrophyMenuTests : IDisposable
 {
     /// <summary>Half the width of a trophy, as shown in the bag.</summary>
-    const float HalfTrophy = 40f;
+    const float HalfTrophyWidth = 40f;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
@@ -27,7 +27,7 @@ public sealed class TrophyMenuTests : IDisposable
         CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"","prides":[{"id":1,"progress":1,"owner":255}]}"""));
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.PRIDE);
-        pilot.Until("the trophy is handed over", () => windows.GetPopup<UI_PridePopup>() is not null);
+        pilot.WaitUntil("the trophy is handed over", () => windows.GetPopup<UI_PridePopup>() is not null);
         pilot.Step(3);
         windows.GetPopup<UI_PridePopup>()!.OnClickNextProcess();
         pilot.Step(3);
@@ -46,7 +46,7 @@ public sealed class TrophyMenuTests : IDisposable
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.EnterMenu(menu);
-        pilot.Until("the menu is open", () => windows.CurrentMenuBase is not UIMainMenu);
+        pilot.WaitUntil("the menu is open", () => windows.CurrentMenuBase is not UIMainMenu);
         CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         CPrideObject trophy = CPrideManager.Instance.CurrentMyPrideObject!;
         Assert.True(trophy.Object.Active);
@@ -62,13 +62,15 @@ public sealed class TrophyMenuTests : IDisposable
         CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.EnterMenu(eMENU_MODE.GEAR);
-        pilot.Until("the bag is open", () => windows.GetMenu<UI_Gear>() is not null);
+        pilot.WaitUntil("the bag is open", () => windows.GetMenu<UI_Gear>() is not null);
         UI_Gear bag = windows.GetMenu<UI_Gear>()!;
-        Vector3 stand = CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;
-        (UIRect worn, UIRect list) = (bag.m_BaseInfoPanel.mEquipGear[0].Rect, bag.m_GearList.m_Tiles.Rect);
-        Assert.InRange(UIManager.Instance!.GetUIScreenPoint(stand, LobbyStage.Current!.Object.Get<Camera>()!).X, // seen between them
-            UIMoneySkillEffect.PlaceOf(worn, bag.Rect).X + worn.Bounds.Width / 2f
-                + HalfTrophy, UIMoneySkillEffect.PlaceOf(list, bag.Rect).X - list.Bounds.Width / 2f - HalfTrophy);
+        Vector3 trophyPosition = CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;
+        (UIRect wornGearTile, UIRect gearList) = (bag.m_BaseInfoPanel.mEquipGear[0].Rect, bag.m_GearList.m_Tiles.Rect);
+        // seen between them
+        Assert.InRange(UIManager.Instance!.GetUIScreenPoint(trophyPosition, LobbyStage.Current!.Object.Get<Camera>()!).X,
+            UIMoneySkillEffect.GetCenterOnLayer(wornGearTile, bag.Rect).X + wornGearTile.Bounds.Width / 2f
+                + HalfTrophyWidth,
+                UIMoneySkillEffect.GetCenterOnLayer(gearList, bag.Rect).X - gearList.Bounds.Width / 2f - HalfTrophyWidth);
         bag.OnClickGearSell();
         Assert.False(CPrideManager.Instance.CurrentMyPrideObject!.Object.Active);
         bag.OnClickCloseMode();
@@ -82,11 +84,11 @@ public sealed class TrophyMenuTests : IDisposable
         pilot.EnterLobby();
         CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         LobbyStage stage = LobbyStage.Current!;
-        Vector3 before = Place();
+        Vector3 positionBefore = GetTrophyPosition();
         stage.TurnGolfer(180f);
-        Assert.Equal(0f, Vector3.Distance(before, Place()), 0.001f);
+        Assert.Equal(0f, Vector3.Distance(positionBefore, GetTrophyPosition()), 0.001f);
 
-        Vector3 Place()
+        Vector3 GetTrophyPosition()
         {
             stage.ShowPride();
             return CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;

@@ -5,12 +5,12 @@ namespace Plumefrolic.Tests;
 /// <summary>The machine is no longer connected to any network.</summary>
 public sealed class UnpluggedTests : IDisposable
 {
-    readonly Func<bool> usual = CNetwork.HasNetwork;
+    readonly Func<bool> usualCheck = CNetwork.HasNetwork;
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
     public void Dispose()
     {
-        CNetwork.HasNetwork = usual;
+        CNetwork.HasNetwork = usualCheck;
         pilot.Dispose();
     }
 
@@ -18,10 +18,10 @@ public sealed class UnpluggedTests : IDisposable
     [Fact]
     public void Only_players_waiting_for_an_answer_are_notified()
     {
-        Unplug();
-        Ask(isAwaited: false);
+        DisconnectNetwork();
+        SendRequest(isAwaited: false);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_NetworkCheck"));
-        Ask(isAwaited: true);
+        SendRequest(isAwaited: true);
         Assert.NotNull(UIWindowManager.Instance.FindPopup("UI_NetworkCheck"));
     }
 
@@ -29,29 +29,29 @@ public sealed class UnpluggedTests : IDisposable
     [Fact]
     public void The_back_key_looks_for_the_network_as_the_button_does()
     {
-        Unplug();
+        DisconnectNetwork();
         UIPopupBase box = UIWindowManager.Instance!.ShowNetworkCheckPopup()!;
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         UIWindowManager.Instance.TouchBackButtonClose(isBackButton: true);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.True(box.IsActive);
         CNetwork.HasNetwork = static () => true;
-        pilot.Until("the game goes on", () => !box.IsActive);
+        pilot.WaitUntil("the game goes on", () => !box.IsActive);
     }
 
     /// <summary>The game closes the box by itself when the connection is lost for good.</summary>
     [Fact]
     public void The_login_stays_clickable_when_the_network_search_ends_early()
     {
-        Unplug();
+        DisconnectNetwork();
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowNetworkCheckPopup();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         windows.TouchBackButtonClose(isBackButton: true);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.True(UIManager.Instance!.IsUITouchBlock);
         windows.CloseMessageBoxes();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
@@ -61,25 +61,25 @@ public sealed class UnpluggedTests : IDisposable
     [InlineData("[::1]")]
     public void A_server_on_this_machine_needs_no_network(string host)
     {
-        Unplug();
+        DisconnectNetwork();
         Assert.False(CNetwork.Instance.IsPossibleNetwork());
         WebDefine.InitAutoURL($"http://{host}:10003");
         Assert.True(CNetwork.Instance.IsPossibleNetwork());
     }
 
-    void Unplug()
+    void DisconnectNetwork()
     {
         pilot.EnterLobby();
         WebDefine.InitAutoURL("http://nowhere.invalid/");
         CNetwork.HasNetwork = static () => false;
     }
 
-    void Ask(bool isAwaited)
+    void SendRequest(bool isAwaited)
     {
-        bool isDropped = false;
+        bool hasFailed = false;
         WebManager.Instance.ADDPackectProcess(
-            new WebPacketProtocolClient("") { bUIloadingHide = !isAwaited, onErrCallback = _ => isDropped = true });
-        pilot.Until("the request has failed", () => isDropped, 60f);
-        pilot.Seconds(1f);
+            new WebPacketProtocolClient("") { bUIloadingHide = !isAwaited, onErrCallback = _ => hasFailed = true });
+        pilot.WaitUntil("the request has failed", () => hasFailed, 60f);
+        pilot.WaitSeconds(1f);
     }
 }

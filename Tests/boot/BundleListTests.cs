@@ -15,9 +15,9 @@ public sealed class BundleListTests
                 DataList = [new() { m_fileName = "a", m_fileSize = 3L << 32, m_Hash = "<1>" }, new() { m_fileName = "b" },
                     new() { m_fileName = "a" }],
             }.Save(file);
-            var read = AssetBundleResourcesInfos.LoadPath(file);
-            Assert.Equal(["a", "b"], read.DataList.Select(static bundle => bundle.m_fileName));
-            Assert.Equal((3L << 32, "<1>"), (read.GetProperty("a")!.m_fileSize, read.GetProperty("a")!.m_Hash));
+            var restored = AssetBundleResourcesInfos.LoadPath(file);
+            Assert.Equal(["a", "b"], restored.DataList.Select(static bundle => bundle.m_fileName));
+            Assert.Equal((3L << 32, "<1>"), (restored.GetProperty("a")!.m_fileSize, restored.GetProperty("a")!.m_Hash));
         }
         finally
         {

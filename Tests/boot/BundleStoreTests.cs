@@ -24,15 +24,15 @@ public sealed class BundleStoreTests : IDisposable
     {
         byte[] grass = [1, 2, 3];
         var bundle = new AssetBundle("grass", [new BundledFile("grass", grass.Length, Convert.ToHexStringLower(SHA256.HashData(grass)))]);
-        using var newer = new BundleStore(folder);
-        using (var older = new BundleStore(folder))
+        using var newerStore = new BundleStore(folder);
+        using (var olderStore = new BundleStore(folder))
         {
-            await older.Receive(bundle, new MemoryStream(grass), static _ => { });
-            _ = older.FilesOf(bundle);
-            newer.Sweep([]);
-            Assert.True(older.Holds(bundle));
+            await olderStore.Receive(bundle, new MemoryStream(grass), static _ => { });
+            _ = olderStore.GetFiles(bundle);
+            newerStore.DeleteUnneeded([]);
+            Assert.True(olderStore.Contains(bundle));
         }
-        newer.Sweep([]);
-        Assert.False(newer.Holds(bundle));
+        newerStore.DeleteUnneeded([]);
+        Assert.False(newerStore.Contains(bundle));
     }
 }

@@ -15,10 +15,10 @@ public sealed class ManifestTests
     [InlineData("icons", "Icons\\\\flag.svg", false)]
     [InlineData("../icons", "Icons/flag.svg", false)]
     [InlineData("", "Icons/flag.svg", false)]
-    public void Names_that_could_lead_elsewhere_are_refused(string bundle, string file, bool sound)
+    public void Names_that_could_lead_elsewhere_are_refused(string bundle, string file, bool isValid)
     {
         string json = $$"""{"Bundles":[{"Name":"{{bundle}}","Files":[{"Name":"{{file}}","Size":0,"Digest":"{{Digest}}"}]}]}""";
-        if (sound) Assert.Equal(file, AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(json)).Bundles[0].Files[0].Name);
+        if (isValid) Assert.Equal(file, AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(json)).Bundles[0].Files[0].Name);
         else Assert.Throws<InvalidDataException>(() => AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(json)));
     }
 

@@ -25,18 +25,18 @@ public sealed class SlowNetworkTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_game_starts_when_nobody_answers(bool listens)
+    public void The_game_starts_when_nobody_answers(bool acceptsConnections)
     {
         DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(0.3);
-        using Socket silent = LocalPorts.Hold();
-        WebDefine.InitAutoURL($"http://{silent.LocalEndPoint}");
-        if (listens) silent.Listen();
-        Newcomer.Open(pilot);
-        Answer("PatchCancel");
-        pilot.Until("the login is shown", static () => UI_Login.Instance is not null);
-        pilot.Seconds(1f);
+        using Socket socket = LocalPorts.Reserve();
+        WebDefine.InitAutoURL($"http://{socket.LocalEndPoint}");
+        if (acceptsConnections) socket.Listen();
+        CommonSteps.StartProgram(pilot);
+        TapWhenShown("PatchCancel");
+        pilot.WaitUntil("the login is shown", static () => UI_Login.Instance is not null);
+        pilot.WaitSeconds(1f);
         pilot.Tap("Guest");
-        pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
+        pilot.WaitUntil("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
     }
 
     /// <summary>The list of all bundles takes long on a slow connection.</summary>
@@ -44,20 +44,20 @@ public sealed class SlowNetworkTests : IDisposable
     public async Task Slow_downloads_get_time_and_silent_ones_do_not()
     {
         DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(4);
-        using var road = new TcpListener(IPAddress.Loopback, 0);
-        road.Start();
-        Assert.Equal("slowly"u8.ToArray(), await Ask("slowly"));
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Ask("s"));
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        Assert.Equal("slowly"u8.ToArray(), await Download("slowly"));
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Download("s"));
 
-        async Task<byte[]> Ask(string sent)
+        async Task<byte[]> Download(string body)
         {
-            Task<byte[]> answer = DeliveryClient.GetBytes($"http://{road.LocalEndpoint}/");
-            using TcpClient line = await road.AcceptTcpClientAsync();
-            await line.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n"u8.ToArray());
-            foreach (char letter in sent)
+            Task<byte[]> answer = DeliveryClient.GetBytes($"http://{listener.LocalEndpoint}/");
+            using TcpClient connection = await listener.AcceptTcpClientAsync();
+            await connection.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n"u8.ToArray());
+            foreach (char letter in body)
             {
                 await Task.Delay(DeliveryClient.ResponseTimeout / 5);
-                await line.GetStream().WriteAsync(new[] { (byte)letter });
+                await connection.GetStream().WriteAsync(new[] { (byte)letter });
             }
             return await answer;
         }
@@ -68,9 +68,10 @@ public sealed class SlowNetworkTests : IDisposable
     {
         string accounts = Path.Combine(pilot.DataFolder, "players.db");
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), accounts);
-        WebDefine.InitAutoURL($"{server.Web}");
-        Newcomer.Open(pilot);
-        pilot.Until("the game goes on or asks", static () => UI_Login.Instance is not null || SceneObject.Find("PatchCancel") is not null);
+        WebDefine.InitAutoURL($"{server.WebUrl}");
+        CommonSteps.StartProgram(pilot);
+        pilot.WaitUntil("the game goes on or asks", static () => UI_Login.Instance is not null
+            || SceneObject.Find("PatchCancel") is not null);
         Assert.NotNull(UI_Login.Instance);
     }
 
@@ -78,14 +79,14 @@ public sealed class SlowNetworkTests : IDisposable
     public void A_player_tired_of_waiting_for_tables_plays_with_the_local_ones()
     {
         string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv")).Replace("Fresh from", "Hot from");
-        using var delivered = new PackedContent(("texts/16_PATCH.csv", texts));
+        using var serverContent = new PackedContent(("texts/16_PATCH.csv", texts));
         GameProgram.OpenContent(TextWriter.Null);
-        pilot.StartServer(content: delivered.PackedFolder);
-        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), AssetBundleManifest.Tables);
-        WebDefine.InitAutoURL(slow.Address);
-        Newcomer.Open(pilot);
-        Answer("PatchCancel");
-        pilot.Until("the login is shown", static () => UI_Login.Instance is not null, 600f);
+        pilot.StartServer(contentFolder: serverContent.PackedFolder);
+        using var proxy = new SlowProxy(new Uri(WebDefine.CUR_URL), AssetBundleManifest.Tables);
+        WebDefine.InitAutoURL(proxy.Address);
+        CommonSteps.StartProgram(pilot);
+        TapWhenShown("PatchCancel");
+        pilot.WaitUntil("the login is shown", static () => UI_Login.Instance is not null, 600f);
         Assert.StartsWith("Fresh", CTextData.GetText("PATCH_TITLE"));
     }
 
@@ -93,23 +94,23 @@ public sealed class SlowNetworkTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_started_without_update_news_hears_of_new_rules_at_the_login(bool areThere)
+    public void A_player_who_started_without_update_news_hears_of_new_rules_at_the_login(bool hasNewRules)
     {
-        using var delivered = new PackedContent(("texts/16_PATCH.csv", "KEY,ENG\nPATCH_TITLE,New"));
+        using var serverContent = new PackedContent(("texts/16_PATCH.csv", "KEY,ENG\nPATCH_TITLE,New"));
         GameProgram.OpenContent(TextWriter.Null);
-        pilot.StartServer(content: areThere ? delivered.PackedFolder : null);
-        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), DeliveryPaths.ScriptInfo);
-        WebDefine.InitAutoURL(slow.Address);
+        pilot.StartServer(contentFolder: hasNewRules ? serverContent.PackedFolder : null);
+        using var proxy = new SlowProxy(new Uri(WebDefine.CUR_URL), DeliveryPaths.ScriptInfo);
+        WebDefine.InitAutoURL(proxy.Address);
         DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(0.3);
-        Newcomer.Open(pilot);
-        Answer("PatchCancel");
-        pilot.Until("the login is shown", static () => UI_Login.Instance is not null);
+        CommonSteps.StartProgram(pilot);
+        TapWhenShown("PatchCancel");
+        pilot.WaitUntil("the login is shown", static () => UI_Login.Instance is not null);
         DeliveryClient.ResponseTimeout = timeout;
-        slow.Open();
+        proxy.Open();
         bool? isCurrent = null;
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(answer => isCurrent = answer);
-        pilot.Until("the network has answered", () => isCurrent is not null);
-        Assert.Equal(!areThere, isCurrent);
+        pilot.WaitUntil("the network has answered", () => isCurrent is not null);
+        Assert.Equal(!hasNewRules, isCurrent);
     }
 
     [Fact]
@@ -117,81 +118,82 @@ public sealed class SlowNetworkTests : IDisposable
     {
         const string Course = "c01h01", Picture = "Icons/only-delivered.drawing";
         string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv"));
-        using var delivered = new PackedContent(("texts/16_PATCH.csv", texts), ("icons/only-delivered.svg", "<svg viewBox='0 0 9 9'/>"));
+        using var serverContent = new PackedContent(("texts/16_PATCH.csv", texts),
+            ("icons/only-delivered.svg", "<svg viewBox='0 0 9 9'/>"));
         GameProgram.OpenContent(TextWriter.Null);
-        delivered.Rebundle(Picture, Course);
+        serverContent.MoveToBundle(Picture, Course);
 
-        pilot.StartServer(content: delivered.PackedFolder);
-        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), Course);
-        WebDefine.InitAutoURL(slow.Address);
-        Newcomer.Open(pilot);
-        Answer("PatchConfirm");
-        Answer("Guest");
-        pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
-        slow.Open();
-        pilot.Until("the course has arrived", static () => AssetBundleManager.GetDownloadInfo(Course) is null, 600f);
-        pilot.Seconds(1f);
+        pilot.StartServer(contentFolder: serverContent.PackedFolder);
+        using var proxy = new SlowProxy(new Uri(WebDefine.CUR_URL), Course);
+        WebDefine.InitAutoURL(proxy.Address);
+        CommonSteps.StartProgram(pilot);
+        TapWhenShown("PatchConfirm");
+        TapWhenShown("Guest");
+        pilot.WaitUntil("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
+        proxy.Open();
+        pilot.WaitUntil("the course has arrived", static () => AssetBundleManager.GetDownloadInfo(Course) is null, 600f);
+        pilot.WaitSeconds(1f);
         Assert.False(Assets.HasFile(Picture));
         CEngine.Instance!.EndGame();
-        pilot.Until("it is in use", static () => Assets.HasFile(Picture), 600f);
+        pilot.WaitUntil("it is in use", static () => Assets.HasFile(Picture), 600f);
     }
 
-    void Answer(string button)
+    void TapWhenShown(string button)
     {
-        pilot.Until("the player is asked", () => SceneObject.Find(button) is not null, 120f);
-        pilot.Seconds(0.3f);
+        pilot.WaitUntil("the player is asked", () => SceneObject.Find(button) is not null, 120f);
+        pilot.WaitSeconds(0.3f);
         pilot.Tap(button);
     }
 
     /// <summary>Forwards requests to a server, but delays one of its files until <see cref="Open"/> is called.</summary>
-    sealed class SlowRoad : IDisposable
+    sealed class SlowProxy : IDisposable
     {
-        readonly HttpListener road = LocalPorts.Serve();
-        readonly HttpClient server;
-        readonly string stuck;
-        readonly TaskCompletionSource open = new();
+        readonly HttpListener listener = LocalPorts.StartServer();
+        readonly HttpClient client;
+        readonly string delayedFile;
+        readonly TaskCompletionSource opened = new();
 
-        public SlowRoad(Uri end, string stuck)
+        public SlowProxy(Uri serverAddress, string delayedFile)
         {
-            (this.stuck, server) = (stuck, new HttpClient { BaseAddress = end });
-            _ = Lead();
+            (this.delayedFile, client) = (delayedFile, new HttpClient { BaseAddress = serverAddress });
+            _ = ForwardAll();
         }
 
-        public string Address => road.Prefixes.Single();
+        public string Address => listener.Prefixes.Single();
 
-        public void Open() => open.SetResult();
+        public void Open() => opened.SetResult();
 
-        async Task Lead()
+        async Task ForwardAll()
         {
-            while (road.IsListening) _ = Pass(await road.GetContextAsync());
+            while (listener.IsListening) _ = Forward(await listener.GetContextAsync());
         }
 
-        async Task Pass(HttpListenerContext context)
+        async Task Forward(HttpListenerContext context)
         {
-            using HttpResponseMessage answer = await server.GetAsync(context.Request.RawUrl, HttpCompletionOption.ResponseHeadersRead);
+            using HttpResponseMessage answer = await client.GetAsync(context.Request.RawUrl, HttpCompletionOption.ResponseHeadersRead);
             context.Response.StatusCode = (int)answer.StatusCode;
             byte[] bytes = await answer.Content.ReadAsByteArrayAsync();
-            if (context.Request.RawUrl!.EndsWith(stuck, StringComparison.Ordinal))
+            if (context.Request.RawUrl!.EndsWith(delayedFile, StringComparison.Ordinal))
             {
                 context.Response.ContentLength64 = bytes.Length;
                 await context.Response.OutputStream.WriteAsync(bytes.AsMemory(0, 1));
                 await context.Response.OutputStream.FlushAsync();
-                await open.Task;
+                await opened.Task;
                 await context.Response.OutputStream.WriteAsync(bytes.AsMemory(1));
                 context.Response.Close();
                 return;
             }
-            context.Response.Close(answer.StatusCode == HttpStatusCode.OK ? Redirect(bytes) : bytes, willBlock: false);
+            context.Response.Close(answer.StatusCode == HttpStatusCode.OK ? ReplaceAddress(bytes) : bytes, willBlock: false);
         }
 
         /// <summary>Replaces the server's own address with that of this proxy.</summary>
-        byte[] Redirect(byte[] bytes) => bytes.AsSpan().StartsWith("<db>"u8)
-            ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace($"{server.BaseAddress}", Address)) : bytes;
+        byte[] ReplaceAddress(byte[] bytes) => bytes.AsSpan().StartsWith("<db>"u8)
+            ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace($"{client.BaseAddress}", Address)) : bytes;
 
         public void Dispose()
         {
-            road.Close();
-            server.Dispose();
+            listener.Close();
+            client.Dispose();
         }
     }
 }

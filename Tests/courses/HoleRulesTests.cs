@@ -5,20 +5,21 @@ namespace Plumefrolic.Tests;
 /// <summary>The first hole, broken in many ways. The author must be told each fault at the right line.</summary>
 public sealed class HoleRulesTests : IDisposable
 {
-    const string Hole = "courses/c01/hole-01.json";
+    const string HoleFileName = "courses/c01/hole-01.json";
 
-    static readonly string Sound = File.ReadAllText(LarkspurBay.Path(1));
+    static readonly string ValidHole = File.ReadAllText(LarkspurBay.GetHoleFile(1));
 
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-hole-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    IReadOnlyList<ContentError> Pack(string json)
+    IReadOnlyList<ContentError> FindErrors(string json)
     {
         var sources = new SourceFolder(folder);
-        Directory.CreateDirectory(Path.GetDirectoryName(sources.FullPath(Hole))!);
-        File.WriteAllText(sources.FullPath(Hole), json);
-        File.Copy(Path.Combine(Path.GetDirectoryName(LarkspurBay.Path(1))!, "course.json"), sources.FullPath(CourseFile.Of(Hole)));
+        Directory.CreateDirectory(Path.GetDirectoryName(sources.FullPath(HoleFileName))!);
+        File.WriteAllText(sources.FullPath(HoleFileName), json);
+        File.Copy(Path.Combine(Path.GetDirectoryName(LarkspurBay.GetHoleFile(1))!, "course.json"),
+            sources.FullPath(CourseFile.PathFor(HoleFileName)));
         var context = new PackContext(sources, folder);
         new HolePacker().Plan(sources).Single().Run(context);
         return context.Errors;
@@ -42,16 +43,18 @@ public sealed class HoleRulesTests : IDisposable
     [InlineData("\"drive\": [0,230]", "\"drive\": [40,230]", "\"drive\"", "the tee shot's target isn't on the fairway")]
     [InlineData("\"safe\": [[2,190]]", "\"safe\": [[2,215]]", "\"plays\"", "safe shot 1 is 215 m, too far")]
     [InlineData("[[42,104],[50,100]]", "[[-8,152],[14,150]]", "\"props\"", "something covers the grass")]
-    public void A_broken_hole_is_refused_at_its_line(string part, string replacement, string place, string fault)
+    public void A_broken_hole_is_refused_at_its_line(string original, string replacement, string expectedLine, string expectedMessage)
     {
-        string broken = Sound.Replace(part, replacement);
-        IReadOnlyList<ContentError> errors = Pack(broken);
-        Assert.Contains(errors, error => error.Message.Contains(fault) && broken.Split('\n')[error.Line - 1].Contains(place));
+        string brokenHole = ValidHole.Replace(original, replacement);
+        IReadOnlyList<ContentError> errors = FindErrors(brokenHole);
+        Assert.Contains(errors, error => error.Message.Contains(expectedMessage)
+            && brokenHole.Split('\n')[error.Line - 1].Contains(expectedLine));
     }
 
     [Fact]
     public void A_valid_course_passes()
     {
-        for (int hole = 1; hole <= LarkspurBay.Holes; hole++) Assert.Empty(HoleRules.Check(new HoleDesign(LarkspurBay.Ground(hole))).Found);
+        for (int hole = 1; hole <= LarkspurBay.HoleCount; hole++)
+            Assert.Empty(HoleRules.Check(new HoleDesign(LarkspurBay.GetGround(hole))).Found);
     }
 }

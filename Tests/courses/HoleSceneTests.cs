@@ -13,17 +13,17 @@ public sealed class HoleSceneTests
     [InlineData(17)]
     public void The_ball_finds_the_ground_that_the_author_drew(int hole)
     {
-        HoleGround ground = LarkspurBay.Ground(hole);
+        HoleGround ground = LarkspurBay.GetGround(hole);
         var world = new RayWorld();
         foreach (HoleScene.Collider collider in new GroundColliders(ground).Build())
             world.Add(new RayCollider(collider.Name, 0, [.. collider.Triangles.Select(corner => collider.Corners[corner])]));
 
         var random = new RandomSource((ulong)hole);
-        Box box = ground.Bounds.Box;
-        var wrong = new List<string>();
+        Box bounds = ground.Bounds.Box;
+        var differences = new List<string>();
         for (int i = 0; i < 4000; i++)
         {
-            float x = random.Range((float)box.MinX, (float)box.MaxX), z = random.Range((float)box.MinZ, (float)box.MaxZ);
+            float x = random.Range((float)bounds.MinX, (float)bounds.MaxX), z = random.Range((float)bounds.MinZ, (float)bounds.MaxZ);
             Assert.True(world.Cast(new Vector3(x, 500, z), -Vector3.UnitY, 1000, 1, out RayHit hit));
             GroundPlace place = ground.At(x, z);
             string? expected = place switch
@@ -35,11 +35,11 @@ public sealed class HoleSceneTests
                 _ => null,
             };
             if (expected is null) continue;
-            if (expected != hit.Collider.Name) wrong.Add($"{place}: {hit.Collider.Name}, not {expected}");
+            if (expected != hit.Collider.Name) differences.Add($"{place}: {hit.Collider.Name}, not {expected}");
             if (expected != "coll_WATER" && Math.Abs(hit.Point.Y - place.Height) > 0.08)
-                wrong.Add($"{place}: {hit.Point.Y:0.00}, not {place.Height:0.00}");
+                differences.Add($"{place}: {hit.Point.Y:0.00}, not {place.Height:0.00}");
         }
-        Assert.Empty(wrong);
+        Assert.Empty(differences);
     }
 
     /// <summary>
@@ -50,21 +50,21 @@ public sealed class HoleSceneTests
     [InlineData(5)]
     public void Each_skill_box_line_passes_the_end_of_a_drive(int hole)
     {
-        const float Drive = 200f;
-        HoleScene.Marker[] markers = [.. new HoleMarkers(LarkspurBay.Ground(hole)).All()];
+        const float DriveLength = 200f;
+        HoleScene.Marker[] markers = [.. new HoleMarkers(LarkspurBay.GetGround(hole)).All()];
         Vector3 tee = markers.Single(static marker => marker.Path == "Teeposition/Original/T1").Position;
         IGrouping<string, float>[] lines =
             [.. markers.Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
             .GroupBy(static marker => marker.Path.Split('/')[1], marker => CUtil.GetDistXZ(marker.Position, tee))];
         Assert.NotEmpty(lines);
-        Assert.All(lines, static line => Assert.InRange(Drive, line.Min(), line.Max()));
+        Assert.All(lines, static line => Assert.InRange(DriveLength, line.Min(), line.Max()));
     }
 
     /// <summary>Otherwise, the box could lie in front of the ice, half a drive from the tee.</summary>
     [Fact]
     public void A_drive_reaches_a_skill_box_place_even_where_ice_runs_down_the_fairway()
     {
-        const double Drive = 210, Short = 40, Room = 24;
+        const double DriveLength = 210, MaxShortfall = 40, GrassNeeded = 24;
         foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses"), "hole-*.json",
             SearchOption.AllDirectories))
         {
@@ -75,16 +75,18 @@ public sealed class HoleSceneTests
                 .Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
                 .GroupBy(static marker => marker.Path.Split('/')[1]))
             {
-                Spot[] way = [.. line.Select(static marker => new Spot(marker.Position.X, marker.Position.Z))];
-                double farthest = 0, grass = 0;
-                foreach ((Spot from, Spot to) in way.Zip(way.Skip(1)))
-                    for (double at = 0, length = from.DistanceTo(to); at < length; at++)
+                Spot[] linePoints = [.. line.Select(static marker => new Spot(marker.Position.X, marker.Position.Z))];
+                double farthestBox = 0, grassLength = 0;
+                foreach ((Spot from, Spot to) in linePoints.Zip(linePoints.Skip(1)))
+                    for (double position = 0, length = from.DistanceTo(to); position < length; position++)
                     {
-                        Spot point = from.Toward(to, at / length);
-                        grass = ground.At(point) is { Fairway: < 0, Slide: > 0, Bunker: > 0 } ? grass + 1 : 0;
-                        if (grass > Room && point.DistanceTo(tee) - Room / 2 is var box && box <= Drive) farthest = Math.Max(farthest, box);
+                        Spot point = from.Toward(to, position / length);
+                        grassLength = ground.At(point) is { Fairway: < 0, Slide: > 0, Bunker: > 0 } ? grassLength + 1 : 0;
+                        if (grassLength > GrassNeeded && point.DistanceTo(tee) - GrassNeeded / 2 is var boxDistance
+                            && boxDistance <= DriveLength)
+                            farthestBox = Math.Max(farthestBox, boxDistance);
                     }
-                Assert.True(farthest > Drive - Short, $"{file}: the box stands {farthest:0} m from the tee");
+                Assert.True(farthestBox > DriveLength - MaxShortfall, $"{file}: the box stands {farthestBox:0} m from the tee");
             }
         }
     }
@@ -101,10 +103,11 @@ public sealed class HoleSceneTests
         try
         {
             using (FileStream stream = File.Create(file)) hole.Write(stream);
-            HoleScene read = HoleScene.Read(new AssetFile("hole", file));
-            Assert.Equal(corners.Select(static corner => $"{corner:R}"), read.Colliders[0].Corners.Select(static corner => $"{corner:R}"));
-            Assert.Equal(hole.Colliders[0].Triangles, read.Colliders[0].Triangles);
-            Assert.Equal([1, 0], read.Trees.Single().Plan.Order);
+            HoleScene readHole = HoleScene.Read(new AssetFile("hole", file));
+            Assert.Equal(corners.Select(static corner => $"{corner:R}"),
+                readHole.Colliders[0].Corners.Select(static corner => $"{corner:R}"));
+            Assert.Equal(hole.Colliders[0].Triangles, readHole.Colliders[0].Triangles);
+            Assert.Equal([1, 0], readHole.Trees.Single().Plan.Order);
         }
         finally
         {

@@ -13,16 +13,17 @@ public sealed class PlantShapeTests
     public void A_simplified_crown_is_closed_and_keeps_its_place(string name)
     {
         PlantShape shape = PlantShapes.All.Single(shape => shape.Name == name) with { TrunkRadius = 0f };
-        int before = shape.Build(1).IndexCount;
-        for (int level = 1; level < PlantShape.Lean.Length; level++)
+        int previousIndexCount = shape.Build(1).IndexCount;
+        for (int level = 1; level < PlantShape.LeanLevels.Length; level++)
         {
             Mesh mesh = shape.BuildLean(level);
             var edges = new List<(int From, int To)>();
             for (int i = 0; i < mesh.IndexCount; i++) edges.Add((mesh.Indices[i], mesh.Indices[i % 3 == 2 ? i - 2 : i + 1]));
             Assert.Equal(edges.Order(), edges.Select(edge => (edge.To, edge.From)).Order()); // each edge has a triangle on either side
-            Assert.All(mesh.Vertices.ToArray(), vertex => Assert.InRange(MathF.Abs(shape.Crown(vertex.Position)), 0f, shape.Cells[1]));
-            Assert.InRange(mesh.IndexCount, 12, before);
-            before = mesh.IndexCount;
+            Assert.All(mesh.Vertices.ToArray(),
+                vertex => Assert.InRange(MathF.Abs(shape.CrownDistance(vertex.Position)), 0f, shape.CellSizes[1]));
+            Assert.InRange(mesh.IndexCount, 12, previousIndexCount);
+            previousIndexCount = mesh.IndexCount;
         }
     }
 }

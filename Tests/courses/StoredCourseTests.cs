@@ -21,9 +21,9 @@ public sealed class StoredCourseTests
     public void A_stored_hole_works_without_its_scene()
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
-        CourseCollisionDataManager stored = CourseCollisionDataManager.Instance;
+        CourseCollisionDataManager courseDataManager = CourseCollisionDataManager.Instance;
         var hole = new Hole { mSceneName = "C01H03", mTee = 2 };
-        var course = new CourseCollision(hole, stored.GetCourseData("C01H03")!, HoleNum: 4);
+        var course = new CourseCollision(hole, courseDataManager.GetCourseData("C01H03")!, HoleNum: 4);
         course.CreateCourse();
         (Vector3 tee, Vector3 cup) = (course.GetTeePos(), course.GetHolePos());
         Assert.Equal(eTERRAIN_TYPE.GREEN, CTerrain.Instance.GetTerrainType(cup));
@@ -32,13 +32,13 @@ public sealed class StoredCourseTests
         Assert.InRange(CUtil.GetDistXZ(line.Child(line.ChildCount - 1).Position, cup), 0f, 20f);
         Assert.Null(course.GetSimulationLineRoot(-1));
 
-        Camera eye = new SceneObject("SnapCamera").Add<Camera>();
-        stored.LoadCameraData("C01H03")!.SetCamera(eye);
-        Assert.True(eye.WorldToViewport(tee).Y < eye.WorldToViewport(cup).Y);
+        Camera camera = new SceneObject("SnapCamera").Add<Camera>();
+        courseDataManager.LoadCameraData("C01H03")!.SetCamera(camera);
+        Assert.True(camera.WorldToViewport(tee).Y < camera.WorldToViewport(cup).Y);
 
         course.ClearCourse();
         Assert.False(CTerrain.Instance.IsTerrainExist(cup));
-        Assert.Null(stored.GetCourseData("C99H01"));
+        Assert.Null(courseDataManager.GetCourseData("C99H01"));
     }
 
     /// <summary>From the foot of the cliff, a ball could only be struck against the wall or into the water, again and again.</summary>
@@ -46,13 +46,14 @@ public sealed class StoredCourseTests
     [InlineData("C01H09", 0f, eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD)]
     [InlineData("C02H05", 173f, eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.SEMIROUGH_OB, eTERRAIN_TYPE.HEAVYROUGH_OB,
         eTERRAIN_TYPE.WATERHAZARD)]
-    public void A_cliff_above_the_sea_and_its_foot_are_out_of_bounds(string scene, float z, params eTERRAIN_TYPE[] toTheSea)
+    public void A_cliff_above_the_sea_and_its_foot_are_out_of_bounds(string scene, float z, params eTERRAIN_TYPE[] expectedTerrain)
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
         var hole = new Hole { mSceneName = scene, mTee = 1 };
         var course = new CourseCollision(hole, CourseCollisionDataManager.Instance.GetCourseData(scene)!, HoleNum: 9);
         course.CreateCourse();
-        Assert.Equal(toTheSea, Enumerable.Range(0, 60).Select(x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, z))).Distinct());
+        Assert.Equal(expectedTerrain,
+            Enumerable.Range(0, 60).Select(x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, z))).Distinct());
         course.ClearCourse();
     }
 }

@@ -27,9 +27,9 @@ public sealed class ContentTests
         {
             File.WriteAllText(source, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\"><path d=\"{shape}\"/></svg>");
             new ContentBuilder(Path.Combine(folder, "Content"), packed, TextWriter.Null).Build(sourcesOnly: true);
-            string list = Path.Combine(packed, AssetBundleManifest.FileName);
-            File.SetLastWriteTimeUtc(list, DateTime.UtcNow.AddHours(1));
-            return File.ReadAllText(list);
+            string manifestPath = Path.Combine(packed, AssetBundleManifest.FileName);
+            File.SetLastWriteTimeUtc(manifestPath, DateTime.UtcNow.AddHours(1));
+            return File.ReadAllText(manifestPath);
         }
     }
 

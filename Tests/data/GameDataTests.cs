@@ -12,22 +12,22 @@ public sealed class GameDataTests : WorldTest
 {
     static readonly eCHAR_TYPE[] Golfers = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(type => (eCHAR_TYPE)type)];
 
-    readonly List<string> told = [];
+    readonly List<string> logLines = [];
 
     public GameDataTests()
     {
         GameProgram.OpenContent(TextWriter.Null);
-        Log.Written += Listen;
+        Log.Written += CollectLine;
         DataLoadManager.Instance.LoadData();
     }
 
     public override void Dispose()
     {
-        Log.Written -= Listen;
+        Log.Written -= CollectLine;
         base.Dispose();
     }
 
-    void Listen(LogLevel level, string text) => told.Add($"{level}: {text}");
+    void CollectLine(LogLevel level, string text) => logLines.Add($"{level}: {text}");
 
     [Fact]
     public void All_tables_exist_and_reload_only_after_a_reset()
@@ -39,7 +39,7 @@ public sealed class GameDataTests : WorldTest
         DataLoadManager.Instance.ResetData();
         DataLoadManager.Instance.LoadData();
         Assert.NotSame(caddies, CCaddieData.Instance);
-        Assert.Empty(told);
+        Assert.Empty(logLines);
     }
 
     [Fact]
@@ -144,9 +144,9 @@ public sealed class GameDataTests : WorldTest
         Assert.Null(costumes.GetCurrentCostumeSetLevelInfo([6, 6, 4, 1]));
 
         CostumeBookSet set = costumes.GetCostumeBookSetList().First(set => set.theme_active);
-        int[] worn = [set.clothes_id, set.hair_id, set.face_id, set.bag_id];
-        Assert.NotNull(costumes.GetCostumeThemeAniSet(costumes.GetCostumeThemeAniSetIdx(worn)));
-        Assert.Equal(-1, costumes.GetCostumeThemeAniSetIdx([worn[0], worn[1], 0, 0]));
+        int[] setItems = [set.clothes_id, set.hair_id, set.face_id, set.bag_id];
+        Assert.NotNull(costumes.GetCostumeThemeAniSet(costumes.GetCostumeThemeAniSetIdx(setItems)));
+        Assert.Equal(-1, costumes.GetCostumeThemeAniSetIdx([setItems[0], setItems[1], 0, 0]));
     }
 
     /// <summary>
@@ -201,8 +201,8 @@ public sealed class GameDataTests : WorldTest
     [InlineData(eITEM_TYPE.TICKET, 460003, 2, "2 x Tailor Ticket")]
     [InlineData(eITEM_TYPE.GOLD, 0, 2000, "2,000 Gold")]
     [InlineData(eITEM_TYPE.CUPIN_KEY, 0, 3, "3 x Cup key")]
-    public void Several_items_are_not_a_single_one(eITEM_TYPE type, int id, int count, string words) =>
-        Assert.Equal(words, CUtil.GetItemName(type, id, count));
+    public void Several_items_are_not_a_single_one(eITEM_TYPE type, int id, int count, string expected) =>
+        Assert.Equal(expected, CUtil.GetItemName(type, id, count));
 
     [Fact]
     public void Skills_forbidden_in_a_round_are_never_found()

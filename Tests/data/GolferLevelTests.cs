@@ -11,18 +11,18 @@ public sealed class GolferLevelTests : WorldTest
     public void Experience_converts_to_levels_and_back()
     {
         var before = new GolferLevel(5, 60);
-        GolferLevel after = before.Add(40 + 440 + 110, CCharacterLevelData.Steps);
+        GolferLevel after = before.Add(40 + 440 + 110, CCharacterLevelData.ExperiencePerLevel);
         Assert.Equal(new GolferLevel(7, 110), after);
-        Assert.Equal(0.25f, after.GetProgress(CCharacterLevelData.Steps));
-        Assert.Equal(before, after.Add(-590, CCharacterLevelData.Steps));
+        Assert.Equal(0.25f, after.GetProgress(CCharacterLevelData.ExperiencePerLevel));
+        Assert.Equal(before, after.Add(-590, CCharacterLevelData.ExperiencePerLevel));
     }
 
     [Fact]
     public void The_last_level_is_full()
     {
         int last = CCharacterLevelData.Instance.GetCharacterMaxLevel();
-        GolferLevel end = new GolferLevel(last - 1, 0).Add(10_000_000, CCharacterLevelData.Steps);
-        Assert.Equal((last, 1f), (end.Level, end.GetProgress(CCharacterLevelData.Steps)));
+        GolferLevel end = new GolferLevel(last - 1, 0).Add(10_000_000, CCharacterLevelData.ExperiencePerLevel);
+        Assert.Equal((last, 1f), (end.Level, end.GetProgress(CCharacterLevelData.ExperiencePerLevel)));
     }
 
     [Theory]

@@ -27,13 +27,14 @@ sealed class PackedContent : IDisposable
     public IReadOnlyList<string> Errors { get; }
 
     /// <summary>Moves a file into its own bundle.</summary>
-    public void Rebundle(string file, string bundle)
+    public void MoveToBundle(string file, string bundle)
     {
-        string list = Path.Combine(PackedFolder, AssetBundleManifest.FileName);
-        IReadOnlyList<AssetBundle> bundles = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles;
-        BundledFile moved = bundles.SelectMany(static bundle => bundle.Files).Single(known => known.Name == file);
-        File.WriteAllBytes(list,
-            new AssetBundleManifest([.. bundles.Where(bundle => !bundle.Files.Contains(moved)), new AssetBundle(bundle, [moved])]).Write());
+        string manifestPath = Path.Combine(PackedFolder, AssetBundleManifest.FileName);
+        IReadOnlyList<AssetBundle> bundles = AssetBundleManifest.Read(File.ReadAllBytes(manifestPath)).Bundles;
+        BundledFile movedFile = bundles.SelectMany(static bundle => bundle.Files).Single(packedFile => packedFile.Name == file);
+        File.WriteAllBytes(manifestPath,
+            new AssetBundleManifest([.. bundles.Where(bundle => !bundle.Files.Contains(movedFile)), new AssetBundle(bundle, [movedFile])])
+            .Write());
     }
 
     public void Dispose()

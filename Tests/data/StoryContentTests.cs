@@ -13,7 +13,7 @@ public sealed class StoryContentTests
         P01_R: HELLO_TOO
         """;
 
-    const string Steps = """
+    const string LessonSteps = """
         TYPE:eQUEST_TYPE,ID:uint,VALUE:text,NEXT_ID:uint
         START_TUTORIAL,9001001,"ADDRESS,1",1
         SHOW_OBJECT,9001002,RING,1
@@ -42,7 +42,7 @@ public sealed class StoryContentTests
     }
 
     [Fact]
-    public void Valid_scenes_and_lessons_pass() => Assert.Empty(Check(Scene, Steps));
+    public void Valid_scenes_and_lessons_pass() => Assert.Empty(Check(Scene, LessonSteps));
 
     [Theory]
     [InlineData("D01_L: HELLO", "D02_L: HELLO", 4, "D02_L isn't on stage.")]
@@ -53,7 +53,7 @@ public sealed class StoryContentTests
     [InlineData("move P01_R NOD", "send BgBlur C07", 7, "there is no picture of 'C07'.")]
     [InlineData("> move", "> bounce", 7, "there is no command 'bounce P01_R NOD'.")]
     public void An_error_in_a_scene_is_reported_at_its_line(string part, string replacement, int line, string fault) =>
-        Assert.Contains($"Content/story/scenes/MEETING.txt({line}): {fault}", Check(Scene.Replace(part, replacement), Steps));
+        Assert.Contains($"Content/story/scenes/MEETING.txt({line}): {fault}", Check(Scene.Replace(part, replacement), LessonSteps));
 
     [Theory]
     [InlineData("9001006\",", "9001009\",", 5, "there is no step 9001009.")]
@@ -65,7 +65,7 @@ public sealed class StoryContentTests
     [InlineData("ADDRESS,1", "LOBBY_SCENE_ENTER,KITCHEN", 2, "there is no menu 'KITCHEN'.")]
     public void An_endless_lesson_is_reported(string part, string replacement, int line, string? fault)
     {
-        IReadOnlyList<string> errors = Check(Scene, Steps.Replace(part, replacement));
+        IReadOnlyList<string> errors = Check(Scene, LessonSteps.Replace(part, replacement));
         if (fault is null) Assert.Empty(errors);
         else Assert.Contains($"Content/tables/TUTORIAL_9001_TABLE.csv({line}): {fault}", errors);
     }

@@ -3,14 +3,14 @@ namespace Plumefrolic.Tests;
 /// <summary>Authors make every kind of mistake once, and must be told where.</summary>
 public sealed class TableRuleTests
 {
-    const string Bags = "NUMBER:int,GROUP:int,TYPE:eITEM_TYPE,REWARD_ID:int,NCOUNT:int,REWARD_RATE:float";
-    const string Boxes = "ID:int,NUMBER:int,GROUP:int,REWARD_RATE:float";
-    const string Offers = "ID:int,PAGE:int,CATEGORY_1:int,SLOT:int,TICKET_REF:int,IN_TYPE:eITEM_TYPE,IN_TYPE_ID:int,IN_NCOUNT:int,"
+    const string BagColumns = "NUMBER:int,GROUP:int,TYPE:eITEM_TYPE,REWARD_ID:int,NCOUNT:int,REWARD_RATE:float";
+    const string BoxColumns = "ID:int,NUMBER:int,GROUP:int,REWARD_RATE:float";
+    const string OfferColumns = "ID:int,PAGE:int,CATEGORY_1:int,SLOT:int,TICKET_REF:int,IN_TYPE:eITEM_TYPE,IN_TYPE_ID:int,IN_NCOUNT:int,"
         + "OUT_TYPE:eITEM_TYPE,OUT_TYPE_ID:int,OUT_NCOUNT:int,ACCOUNT_LIMIT:int,SALE_CONTROL:int,TIME_RESET:int";
-    const string Teams = "CHARACTER_TYPE POWER CONTROL IMPACT MENTAL PUTT CLOTHES_IDX HAIR_IDX FACE_IDX "
+    const string TeamColumns = "CHARACTER_TYPE POWER CONTROL IMPACT MENTAL PUTT CLOTHES_IDX HAIR_IDX FACE_IDX "
         + "BAG_IDX GEAR_WOOD_IDX GEAR_IRON_IDX GEAR_WEDGE_IDX GEAR_PUTTER_IDX GEAR_BAG_IDX GEAR_BALL_IDX CADDIE_TYPE CADDIE_HEAD_IDX CADDIE_BODY_IDX CADDIE_BAG_IDX";
 
-    static readonly Dictionary<string, string> Sound = new()
+    static readonly Dictionary<string, string> ValidTables = new()
     {
         ["COURSE_TABLE"] = "ID:uint,PAR:byte,INDEX:byte\n1010101,4,1\n1010201,4,2",
         ["STAGE_TABLE"] = "ID:uint,TOTALHOLE:byte,DIF_1:uint,DIF_2:uint,COURSE_1:uint,COURSE_2:uint,SKY_1:WEATHERTYPE,SKY_2:WEATHERTYPE\n"
@@ -20,13 +20,13 @@ public sealed class TableRuleTests
         ["SINGLE_LEAGUE_AI"] =
             "STAGE_ID:uint,AI_INDEX_MIN:int,AI_INDEX_MAX:int,COURSE_1:int,COURSE_2:int\n1001,0,9,1,1\n1001,10,255,2,2\n1002,0,255,1,0",
         ["TICKET_TABLE"] = "ID:int\n460001",
-        ["LUCKYBOX_TABLE"] = $"{Boxes}\n490001,1,1,100",
-        ["LUCKYBAG_TABLE"] = $"{Bags}\n1,1,GOLD,0,50,60\n1,1,TICKET,460001,1,40",
-        ["SHOP_TABLE"] = $"{Offers}\n1,1,1,1,0,GOLD,0,100,LUCKYBOX,490001,1,0,0,0",
+        ["LUCKYBOX_TABLE"] = $"{BoxColumns}\n490001,1,1,100",
+        ["LUCKYBAG_TABLE"] = $"{BagColumns}\n1,1,GOLD,0,50,60\n1,1,TICKET,460001,1,40",
+        ["SHOP_TABLE"] = $"{OfferColumns}\n1,1,1,1,0,GOLD,0,100,LUCKYBOX,490001,1,0,0,0",
         ["CLUB_WAR_GAME_RANK_TABLE"] = "RANK_MIN:int,RANK_MAX:int\n1,3\n4,99",
         ["FRIEND_SLOT_TABLE"] = "id:int,friendMax:int\n1,30\n2,40",
         ["PLAYER_INFORMATION_OVERRIDE_TABLE"] =
-            $"{Teams.Replace(" ", ":int[],")}:int[]\n0 1,10 20{string.Concat(Enumerable.Repeat(",1 2", 14))},3,4,5,6",
+            $"{TeamColumns.Replace(" ", ":int[],")}:int[]\n0 1,10 20{string.Concat(Enumerable.Repeat(",1 2", 14))},3,4,5,6",
         ["GAME_MISSION_TABLE"] = "ID:int,GROUP:ushort,COUNT:int\n1,1,5\n1999,499,1",
         ["POPUP_TABLE"] =
             "TAP_TYPE:EVENTMANEGE_TABTYPE,TAP_INDEX:int,SHOP_ID:int,START_DAY:text,END_DAY:text\nBIRDIE_STAMP,1,3,2026-01-01,2026-02-01",
@@ -60,16 +60,16 @@ public sealed class TableRuleTests
         "MATCH_AI_SCORE_TABLE has no row for hole 1010201, so rivals have no score there.", "STAGE_TABLE")]
     [InlineData("SINGLE_LEAGUE_AI", "10,255", "10,200", 2, "SINGLE_LEAGUE_AI has no scores for stage 1001 from player 201 on.",
         "STAGE_TABLE")]
-    public void A_fault_in_a_table_is_told_at_its_line(string table, string part, string replacement, int line,
-        string fault, string? toldOf = null)
+    public void A_fault_in_a_table_is_reported_at_its_line(string table, string part, string replacement, int line,
+        string fault, string? reportedTable = null)
     {
-        Assert.Contains(part, Sound[table]);
-        IReadOnlyList<string> errors = Check(new(Sound) { [table] = Sound[table].Replace(part, replacement) });
-        Assert.Contains($"Content/tables/{toldOf ?? table}.csv({line}): {fault}", errors);
+        Assert.Contains(part, ValidTables[table]);
+        IReadOnlyList<string> errors = Check(new(ValidTables) { [table] = ValidTables[table].Replace(part, replacement) });
+        Assert.Contains($"Content/tables/{reportedTable ?? table}.csv({line}): {fault}", errors);
     }
 
     [Fact]
-    public void Valid_tables_pass() => Assert.Empty(Check(Sound));
+    public void Valid_tables_pass() => Assert.Empty(Check(ValidTables));
 
     static IReadOnlyList<string> Check(Dictionary<string, string> tables)
     {

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class TableTests : WorldTest
 {
-    sealed class Everything
+    sealed class AllTypesRow
     {
         [ExcelKey("BOOL")] public bool Bool;
         [ExcelKey("CHAR")] public char Char;
@@ -31,22 +31,23 @@ public sealed class TableTests : WorldTest
         [ExcelKey("ABSENT")] public int Absent = 7;
     }
 
-    const string Titles = "UNREAD:text,BOOL:bool,CHAR:char,SBYTE:sbyte,BYTE:byte,SHORT:short,USHORT:ushort,INT:int,UINT:uint,LONG:long,"
+    const string ColumnTitles =
+        "UNREAD:text,BOOL:bool,CHAR:char,SBYTE:sbyte,BYTE:byte,SHORT:short,USHORT:ushort,INT:int,UINT:uint,LONG:long,"
         + "ULONG:ulong,FLOAT:float,DOUBLE:double,DATE:date,TEXT:text,ENUM:eCHAR_TYPE,VECTOR:vector,LIST:float[],NAMES:eCHAR_TYPE[],"
         + "SCORE_1:short,SCORE_2:short\n";
 
     [Fact]
     public void Every_kind_of_column_is_packed_and_read()
     {
-        using var content = new PackedContent(("tables/ALL.csv", Titles
+        using var content = new PackedContent(("tables/ALL.csv", ColumnTitles
             + "x,true,Ж,-128,5,-32768,65535,-2147483648,4294967295,-9223372036854775808,18446744073709551615,0.5,1e300,2025-03-01,"
             + "\"Say \"\"hi\"\",\nthen\",D03,\"1, 2.5,-3\",1 2.5,D01 D06,3,4\n"
             + ",,a,,,,,,,,,,,0001-01-01,,,0 0 0,0,,,\n"));
         Assert.Empty(content.Errors);
 
-        List<Everything> rows = BinaryParser.StartLoadData<Everything>("all_DATA", autoArray: true);
+        List<AllTypesRow> rows = BinaryParser.StartLoadData<AllTypesRow>("all_DATA", autoArray: true);
         Assert.Equal(2, rows.Count);
-        Everything row = rows[0];
+        AllTypesRow row = rows[0];
         Assert.Equal((true, 'Ж', sbyte.MinValue, eITEM_RANK.LEGENDARY), (row.Bool, row.Char, row.SByte, row.Byte));
         Assert.Equal((short.MinValue, ushort.MaxValue, int.MinValue, uint.MaxValue), (row.Short, row.UShort, row.Int, row.UInt));
         Assert.Equal((long.MinValue, ulong.MaxValue, 0.5, 1e300), (row.Long, row.ULong, row.Float, row.Double));
@@ -78,46 +79,46 @@ public sealed class TableTests : WorldTest
             content.Errors);
     }
 
-    sealed class Named
+    sealed class NamedRow
     {
         [ExcelKey("ID")] public int Id;
         [ExcelKey("NAME")] public string Name = "";
     }
 
-    static readonly byte[] Example = Convert.FromHexString(
+    static readonly byte[] ExampleFile = Convert.FromHexString(
         "0000000000000000" + "0000" + "0200" + "0200" + "01000000" + "0000000000000000000000000000"
         + "02494409" + "044E414D4512" + "07000000" + "040041006200");
 
     [Fact]
     public void The_format_matches_its_documentation()
     {
-        Assert.Equal(52, Example.Length);
-        Named row = Assert.Single(BinaryParser.LoadFileToList<Named>(Example, "EXAMPLE"));
+        Assert.Equal(52, ExampleFile.Length);
+        NamedRow row = Assert.Single(BinaryParser.LoadFileToList<NamedRow>(ExampleFile, "EXAMPLE"));
         Assert.Equal((7, "Ab"), (row.Id, row.Name));
     }
 
     [Fact]
     public void A_damaged_table_is_refused_entirely()
     {
-        for (int length = 0; length < Example.Length; length++)
-            Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(Example[..length], "EXAMPLE"));
+        for (int length = 0; length < ExampleFile.Length; length++)
+            Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<NamedRow>(ExampleFile[..length], "EXAMPLE"));
 
-        byte[] longText = [.. Example];
+        byte[] longText = [.. ExampleFile];
         longText[46] = 6;
-        var exception = Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(longText, "EXAMPLE"));
+        var exception = Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<NamedRow>(longText, "EXAMPLE"));
         Assert.StartsWith("EXAMPLE, row 1, column NAME: ", exception.Message);
 
-        byte[] manyRows = [.. Example];
+        byte[] manyRows = [.. ExampleFile];
         manyRows[17] = 0xFF;
-        Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(manyRows, "EXAMPLE"));
+        Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<NamedRow>(manyRows, "EXAMPLE"));
     }
 
     /// <summary>Kind 0 stands for no value at all.</summary>
     [Fact]
     public void Empty_numbered_columns_take_no_place_among_the_others()
     {
-        byte[] table = [.. Example[..32], .. Convert.FromHexString("0753434F52455F3100" + "0753434F52455F3207" + "0900")];
-        Assert.Equal([(short)9], Assert.Single(BinaryParser.LoadFileToList<Everything>(table, "EXAMPLE", autoArray: true)).Scores);
+        byte[] table = [.. ExampleFile[..32], .. Convert.FromHexString("0753434F52455F3100" + "0753434F52455F3207" + "0900")];
+        Assert.Equal([(short)9], Assert.Single(BinaryParser.LoadFileToList<AllTypesRow>(table, "EXAMPLE", autoArray: true)).Scores);
     }
 
     /// <summary>The author of a table needn't know who reads it.</summary>

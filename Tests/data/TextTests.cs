@@ -34,11 +34,11 @@ public sealed class TextTests : WorldTest
     [InlineData(1, "1 hole, 0.5 left")]
     [InlineData(2, "2 holes, 0.5 left")]
     [InlineData("1", "1 hole, 0.5 left")]
-    public void Words_follow_the_inserted_number(object holes, string told)
+    public void Words_follow_the_inserted_number(object holes, string expected)
     {
         using var content = new PackedContent(("texts/1_UI.csv", "KEY,ENG\nHOLES,\"{0} {0:hole|holes}, {1:0.#} left\"\n"));
         CTextData.Instance.Parse();
-        Assert.Equal(told, CTextData.GetTextFormat("HOLES", holes, 0.52f));
+        Assert.Equal(expected, CTextData.GetTextFormat("HOLES", holes, 0.52f));
     }
 
     /// <summary>Years, channels and codes are names, not amounts.</summary>
@@ -53,11 +53,11 @@ public sealed class TextTests : WorldTest
     [InlineData("CHAT_INSTANT_MSG03", "Channel 1008 is full. Try the next one.", 1008)]
     [InlineData("GEAR_CAUTION_005", "There is no item 410071.", 410071L)]
     [InlineData("NETWORK_ERR_MSG", "The clubhouse isn't answering. Shall we try again? (1008)", (short)1008)]
-    public void Counted_thousands_are_separated(string key, string told, params object[] numbers)
+    public void Counted_thousands_are_separated(string key, string expected, params object[] numbers)
     {
         GameProgram.OpenContent(TextWriter.Null);
         CTextData.Instance.Parse();
-        Assert.Equal(told, CTextData.GetTextFormat(key, numbers));
+        Assert.Equal(expected, CTextData.GetTextFormat(key, numbers));
     }
 
     [Fact]

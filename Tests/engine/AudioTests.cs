@@ -29,7 +29,7 @@ public sealed class AudioTests : WorldTest
         Directory.Delete(folder, recursive: true);
     }
 
-    static void Pass(float seconds)
+    static void Advance(float seconds)
     {
         for (int i = 0; i < seconds * 10; i++) Loop.Step(0.1f);
     }
@@ -38,14 +38,14 @@ public sealed class AudioTests : WorldTest
     public void A_clip_ends_after_its_duration_without_counting_pauses()
     {
         source.Play();
-        Pass(0.5f);
+        Advance(0.5f);
         source.Pause();
         Assert.False(source.Playing);
-        Pass(3f);
+        Advance(3f);
         source.Resume();
-        Pass(0.4f);
+        Advance(0.4f);
         Assert.True(source.Playing);
-        Pass(0.2f);
+        Advance(0.2f);
         Assert.False(source.Playing);
     }
 
@@ -54,16 +54,16 @@ public sealed class AudioTests : WorldTest
     {
         source.Loop = true;
         source.Play();
-        Pass(5f);
+        Advance(5f);
         Assert.True(source.Playing);
         source.Object.Active = false;
         Assert.False(source.Playing);
         source.Object.Active = true; // it plays on start
         Assert.True(source.Playing);
-        Pass(0.5f);
+        Advance(0.5f);
         source.Loop = false; // the current pass is played to its end
         Assert.True(source.Playing);
-        Pass(0.6f);
+        Advance(0.6f);
         Assert.False(source.Playing);
     }
 
@@ -71,36 +71,36 @@ public sealed class AudioTests : WorldTest
     public void Clips_overlap_up_to_a_limit()
     {
         AudioPlayback first = source.PlayOnce(Clip, 1f);
-        Pass(0.1f);
-        AudioPlayback high = source.PlayOnce(Clip, 1f, pitch: 2f);
-        Pass(0.6f);
+        Advance(0.1f);
+        AudioPlayback highPitched = source.PlayOnce(Clip, 1f, pitch: 2f);
+        Advance(0.6f);
         Assert.True(first.Playing);
-        Assert.False(high.Playing);
+        Assert.False(highPitched.Playing);
         AudioPlayback[] others = [.. Enumerable.Range(0, 4).Select(_ => source.PlayOnce(Clip, 1f))];
         Assert.False(first.Playing);
         first.Stop();
-        Assert.All(others, shot => Assert.True(shot.Playing));
+        Assert.All(others, playback => Assert.True(playback.Playing));
     }
 
     [Fact]
     public void Distance_matters_only_for_sources_with_a_range()
     {
-        var ears = new SceneObject("Ears");
-        ears.Add<AudioListener>();
-        ears.Transform.Position = new Vector3(30, 0, 40);
-        Assert.Equal(1f, AudioListener.Loudness(Vector3.Zero, 0f));
-        Assert.Equal(1f, AudioListener.Loudness(Vector3.Zero, 50f));
-        Assert.Equal(0.2f, AudioListener.Loudness(Vector3.Zero, 10f), 1e-5f);
+        var listener = new SceneObject("Ears");
+        listener.Add<AudioListener>();
+        listener.Transform.Position = new Vector3(30, 0, 40);
+        Assert.Equal(1f, AudioListener.GetLoudness(Vector3.Zero, 0f));
+        Assert.Equal(1f, AudioListener.GetLoudness(Vector3.Zero, 50f));
+        Assert.Equal(0.2f, AudioListener.GetLoudness(Vector3.Zero, 10f), 1e-5f);
     }
 
     [Fact]
     public void A_damaged_file_is_reported_and_skipped()
     {
-        var told = new List<string>();
-        void Listen(LogLevel level, string text) => told.Add($"{level}: {text}");
-        Log.Written += Listen;
+        var logLines = new List<string>();
+        void CollectLine(LogLevel level, string text) => logLines.Add($"{level}: {text}");
+        Log.Written += CollectLine;
         Assert.Null(Assets.Load<AudioClip>("broken"));
-        Log.Written -= Listen;
-        Assert.Equal("Error: broken.wav can't be used: the WAV file is cut off", Assert.Single(told));
+        Log.Written -= CollectLine;
+        Assert.Equal("Error: broken.wav can't be used: the WAV file is cut off", Assert.Single(logLines));
     }
 }

@@ -5,9 +5,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class CameraTests : WorldTest
 {
-    static Camera Make(bool orthographic)
+    static Camera CreateCamera(bool orthographic)
     {
-        Screen.Report(1138, 640);
+        Screen.SetSize(1138, 640);
         Camera camera = new SceneObject("Camera").Add<Camera>();
         (camera.Orthographic, camera.Viewport) = (orthographic, new Area(0.5f, 0f, 0.5f, 1f));
         camera.Transform.Position = new Vector3(3f, 2f, -5f);
@@ -20,55 +20,55 @@ public sealed class CameraTests : WorldTest
     [InlineData(true)]
     public void Screen_and_world_points_agree(bool orthographic)
     {
-        Camera camera = Make(orthographic);
-        Vector3 ahead = camera.Transform.Point(new Vector3(1f, 0.5f, 6f));
+        Camera camera = CreateCamera(orthographic);
+        Vector3 worldPoint = camera.Transform.ToWorldPoint(new Vector3(1f, 0.5f, 6f));
 
-        Vector3 screen = camera.WorldToScreen(ahead);
+        Vector3 screenPoint = camera.WorldToScreen(worldPoint);
 
-        Assert.Equal(6f, screen.Z, 1e-3f);
-        Assert.True(screen.X > 1138 * 0.75f, "to the right of the half picture's middle");
-        Assert.True(screen.Y < 320f, "above the middle");
-        AssertNear(ahead, camera.ScreenToWorld(screen), 1e-3f);
-        Ray ray = camera.Ray(new Vector2(screen.X, screen.Y));
-        Assert.Equal(0f, Vector3.Cross(ahead - ray.Origin, ray.Direction).Length(), 1e-3f);
+        Assert.Equal(6f, screenPoint.Z, 1e-3f);
+        Assert.True(screenPoint.X > 1138 * 0.75f, "to the right of the half picture's middle");
+        Assert.True(screenPoint.Y < 320f, "above the middle");
+        AssertNear(worldPoint, camera.ScreenToWorld(screenPoint), 1e-3f);
+        Ray ray = camera.GetRay(new Vector2(screenPoint.X, screenPoint.Y));
+        Assert.Equal(0f, Vector3.Cross(worldPoint - ray.Origin, ray.Direction).Length(), 1e-3f);
     }
 
     [Fact]
     public void Cameras_are_drawn_in_order_of_depth()
     {
-        Camera late = Make(false);
-        Camera early = Make(false);
-        late.Depth = 5;
-        early.Depth = -1;
-        Assert.Equal([early, late], Camera.All);
-        early.Depth = 9;
-        Assert.Equal([late, early], Camera.All);
-        late.Object.Active = false;
-        Assert.Equal([early], Camera.All);
+        Camera last = CreateCamera(false);
+        Camera first = CreateCamera(false);
+        last.Depth = 5;
+        first.Depth = -1;
+        Assert.Equal([first, last], Camera.All);
+        first.Depth = 9;
+        Assert.Equal([last, first], Camera.All);
+        last.Object.Active = false;
+        Assert.Equal([first], Camera.All);
     }
 
     /// <summary>Two frames can share a small picture, but nothing that is gone may stay visible.</summary>
     [Fact]
     public void A_small_picture_is_reused_for_one_frame_at_most()
     {
-        Camera camera = Make(true);
+        Camera camera = CreateCamera(true);
         (camera.IsSmall, camera.Target) = (true, new RenderTexture("Small", 180, 180));
-        RenderScale.OfScreen.Chosen = 0.5f;
-        Assert.Equal([false, true, false, true], [Kept(), Kept(), Kept(), Kept()]);
+        RenderScale.OfScreen.ChosenScale = 0.5f;
+        Assert.Equal([false, true, false, true], [ReusesPicture(), ReusesPicture(), ReusesPicture(), ReusesPicture()]);
 
-        Assert.False(Kept());
+        Assert.False(ReusesPicture());
         camera.Target.Resize(90, 90);
-        Assert.False(Kept());
+        Assert.False(ReusesPicture());
         camera.Object.Active = false;
         camera.Object.Active = true;
-        Assert.False(Kept());
+        Assert.False(ReusesPicture());
         Loop.Step(0.01f);
-        Assert.False(Kept(), "the frame between wasn't drawn");
-        RenderScale.OfScreen.Chosen = 1f;
-        Assert.False(Kept(), "the machine is quick");
-        RenderScale.OfScreen.Chosen = null;
+        Assert.False(ReusesPicture(), "the frame between wasn't drawn");
+        RenderScale.OfScreen.ChosenScale = 1f;
+        Assert.False(ReusesPicture(), "the machine is quick");
+        RenderScale.OfScreen.ChosenScale = null;
 
-        bool Kept()
+        bool ReusesPicture()
         {
             Loop.Step(0.01f);
             return camera.TryReusePicture();
@@ -78,39 +78,39 @@ public sealed class CameraTests : WorldTest
     [Fact]
     public void Only_objects_whose_shadow_is_visible_are_drawn_for_it()
     {
-        Camera camera = Make(false);
+        Camera camera = CreateCamera(false);
         camera.Transform.Euler = new Vector3(20f, 0f, 0f);
-        var picture = new View();
-        picture.Look(camera, 640);
-        var sun = new View();
+        var cameraView = new View();
+        cameraView.LookThrough(camera, 640);
+        var sunView = new View();
         Vector3 toSun = Vector3.Normalize(new Vector3(0f, 1f, -1f));
-        sun.LookFromSun(picture, toSun, camera.Transform.Position, 50f, 1024, ~0);
+        sunView.LookFromSun(cameraView, toSun, camera.Transform.Position, 50f, 1024, ~0);
 
-        var inPicture = new Vector3(3f, 0f, 5f);
-        Assert.True(sun.Sees(new Sphere(inPicture, 0.1f)));
-        Assert.True(sun.Sees(new Sphere(inPicture + toSun * 30f, 0.1f)), "its shadow falls into the picture from behind the eye");
-        Assert.False(sun.Sees(new Sphere(inPicture - Vector3.UnitZ * 20f, 0.1f)), "its shadow falls behind the eye");
-        Assert.False(sun.Sees(new Sphere(inPicture + Vector3.UnitX * 20f, 0.1f)), "its shadow falls beside the picture");
+        var visiblePoint = new Vector3(3f, 0f, 5f);
+        Assert.True(sunView.Sees(new Sphere(visiblePoint, 0.1f)));
+        Assert.True(sunView.Sees(new Sphere(visiblePoint + toSun * 30f, 0.1f)), "its shadow falls into the picture from behind the eye");
+        Assert.False(sunView.Sees(new Sphere(visiblePoint - Vector3.UnitZ * 20f, 0.1f)), "its shadow falls behind the eye");
+        Assert.False(sunView.Sees(new Sphere(visiblePoint + Vector3.UnitX * 20f, 0.1f)), "its shadow falls beside the picture");
     }
 
     [Fact]
     public void Every_visible_limb_of_a_body_beside_the_camera_counts()
     {
-        Camera camera = Make(false);
+        Camera camera = CreateCamera(false);
         (camera.Transform.Position, camera.Transform.Euler, camera.FieldOfView) = (Vector3.Zero, Vector3.Zero, 60f);
         var view = new View();
-        view.Look(camera, 640);
-        var body = new Mesh("body", [At(0f, 0f), At(0f, 1.6f), At(0.7f, 1.2f)], [0, 1, 2])
+        view.LookThrough(camera, 640);
+        var body = new Mesh("body", [CreateVertex(0f, 0f), CreateVertex(0f, 1.6f), CreateVertex(0.7f, 1.2f)], [0, 1, 2])
         {
             BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity],
             Skin = [new VertexSkin { Weight0 = 255 }, new VertexSkin { Weight0 = 255 }, new VertexSkin { Bone0 = 1, Weight0 = 255 }],
         };
-        Matrix4x4 beside = Matrix4x4.CreateTranslation(-1.65f, -1f, 1f), reaching = Matrix4x4.CreateTranslation(-0.7f, -1.2f, 1f);
+        Matrix4x4 outsidePose = Matrix4x4.CreateTranslation(-1.65f, -1f, 1f), insidePose = Matrix4x4.CreateTranslation(-0.7f, -1.2f, 1f);
 
-        Assert.True(view.Sees(body.Bounds.Transformed(beside)), "one ball around all of it reaches into the picture");
-        Assert.False(body.SkinBounds.IsSeen(view, [beside, beside]));
-        Assert.True(body.SkinBounds.IsSeen(view, [beside, reaching]));
+        Assert.True(view.Sees(body.Bounds.Transformed(outsidePose)), "one ball around all of it reaches into the picture");
+        Assert.False(body.SkinBounds.IsVisible(view, [outsidePose, outsidePose]));
+        Assert.True(body.SkinBounds.IsVisible(view, [outsidePose, insidePose]));
 
-        static Vertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ);
+        static Vertex CreateVertex(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ);
     }
 }

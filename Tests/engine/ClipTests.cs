@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class ClipTests : UITest
 {
-    const string Xml = """
+    const string BoxXml = """
         <node name="Box" size="100 100">
           <ClipPlayer Clips="FADE" />
           <node name="Dot" size="10 10"><Leaf /></node>
@@ -28,7 +28,7 @@ public sealed class ClipTests : UITest
         Template.Parts = new PartLibrary();
         var faults = new List<TemplateFault>();
         Template.Parts.Add("parts.xml", Parts, faults);
-        box = Template.Read("box.xml", Xml, faults).Make(Canvas.Transform);
+        box = Template.Read("box.xml", BoxXml, faults).Create(Canvas.Transform);
         Assert.Empty(faults);
         player = box.Get<ClipPlayer>()!;
     }
@@ -41,14 +41,14 @@ public sealed class ClipTests : UITest
     [Fact]
     public void A_clip_moves_its_objects_and_ends()
     {
-        Vector2 point = box.Child("Dot")!.Rect.AnchoredPosition;
+        Vector2 point = box.FindChild("Dot")!.Rect.AnchoredPosition;
         player.Play("FADE");
-        Assert.False(box.Child("Dot")!.Active);
+        Assert.False(box.FindChild("Dot")!.Active);
         Run(0.25f);
-        Assert.True(box.Child("Dot")!.Active);
+        Assert.True(box.FindChild("Dot")!.Active);
         Assert.Equal(0.25f, box.Get<UIGroup>()!.Alpha, 0.001f);
-        Assert.Equal(10f, box.Child("Dot")!.Rect.Shift.X, 0.001f);
-        Assert.Equal(point, box.Child("Dot")!.Rect.AnchoredPosition);
+        Assert.Equal(10f, box.FindChild("Dot")!.Rect.Shift.X, 0.001f);
+        Assert.Equal(point, box.FindChild("Dot")!.Rect.AnchoredPosition);
         Run(1f);
         Assert.False(player.Playing);
         Assert.Equal(1f, box.Get<UIGroup>()!.Alpha);
@@ -58,22 +58,22 @@ public sealed class ClipTests : UITest
     public void A_mark_that_stops_a_clip_keeps_the_next_one_for_later()
     {
         ClipState state = player["FADE"]!;
-        int reached = 0;
-        void Mark(float time, Action listener)
+        int reachedCount = 0;
+        void AddMark(float time, Action listener)
         {
             var mark = new ClipMark { Time = time };
             mark.Reached.Add(listener);
             state.Clip.Marks.Add(mark);
         }
 
-        Mark(0.4f, () => state.Speed = 0f);
-        Mark(0.42f, () => reached++);
+        AddMark(0.4f, () => state.Speed = 0f);
+        AddMark(0.42f, () => reachedCount++);
         player.Play("FADE");
         Run(1f);
-        Assert.Equal((0.4f, 0), (state.Time, reached));
+        Assert.Equal((0.4f, 0), (state.Time, reachedCount));
         state.Speed = 1f;
         Run(0.125f);
-        Assert.Equal(1, reached);
+        Assert.Equal(1, reachedCount);
     }
 
     [Fact]

@@ -12,24 +12,24 @@ public sealed class ObjectTests : WorldTest
     {
         public List<string>? Calls;
 
-        void Note(string hook) => Calls?.Add($"{Object.Name} {hook}");
+        void Record(string call) => Calls?.Add($"{Object.Name} {call}");
 
-        protected override void OnCreated() => Note("created");
+        protected override void OnCreated() => Record("created");
 
-        protected override void OnEnabled() => Note("enabled");
+        protected override void OnEnabled() => Record("enabled");
 
-        protected override void OnStarted() => Note("started");
+        protected override void OnStarted() => Record("started");
 
-        protected override void OnFrame() => Note("frame");
+        protected override void OnFrame() => Record("frame");
 
-        protected override void OnLateFrame() => Note("late");
+        protected override void OnLateFrame() => Record("late");
 
-        protected override void OnDisabled() => Note("disabled");
+        protected override void OnDisabled() => Record("disabled");
 
-        protected override void OnDestroyed() => Note("destroyed");
+        protected override void OnDestroyed() => Record("destroyed");
     }
 
-    SceneObject Recorded(string name, SceneObject parent)
+    SceneObject CreateRecorded(string name, SceneObject parent)
     {
         var created = new SceneObject(name);
         created.Transform.SetParent(parent.Transform);
@@ -41,7 +41,7 @@ public sealed class ObjectTests : WorldTest
     public void Hooks_run_in_order_and_a_hidden_tree_wakes_when_it_is_shown()
     {
         var root = new SceneObject("root") { Active = false };
-        SceneObject child = Recorded("child", root);
+        SceneObject child = CreateRecorded("child", root);
         Loop.Step(0.1f);
         Assert.Empty(calls);
 
@@ -56,7 +56,7 @@ public sealed class ObjectTests : WorldTest
         Assert.True(child == null);
     }
 
-    sealed class Sender : Component
+    sealed class ChildDisabler : Component
     {
         protected override void OnDisabled() => Transform.Child(0).Object.Active = false;
     }
@@ -66,8 +66,8 @@ public sealed class ObjectTests : WorldTest
     public void Components_disabled_under_a_hidden_parent_stop_too()
     {
         var root = new SceneObject("root");
-        root.Add<Sender>();
-        SceneObject child = Recorded("child", root);
+        root.Add<ChildDisabler>();
+        SceneObject child = CreateRecorded("child", root);
         root.Active = false;
         Assert.Equal("child disabled", calls[^1]);
         root.Active = true;
@@ -81,11 +81,11 @@ public sealed class ObjectTests : WorldTest
     public void A_destroyed_object_disappears_from_every_search_immediately()
     {
         var root = new SceneObject("root");
-        SceneObject child = Recorded("child", root);
+        SceneObject child = CreateRecorded("child", root);
         child.Destroy();
 
         Assert.Null(SceneObject.Find("child"));
-        Assert.Null(root.GetInChildren<Recorder>(hidden: true));
+        Assert.Null(root.GetInChildren<Recorder>(includeHidden: true));
         Assert.Empty(root.Transform.Children);
     }
 
@@ -113,31 +113,31 @@ public sealed class ObjectTests : WorldTest
     {
         var holder = new SceneObject("holder");
         Recorder owner = holder.Add<Recorder>();
-        var seen = new List<string>();
+        var steps = new List<string>();
 
         IEnumerator Inner()
         {
-            seen.Add("inner");
+            steps.Add("inner");
             yield return Wait.Seconds(0.25f);
-            seen.Add("waited");
+            steps.Add("waited");
         }
 
         IEnumerator Outer()
         {
-            seen.Add("start");
+            steps.Add("start");
             yield return null;
             yield return Inner();
             yield return Wait.FrameEnd;
-            seen.Add("end");
+            steps.Add("end");
             while (true) yield return null;
         }
 
         Routine routine = owner.StartRoutine(Outer());
-        Assert.Equal(["start"], seen);
+        Assert.Equal(["start"], steps);
         Loop.Step(0.1f);
-        Assert.Equal(["start", "inner"], seen);
+        Assert.Equal(["start", "inner"], steps);
         for (int i = 0; i < 3; i++) Loop.Step(0.1f);
-        Assert.Equal(["start", "inner", "waited", "end"], seen);
+        Assert.Equal(["start", "inner", "waited", "end"], steps);
 
         holder.Active = false;
         Assert.True(routine.Done);
@@ -149,11 +149,11 @@ public sealed class ObjectTests : WorldTest
         Clock.Scale = 1e7f;
         Loop.Step(1f);
         Clock.Scale = 1f;
-        Routine routine = new SceneObject("holder").Add<Recorder>().StartRoutine(Wait());
+        Routine routine = new SceneObject("holder").Add<Recorder>().StartRoutine(WaitOneSecond());
         for (int i = 0; i < 120; i++) Loop.Step(1f / 60f);
         Assert.True(routine.Done);
 
-        static IEnumerator Wait()
+        static IEnumerator WaitOneSecond()
         {
             yield return Engine.Wait.Seconds(1f);
         }
@@ -164,8 +164,8 @@ public sealed class ObjectTests : WorldTest
     {
         Scenes.AddSource(name => name == "Meadow" ? () => new SceneObject("flower") : null);
         var old = new SceneObject("old");
-        var kept = new SceneObject("kept");
-        kept.KeepAcrossScenes();
+        var persistent = new SceneObject("kept");
+        persistent.KeepAcrossScenes();
 
         SceneLoad load = Scenes.Load("Meadow");
         Assert.False(load.Done);
@@ -173,7 +173,7 @@ public sealed class ObjectTests : WorldTest
 
         Assert.True(load.Done);
         Assert.True(old == null);
-        Assert.True(SceneObject.Find("kept") == kept);
+        Assert.True(SceneObject.Find("kept") == persistent);
         Assert.Equal("Meadow", SceneObject.Find("flower")!.Scene.Name);
     }
 
@@ -189,7 +189,7 @@ public sealed class ObjectTests : WorldTest
             yield return Wait.Until(() => throw new InvalidOperationException("a faulty condition"));
         }
 
-        IEnumerator Sound()
+        IEnumerator Healthy()
         {
             while (true)
             {
@@ -198,9 +198,9 @@ public sealed class ObjectTests : WorldTest
             }
         }
 
-        Routine faulty = owner.StartRoutine(Faulty()), sound = owner.StartRoutine(Sound());
+        Routine faulty = owner.StartRoutine(Faulty()), healthy = owner.StartRoutine(Healthy());
         Loop.Step(0.1f);
-        Assert.Equal((true, false, 2), (faulty.Done, sound.Done, frames));
+        Assert.Equal((true, false, 2), (faulty.Done, healthy.Done, frames));
     }
 
     [Fact]
@@ -210,10 +210,10 @@ public sealed class ObjectTests : WorldTest
 
         IEnumerator Hide()
         {
-            foreach (bool shows in (IEnumerable<bool>)[false, false]) // the loop must still come to its end
+            foreach (bool isVisible in (IEnumerable<bool>)[false, false]) // the loop must still come to its end
             {
-                holder.Active = shows;
-                if (shows) yield return null;
+                holder.Active = isVisible;
+                if (isVisible) yield return null;
             }
         }
 

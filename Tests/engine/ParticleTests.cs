@@ -5,20 +5,20 @@ namespace Plumefrolic.Tests;
 
 public sealed class ParticleTests : WorldTest
 {
-    static ParticleSystem Make(Action<ParticleSystem> set)
+    static ParticleSystem CreateSystem(Action<ParticleSystem> configure)
     {
-        var sky = new SceneObject("Sparks") { Active = false };
-        ParticleSystem system = sky.Add<ParticleSystem>();
+        var holder = new SceneObject("Sparks") { Active = false };
+        ParticleSystem system = holder.Add<ParticleSystem>();
         (system.Rate, system.Loops, system.Duration, system.Emitter.Lifetime) = (0f, false, 1f, new Vector2(2f));
-        set(system);
-        sky.Active = true;
+        configure(system);
+        holder.Active = true;
         return system;
     }
 
     [Fact]
     public void Rate_and_bursts_fill_the_system_up_to_its_limit()
     {
-        ParticleSystem system = Make(sparks =>
+        ParticleSystem system = CreateSystem(sparks =>
         {
             (sparks.Rate, sparks.MaxParticles) = (10f, 12);
             sparks.Bursts = [new ParticleBurst { Time = 0.5f, Count = 5 }];
@@ -34,7 +34,7 @@ public sealed class ParticleTests : WorldTest
     [Fact]
     public void Particles_written_by_their_owner_fly_and_expire()
     {
-        ParticleSystem system = Make(_ => { });
+        ParticleSystem system = CreateSystem(_ => { });
         system.Set([new Particle { Velocity = Vector3.UnitX, StartLifetime = 1f, RemainingLifetime = 1f },
             new Particle { RemainingLifetime = 0.2f }]);
         Loop.Step(0.3f);
@@ -51,7 +51,7 @@ public sealed class ParticleTests : WorldTest
     [InlineData(0.5f, 2f)]
     public void Wind_carries_light_particles(float fraction, float speed)
     {
-        ParticleSystem system = Make(leaves => (leaves.Drag, leaves.WindShare) = (3f, fraction));
+        ParticleSystem system = CreateSystem(leaves => (leaves.Drag, leaves.WindShare) = (3f, fraction));
         ParticleSystem.Wind = new Vector3(4f, 0f, 0f);
         system.Set([new Particle { StartLifetime = 9f, RemainingLifetime = 9f }]);
         for (int i = 0; i < 200; i++) Loop.Step(0.02f);

@@ -16,12 +16,12 @@ public class PointerButtonTests
     [InlineData("2- 0- 0- 0- 0-", "Began Ended Began Ended")]
     [InlineData("1v 0v 0x 0-", "Began Moved Cancelled")]
     [InlineData("0v 0v 0-", "")] // pressed outside of the window
-    public void Every_press_is_reported_completely(string frames, string told)
+    public void Every_press_is_reported_completely(string frames, string expected)
     {
         var button = new PointerButton();
         var phases = new List<TouchPhase>();
         foreach (string frame in frames.Split(' '))
-            if (button.Next(frame[0] - '0', frame[1] == 'v', left: frame[1] == 'x') is { } phase) phases.Add(phase);
-        Assert.Equal(told, string.Join(' ', phases));
+            if (button.GetNextPhase(frame[0] - '0', frame[1] == 'v', hasLostFocus: frame[1] == 'x') is { } phase) phases.Add(phase);
+        Assert.Equal(expected, string.Join(' ', phases));
     }
 }

@@ -10,25 +10,25 @@ public sealed class SightLineTests
     [InlineData(1.2f, 4.6f)]
     [InlineData(0.2f, 2f)]
     [InlineData(0.8f, -3f)]
-    public void A_fully_grown_tuft_hides_no_ball(float above, float away)
+    public void A_fully_grown_tuft_hides_no_ball(float eyeHeight, float distance)
     {
-        const float Width = 0.2f, Tall = 0.8f;
-        Vector3 eye = new(0f, above, 0f), foot = new(0f, 0f, away), ball = foot + Vector3.UnitY * 0.04f;
-        var sight = new SightLine(eye, foot);
-        (int grown, int lower, int hiding) = (0, 0, 0);
+        const float Width = 0.2f, FullHeight = 0.8f;
+        Vector3 eye = new(0f, eyeHeight, 0f), ballFoot = new(0f, 0f, distance), ball = ballFoot + Vector3.UnitY * 0.04f;
+        var sightLine = new SightLine(eye, ballFoot);
+        (int fullCount, int loweredCount, int hidingCount) = (0, 0, 0);
         for (float x = -3f; x <= 3f; x += 0.07f)
         {
             for (float z = -6f; z <= 6f; z += 0.07f)
             {
                 Vector3 root = new(x, 0f, z);
-                float height = MathF.Min(sight.RoomBelow(root, Width), Tall);
-                if (height < Tall) lower++;
-                else grown++;
-                if (height > 0f && Hides(root, height)) hiding++;
+                float height = MathF.Min(sightLine.GetMaxHeight(root, Width), FullHeight);
+                if (height < FullHeight) loweredCount++;
+                else fullCount++;
+                if (height > 0f && Hides(root, height)) hidingCount++;
             }
         }
-        Assert.Equal(0, hiding);
-        Assert.True(grown > 5 * lower, $"{lower} of {lower + grown} are lower");
+        Assert.Equal(0, hidingCount);
+        Assert.True(fullCount > 5 * loweredCount, $"{loweredCount} of {loweredCount + fullCount} are lower");
 
         bool Hides(Vector3 root, float height)
         {

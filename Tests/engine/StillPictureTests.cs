@@ -5,10 +5,10 @@ namespace Plumefrolic.Tests;
 public sealed class StillPictureTests : WorldTest
 {
     /// <summary>Steps over some frames, of which only the last is drawn.</summary>
-    static bool IsOldPictureShown(bool held, int frames = 1)
+    static bool IsOldPictureShown(bool isHeld, int frames = 1)
     {
         for (int i = 0; i < frames; i++) Loop.Step(0.01f);
-        if (held) StillPicture.Hold();
+        if (isHeld) StillPicture.Hold();
         return StillPicture.Take();
     }
 
@@ -16,10 +16,10 @@ public sealed class StillPictureTests : WorldTest
     [Fact]
     public void Only_the_previous_frame_may_be_shown_again()
     {
-        IsOldPictureShown(held: false);
-        Assert.True(IsOldPictureShown(held: true));
-        Assert.False(IsOldPictureShown(held: false));
-        Assert.False(IsOldPictureShown(held: true, frames: 2));
-        Assert.True(IsOldPictureShown(held: true));
+        IsOldPictureShown(isHeld: false);
+        Assert.True(IsOldPictureShown(isHeld: true));
+        Assert.False(IsOldPictureShown(isHeld: false));
+        Assert.False(IsOldPictureShown(isHeld: true, frames: 2));
+        Assert.True(IsOldPictureShown(isHeld: true));
     }
 }

@@ -15,9 +15,9 @@ public sealed class TemplateTests : WorldTest
         public List<Line> Lines = [];
         public int Presses;
 
-        public bool TitleWasSet;
+        public bool WasTitleSet;
 
-        protected override void OnCreated() => TitleWasSet = Title != null;
+        protected override void OnCreated() => WasTitleSet = Title != null;
 
         public void Press(int count) => Presses += count;
     }
@@ -51,7 +51,7 @@ public sealed class TemplateTests : WorldTest
         </parts>
         """;
 
-    const string Good = """
+    const string BoardXml = """
         <node name="Board" anchor="fill">
           <Board Seal="#seal" Pressed="Board.Press(2); #board2:Board.Press(3)">
             <Lines><Line Width="2" Name="a" /><Line Width="3" Name="b" /></Lines>
@@ -75,22 +75,22 @@ public sealed class TemplateTests : WorldTest
         Assert.Empty(faults);
     }
 
-    static SceneObject Make(string xml)
+    static SceneObject CreateObject(string xml)
     {
         var faults = new List<TemplateFault>();
         Template template = Template.Read("board.xml", xml, faults);
         Assert.Empty(faults);
-        return template.Make();
+        return template.Create();
     }
 
     [Fact]
     public void A_template_fills_fields_before_its_components_wake()
     {
-        SceneObject created = Make(Good);
+        SceneObject created = CreateObject(BoardXml);
         Board board = created.Get<Board>()!;
         board.Pressed.Raise();
 
-        Assert.True(board.TitleWasSet);
+        Assert.True(board.WasTitleSet);
         Assert.Equal("Hello", board.Title.Text);
         Assert.Equal(Color.Parse("FFC736"), board.Title.Color);
         Assert.Equal(["one", "two"], board.Rows.Select(row => row.Text));
@@ -103,7 +103,7 @@ public sealed class TemplateTests : WorldTest
     [Fact]
     public void References_in_a_part_stay_within_its_copy_and_given_ones_lead_outside()
     {
-        SceneObject created = Make("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
+        SceneObject created = CreateObject("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
         foreach (Board board in created.GetAllInChildren<Board>())
         {
             board.Pressed.Raise();
@@ -116,13 +116,13 @@ public sealed class TemplateTests : WorldTest
     [Fact]
     public void A_rectangle_keeps_its_distance_from_its_anchored_edges()
     {
-        UIRect root = Make(Good).Rect;
+        UIRect root = CreateObject(BoardXml).Rect;
         root.AnchorMin = root.AnchorMax = new Vector2(0.5f);
         root.Resize(1338, 740);
         UIRect framed = ((UIRect)root.Child(1));
 
         Vector3 corner =
-            framed.Point(new Vector3(framed.Bounds.Right, framed.Bounds.Top, 0)) - root.Point(
+            framed.ToWorldPoint(new Vector3(framed.Bounds.Right, framed.Bounds.Top, 0)) - root.ToWorldPoint(
                 new Vector3(root.Bounds.Right, root.Bounds.Top, 0));
         AssertNear(new Vector3(10 + 200 - 1138, -20, 0), corner, 0.01f);
         Assert.Equal(new Vector2(200, 100), framed.Size);
@@ -131,7 +131,7 @@ public sealed class TemplateTests : WorldTest
     [Fact]
     public void A_copy_refers_to_its_own_parts()
     {
-        SceneObject first = Make(Good);
+        SceneObject first = CreateObject(BoardXml);
         SceneObject second = first.Copy(null);
         Board copy = second.Get<Board>()!;
         copy.Title.Text = "Changed";

@@ -9,11 +9,11 @@ namespace Plumefrolic.Tests;
 public abstract class UITest : WorldTest, IInputDevice
 {
     readonly Queue<Touch> touches = new();
-    Vector2 last;
+    Vector2 lastPosition;
 
     protected UITest()
     {
-        Screen.Report(1138, 640);
+        Screen.SetSize(1138, 640);
         Pointers.DragThreshold = 10f; // an earlier test may have played a game
         Input.Device = this;
         Canvas = SceneObject.CreateWithRect("Canvas");
@@ -22,14 +22,14 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected SceneObject Canvas { get; }
 
-    protected string Typed { get; set; } = "";
+    protected string TypedText { get; set; } = "";
 
-    protected float Wheel { get; set; }
+    protected float WheelSteps { get; set; }
 
     /// <summary>The key that goes down in the next frame.</summary>
-    protected Key? Pressed { get; set; }
+    protected Key? PressedKey { get; set; }
 
-    protected SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
+    protected SceneObject CreateBox(string name, float x, float y, float width, float height, SceneObject? parent = null)
     {
         SceneObject box = SceneObject.CreateWithRect(name, (parent ?? Canvas).Transform);
         box.Rect.AnchorMin = box.Rect.AnchorMax = new Vector2(0f, 1f);
@@ -49,13 +49,13 @@ public abstract class UITest : WorldTest, IInputDevice
         while (touches.Count > 0) Loop.Step(0.02f);
     }
 
-    /// <param name="held">The number of frames for which the finger rests before it is lifted.</param>
-    protected void Drag(Vector2 from, Vector2 to, float frameTime = 0.02f, int held = 0)
+    /// <param name="heldFrames">The number of frames for which the finger rests before it is lifted.</param>
+    protected void Drag(Vector2 from, Vector2 to, float frameTime = 0.02f, int heldFrames = 0)
     {
         touches.Enqueue(new Touch(0, from, Vector2.Zero, TouchPhase.Began));
         if (from != to)
             for (int i = 1; i <= 4; i++) touches.Enqueue(new Touch(0, Vector2.Lerp(from, to, i / 4f), (to - from) / 4f, TouchPhase.Moved));
-        for (; held > 0; held--) touches.Enqueue(new Touch(0, to, Vector2.Zero, TouchPhase.Moved));
+        for (; heldFrames > 0; heldFrames--) touches.Enqueue(new Touch(0, to, Vector2.Zero, TouchPhase.Moved));
         touches.Enqueue(new Touch(0, to, Vector2.Zero, TouchPhase.Ended));
         while (touches.Count > 0) Loop.Step(frameTime);
     }
@@ -65,15 +65,15 @@ public abstract class UITest : WorldTest, IInputDevice
         if (touches.TryDequeue(out Touch touch))
         {
             state.Touches.Add(touch);
-            last = touch.Position;
+            lastPosition = touch.Position;
         }
-        else if (Wheel != 0f)
+        else if (WheelSteps != 0f)
         {
-            (state.Hover, state.Wheel) = (last, Wheel);
+            (state.MousePosition, state.Wheel) = (lastPosition, WheelSteps);
         }
-        foreach (char letter in Typed) state.Typed.Add(letter);
-        if (Pressed is { } key) state.Pressed.Add(key);
-        (Typed, Wheel, Pressed) = ("", 0f, null);
+        foreach (char letter in TypedText) state.Typed.Add(letter);
+        if (PressedKey is { } key) state.Pressed.Add(key);
+        (TypedText, WheelSteps, PressedKey) = ("", 0f, null);
     }
 
     public override void Dispose()

@@ -5,9 +5,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class UITextTests : UITest
 {
-    Text Label(float width, float height, string content)
+    Text CreateText(float width, float height, string content)
     {
-        Text text = Box("text", 0, 0, width, height).Add<Text>();
+        Text text = CreateBox("text", 0, 0, width, height).Add<Text>();
         text.Content = content;
         text.Size = 20f;
         return text;
@@ -16,10 +16,10 @@ public sealed class UITextTests : UITest
     [Fact]
     public void Text_breaks_at_spaces_and_shrinks_until_it_fits()
     {
-        Text text = Label(200, 60, "Hit the ball over the water and into the hole");
+        Text text = CreateText(200, 60, "Hit the ball over the water and into the hole");
         text.Wrap = true;
         Assert.True(text.LineCount > 2);
-        for (int i = 1; i < text.LineCount; i++) Assert.Equal(' ', text.Content[text.LineStart(i) - 1]);
+        for (int i = 1; i < text.LineCount; i++) Assert.Equal(' ', text.Content[text.GetLineStart(i) - 1]);
 
         text.BestFit = true;
         text.MinSize = 6;
@@ -36,21 +36,21 @@ public sealed class UITextTests : UITest
     [InlineData("<size=40>A</size>", "A", 2f)]
     [InlineData("<color=#ff0000ff>A</color>", "A", 1f)]
     [InlineData("a <3 b", "a <3 b", 1f)]
-    public void Markup_changes_the_style_and_is_not_shown(string marked, string plain, float wider)
+    public void Markup_changes_the_style_and_is_not_shown(string markup, string plain, float widthFactor)
     {
-        float expected = Label(500, 50, plain).PreferredWidth * wider;
-        Assert.Equal(expected, Label(500, 50, marked).PreferredWidth, 1.5f);
+        float expected = CreateText(500, 50, plain).PreferredWidth * widthFactor;
+        Assert.Equal(expected, CreateText(500, 50, markup).PreferredWidth, 1.5f);
     }
 
     [Fact]
     public void A_name_is_touched_where_it_stands_and_not_within_a_longer_one()
     {
-        Text text = Label(500, 50, "Bobby is now Ace. Bob said so.");
+        Text text = CreateText(500, 50, "Bobby is now Ace. Bob said so.");
         text.Align = TextAnchor.MiddleLeft;
-        Vector2 begin = new(text.Rect.Bounds.X + 5f, text.Rect.Bounds.Center.Y),
-            later = begin with { X = begin.X + Label(500, 50, "Bobby is now Ace. ").PreferredWidth };
-        Assert.Equal((false, true), (text.IsAt("Bob", begin), text.IsAt("Bob", later)));
-        Assert.True(text.IsAt("Bobb", begin)); // there is no other place
+        Vector2 firstBob = new(text.Rect.Bounds.X + 5f, text.Rect.Bounds.Center.Y),
+            secondBob = firstBob with { X = firstBob.X + CreateText(500, 50, "Bobby is now Ace. ").PreferredWidth };
+        Assert.Equal((false, true), (text.IsWordAt("Bob", firstBob), text.IsWordAt("Bob", secondBob)));
+        Assert.True(text.IsWordAt("Bobb", firstBob)); // there is no other place
     }
 
     [Theory]
@@ -60,26 +60,27 @@ public sealed class UITextTests : UITest
     [InlineData("שלום (Ann), 10:30!", 1000f, "!10:30 ,)Ann( םולש")]
     [InlineData("Hole 3: שלום 25%", 1000f, "Hole 3: 25% םולש")]
     [InlineData("אחת שתים שלוש", 100f, "תחא |םיתש |שולש")]
-    public void Right_to_left_text_runs_from_the_right(string text, float width, string seen)
+    public void Right_to_left_text_runs_from_the_right(string text, float width, string expected)
     {
         var shape = new TextShape();
-        shape.Read(text, Font.Main, marks: false, tabular: false);
+        shape.Read(text, Font.Main, hasMarks: false, tabular: false);
         List<TextLine> lines = [];
         shape.Break(width, 30f, 30f, 1.3f, lines);
         Assert.Equal(
-            seen, string.Join('|', lines.Select(
-                line => string.Concat(Enumerable.Range(line.Start, line.End - line.Start).Select(i => text[shape.Seen[i].Letter])))));
+            expected, string.Join('|', lines.Select(
+                line => string.Concat(Enumerable.Range(line.Start,
+                    line.End - line.Start).Select(i => text[shape.VisualGlyphs[i].Letter])))));
     }
 
     [Fact]
     public void An_apostrophe_is_curled_after_every_letter()
     {
-        Assert.Equal(Signs("I\u2019ll say you\u2019re '6'"), Signs("I'll say you're '6'"));
+        Assert.Equal(GetGlyphs("I\u2019ll say you\u2019re '6'"), GetGlyphs("I'll say you're '6'"));
 
-        static IEnumerable<ushort> Signs(string text)
+        static IEnumerable<ushort> GetGlyphs(string text)
         {
             var shape = new TextShape();
-            shape.Read(text, Font.Main, marks: false, tabular: false);
+            shape.Read(text, Font.Main, hasMarks: false, tabular: false);
             return shape.Glyphs.Select(static glyph => glyph.Id);
         }
     }
@@ -87,30 +88,31 @@ public sealed class UITextTests : UITest
     [Theory]
     [InlineData("Hello all", 1f)]
     [InlineData("שלום לכולם", -1f)]
-    public void The_caret_follows_the_text_direction(string words, float way)
+    public void The_caret_follows_the_text_direction(string content, float direction)
     {
-        Text text = Label(500, 50, words);
+        Text text = CreateText(500, 50, content);
         text.Align = TextAnchor.MiddleLeft;
-        for (int i = 1; i <= words.Length; i++) Assert.True((text.CaretAt(i).X - text.CaretAt(i - 1).X) * way > 1f);
-        Assert.Equal(text.PreferredWidth * way, text.CaretAt(words.Length).X - text.CaretAt(0).X, 0.5f);
+        for (int i = 1; i <= content.Length; i++)
+            Assert.True((text.GetCaretPosition(i).X - text.GetCaretPosition(i - 1).X) * direction > 1f);
+        Assert.Equal(text.PreferredWidth * direction, text.GetCaretPosition(content.Length).X - text.GetCaretPosition(0).X, 0.5f);
     }
 
     [Fact]
     public void Changing_numbers_keep_their_width()
     {
-        Text text = Label(500, 50, "111");
+        Text text = CreateText(500, 50, "111");
         text.Tabular = true;
-        float ones = text.PreferredWidth;
+        float onesWidth = text.PreferredWidth;
         text.Content = "888";
-        Assert.Equal(ones, text.PreferredWidth);
+        Assert.Equal(onesWidth, text.PreferredWidth);
     }
 
     [Fact]
     public void Characters_missing_from_the_font_still_take_room_and_break()
     {
-        Text text = Label(70, 200, "ゴルフを楽しもう。また明日");
+        Text text = CreateText(70, 200, "ゴルフを楽しもう。また明日");
         text.Wrap = true;
         Assert.True(text.LineCount > 2);
-        for (int i = 1; i < text.LineCount; i++) Assert.NotEqual('。', text.Content[text.LineStart(i)]);
+        for (int i = 1; i < text.LineCount; i++) Assert.NotEqual('。', text.Content[text.GetLineStart(i)]);
     }
 }

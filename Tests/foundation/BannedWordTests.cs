@@ -22,12 +22,14 @@ public sealed class BannedWordTests
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
         pilot.StartServer();
-        Newcomer.Open(pilot);
-        pilot.Until("the banned words are loaded", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
+        CommonSteps.StartProgram(pilot);
+        pilot.WaitUntil("the banned words are loaded",
+            static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
         pilot.Quit();
         WebDefine.InitAutoURL("");
         pilot.Start("Title");
-        pilot.Until("the banned words are loaded", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
+        pilot.WaitUntil("the banned words are loaded",
+            static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
         Assert.Empty(pilot.Errors);
     }
 }

@@ -36,6 +36,6 @@ public sealed class BannerTests
             displayStartDate = ""
         }.ToBannerData();
         var change = new MenuChange(banner.Menu) { IsShortCut = true, Tab = banner.MenuTab };
-        Assert.Equal(TAB_DEFINE.Shop, change.AtTab<TAB_DEFINE>("TAB", static tab => tab).Bag.Get("TAB", TAB_DEFINE.Max));
+        Assert.Equal(TAB_DEFINE.Shop, change.WithTab<TAB_DEFINE>("TAB", static tab => tab).Metadata.Get("TAB", TAB_DEFINE.Max));
     }
 }

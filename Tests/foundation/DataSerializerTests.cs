@@ -18,35 +18,35 @@ public sealed class DataSerializerTests
             Convert.ToHexString(DataSerializer.Serialize(new Example())));
     }
 
-    class Part
+    class PartVersion3
     {
         public int a;
         [ProtoAddedMember(2)] public int b;
     }
 
-    class First
+    class BaseVersion3
     {
-        public List<Part> parts = [];
+        public List<PartVersion3> parts = [];
         public int end;
     }
 
-    sealed class Second : First
+    sealed class Version3 : BaseVersion3
     {
         [ProtoAddedMember(1)] public string note = "fresh";
     }
 
-    class OldPart
+    class PartVersion1
     {
         public int a;
     }
 
-    class Old
+    class Version1
     {
-        public List<OldPart> parts = [];
+        public List<PartVersion1> parts = [];
         public int end;
     }
 
-    sealed class Middle : Old
+    sealed class Version2 : Version1
     {
         public string note = "";
     }
@@ -55,18 +55,19 @@ public sealed class DataSerializerTests
     [Fact]
     public void Saves_stay_readable_after_their_record_gains_fields()
     {
-        var old = new Old { parts = [new() { a = 1 }, new() { a = 2 }], end = 3 };
-        var back = new Second();
-        Assert.True(DataSerializer.Deserialize(DataSerializer.Serialize(old), back));
-        Assert.Equal((1, 2, 0, 3, "fresh"), (back.parts[0].a, back.parts[1].a, back.parts[1].b, back.end, back.note));
+        var version1 = new Version1 { parts = [new() { a = 1 }, new() { a = 2 }], end = 3 };
+        var restored = new Version3();
+        Assert.True(DataSerializer.Deserialize(DataSerializer.Serialize(version1), restored));
+        Assert.Equal((1, 2, 0, 3, "fresh"), (restored.parts[0].a, restored.parts[1].a, restored.parts[1].b, restored.end, restored.note));
 
-        Assert.True(DataSerializer.Deserialize(DataSerializer.Serialize(new Middle { parts = old.parts, end = 3, note = "kept" }), back));
-        Assert.Equal((2, 3, "kept"), (back.parts[1].a, back.end, back.note));
+        Assert.True(DataSerializer.Deserialize(DataSerializer.Serialize(new Version2 { parts = version1.parts, end = 3, note = "kept" }),
+            restored));
+        Assert.Equal((2, 3, "kept"), (restored.parts[1].a, restored.end, restored.note));
 
-        back.parts[1].b = 4;
-        byte[] today = DataSerializer.Serialize(back);
-        Assert.True(DataSerializer.Deserialize(today, back = new Second()));
-        Assert.Equal((2, 4, "kept"), (back.parts[1].a, back.parts[1].b, back.note));
+        restored.parts[1].b = 4;
+        byte[] newBytes = DataSerializer.Serialize(restored);
+        Assert.True(DataSerializer.Deserialize(newBytes, restored = new Version3()));
+        Assert.Equal((2, 4, "kept"), (restored.parts[1].a, restored.parts[1].b, restored.note));
     }
 
     enum Small : byte
@@ -110,12 +111,12 @@ public sealed class DataSerializerTests
         };
         rich.Set(40);
         byte[] bytes = DataSerializer.Serialize(rich);
-        var back = new Rich();
-        Assert.True(DataSerializer.Deserialize(bytes, back));
-        Assert.Equal((Small.Two, 41L, "", 0), (back.small, back.Sum, back.map[5].c, back.parts[1].d.Count));
-        Assert.Equal((6f, 3), (back.grid[1, 2], back.grid.GetLength(1)));
-        Assert.Equal([(sbyte)-1], back.bytes);
-        Assert.Null(back.ignored);
+        var restored = new Rich();
+        Assert.True(DataSerializer.Deserialize(bytes, restored));
+        Assert.Equal((Small.Two, 41L, "", 0), (restored.small, restored.Sum, restored.map[5].c, restored.parts[1].d.Count));
+        Assert.Equal((6f, 3), (restored.grid[1, 2], restored.grid.GetLength(1)));
+        Assert.Equal([(sbyte)-1], restored.bytes);
+        Assert.Null(restored.ignored);
 
         for (int length = 0; length < bytes.Length; length++) Assert.False(DataSerializer.Deserialize(bytes[..length], new Rich()));
     }
@@ -129,18 +130,18 @@ public sealed class DataSerializerTests
     [Fact]
     public void A_grid_larger_than_the_data_is_refused()
     {
-        const int side = 70_000;
-        byte[] bytes = [.. DataSerializer.Serialize(new Grid())[..sizeof(int)], .. BitConverter.GetBytes(side),
-            .. BitConverter.GetBytes(side), .. new byte[side]];
+        const int rowCount = 70_000;
+        byte[] bytes = [.. DataSerializer.Serialize(new Grid())[..sizeof(int)], .. BitConverter.GetBytes(rowCount),
+            .. BitConverter.GetBytes(rowCount), .. new byte[rowCount]];
         Assert.False(DataSerializer.Deserialize(bytes, new Grid()));
     }
 
-    sealed class Circle
+    sealed class SelfContainingRecord
     {
-        public Circle? inner;
+        public SelfContainingRecord? inner;
     }
 
-    sealed class Timed
+    sealed class DateRecord
     {
         public DateTime time;
     }
@@ -148,8 +149,8 @@ public sealed class DataSerializerTests
     [Fact]
     public void Records_that_could_not_be_restored_are_refused()
     {
-        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Circle()));
-        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Timed()));
+        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new SelfContainingRecord()));
+        Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new DateRecord()));
         Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Rich { absent = "set" }));
         Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Example { d = null! }));
     }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>A device clock that shows the time given by a test.</summary>
 sealed class DeviceTime : TimeProvider, IDisposable
 {
-    readonly TimeProvider before = Clock.Device;
+    readonly TimeProvider previousClock = Clock.Device;
 
     public DeviceTime(string now)
     {
@@ -16,13 +16,13 @@ sealed class DeviceTime : TimeProvider, IDisposable
 
     public DateTime Now { get; set; }
 
-    public TimeZoneInfo Place { get; set; } = TimeZoneInfo.Utc;
+    public TimeZoneInfo TimeZone { get; set; } = TimeZoneInfo.Utc;
 
-    public override TimeZoneInfo LocalTimeZone => Place;
+    public override TimeZoneInfo LocalTimeZone => TimeZone;
 
     public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
 
     public void Set(string now) => Now = DateTime.Parse(now, CultureInfo.InvariantCulture);
 
-    public void Dispose() => Clock.Device = before;
+    public void Dispose() => Clock.Device = previousClock;
 }

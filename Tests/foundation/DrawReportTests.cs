@@ -9,7 +9,7 @@ public sealed class DrawReportTests : WorldTest
     [Fact]
     public void Grades_add_up_to_their_kind_and_kinds_to_the_whole()
     {
-        string report = UI_GachaCheat.Report([new(eITEM_TYPE.GEAR, 1, 1), new(eITEM_TYPE.COSTUME, 1, 5), new(eITEM_TYPE.GEAR, 2, 2),
+        string report = UI_GachaCheat.CreateReport([new(eITEM_TYPE.GEAR, 1, 1), new(eITEM_TYPE.COSTUME, 1, 5), new(eITEM_TYPE.GEAR, 2, 2),
             new(eITEM_TYPE.GEAR, 1, 2)]);
         string[] lines = [.. report.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
@@ -18,5 +18,5 @@ public sealed class DrawReportTests : WorldTest
     }
 
     [Fact]
-    public void An_empty_draw_has_no_shares() => Assert.Equal("Total         0.00 %", UI_GachaCheat.Report([]).Trim());
+    public void An_empty_draw_has_no_shares() => Assert.Equal("Total         0.00 %", UI_GachaCheat.CreateReport([]).Trim());
 }

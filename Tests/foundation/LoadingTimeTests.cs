@@ -7,34 +7,34 @@ public sealed class LoadingTimeTests : WorldTest
     [Fact]
     public void Repeated_loads_count_once_from_the_first_start()
     {
-        using var watch = new Stopwatch();
-        List<string> told = [];
-        void Hear(LogLevel level, string text) => told.Add(text);
-        Log.Written += Hear;
+        using var time = new ManualTime();
+        List<string> logLines = [];
+        void CollectLine(LogLevel level, string text) => logLines.Add(text);
+        Log.Written += CollectLine;
         try
         {
             CUtil.ResetTotalTime();
             CUtil.BeginLoadingTime("hole");
-            watch.Milliseconds += 1000;
+            time.Milliseconds += 1000;
             CUtil.BeginLoadingTime("hole");
-            watch.Milliseconds += 500;
+            time.Milliseconds += 500;
             CUtil.EndLoadingTime("hole");
-            watch.Milliseconds += 4000;
+            time.Milliseconds += 4000;
             CUtil.EndLoadingTime("hole");
             CUtil.PrintTotalTime();
         }
         finally
         {
-            Log.Written -= Hear;
+            Log.Written -= CollectLine;
         }
-        Assert.Equal(["Loading took 1.500 s"], told);
+        Assert.Equal(["Loading took 1.500 s"], logLines);
     }
 
-    sealed class Stopwatch : TimeProvider, IDisposable
+    sealed class ManualTime : TimeProvider, IDisposable
     {
-        readonly TimeProvider before = Clock.Device;
+        readonly TimeProvider previousClock = Clock.Device;
 
-        public Stopwatch() => Clock.Device = this;
+        public ManualTime() => Clock.Device = this;
 
         public long Milliseconds { get; set; }
 
@@ -42,6 +42,6 @@ public sealed class LoadingTimeTests : WorldTest
 
         public override long GetTimestamp() => Milliseconds;
 
-        public void Dispose() => Clock.Device = before;
+        public void Dispose() => Clock.Device = previousClock;
     }
 }

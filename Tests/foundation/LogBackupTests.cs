@@ -11,7 +11,7 @@ public sealed class LogBackupTests : WorldTest
         Directory.CreateDirectory(folder);
         for (int day = 1; day <= 30; day++) File.WriteAllText(Path.Combine(folder, $"log_200001{day:00}_120000.txt"), $"{day}");
         LogBackupManager.Save("today");
-        string[] kept = LogBackupManager.Files;
-        Assert.Equal((30, "today", "2"), (kept.Length, File.ReadAllText(kept[0]), File.ReadAllText(kept[^1])));
+        string[] files = LogBackupManager.Files;
+        Assert.Equal((30, "today", "2"), (files.Length, File.ReadAllText(files[0]), File.ReadAllText(files[^1])));
     }
 }

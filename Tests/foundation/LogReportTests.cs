@@ -18,12 +18,12 @@ public sealed class LogReportTests : WorldTest
     {
         SetAccount("127.0.0.1");
         AppFolders.Data = Path.GetDirectoryName(content.PackedFolder)!;
-        File.WriteAllText(Picture, "an earlier picture");
+        File.WriteAllText(ScreenshotPath, "an earlier picture");
         File.WriteAllText(Path.Combine(AppFolders.Data, "save"), "save");
         reports = new SceneObject("reports").Add<LogReportManager>();
     }
 
-    static string Picture => Path.Combine(AppFolders.Data, "screenshot.jpg");
+    static string ScreenshotPath => Path.Combine(AppFolders.Data, "screenshot.jpg");
 
     public override void Dispose()
     {
@@ -42,14 +42,14 @@ public sealed class LogReportTests : WorldTest
     [Theory]
     [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, "screenshot.jpg")]
     [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "save")]
-    public void A_report_contains_what_its_kind_demands(LOGREPORT_TYPE type, string attached)
+    public void A_report_contains_what_its_kind_demands(LOGREPORT_TYPE type, string attachment)
     {
         reports.ShowLogReportPopup(type, "the ball is gone", Path.Combine(AppFolders.Data, "save"), "", "missing");
-        Assert.False(File.Exists(Picture)); // the old picture shows something else
-        File.WriteAllText(Picture, "picture");
-        using MailMessage mail = reports.Write(ReportMail.FromEnvironment()!, LogReportManager.GetLogReport(type)!);
+        Assert.False(File.Exists(ScreenshotPath)); // the old picture shows something else
+        File.WriteAllText(ScreenshotPath, "picture");
+        using MailMessage mail = reports.CreateMail(ReportMailAccount.FromEnvironment()!, LogReportManager.GetLogReport(type)!);
 
-        Assert.Equal([attached], mail.Attachments.Select(file => file.Name));
+        Assert.Equal([attachment], mail.Attachments.Select(file => file.Name));
         Assert.Contains("the ball is gone", mail.Body);
         Assert.Contains(LoginData.GetAppVersion(), mail.Body);
         Assert.Contains($"{type}", mail.Subject);
@@ -62,15 +62,15 @@ public sealed class LogReportTests : WorldTest
     public void A_failing_mail_does_not_keep_the_player_waiting(string server)
     {
         SetAccount(server);
-        int told = 0;
+        int callbackCount = 0;
         reports.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "");
-        reports.SendMail(() => told++);
+        reports.SendMail(() => callbackCount++);
         for (int i = 0; i < 30; i++)
         {
             Loop.Step(1f);
             Thread.Sleep(1);
         }
-        Assert.Equal(1, told);
+        Assert.Equal(1, callbackCount);
     }
 
     /// <summary>Otherwise, a player with a full disk would be asked after each stroke.</summary>
@@ -78,13 +78,13 @@ public sealed class LogReportTests : WorldTest
     public void A_file_that_cannot_be_saved_is_reported_only_once()
     {
         File.WriteAllText(LocalSaveManager.DataPath, "no folder");
-        int offers = 0;
-        Log.Written += Count;
+        int reportCount = 0;
+        Log.Written += CountReport;
         foreach (string name in new[] { "round", "news", "round", "news" })
             Assert.False(LocalSaveManager.Instance.Save(name, new LogReport()));
-        Log.Written -= Count;
-        Assert.Equal(2, offers);
+        Log.Written -= CountReport;
+        Assert.Equal(2, reportCount);
 
-        void Count(LogLevel level, string text) => offers += text.StartsWith("Report: ", StringComparison.Ordinal) ? 1 : 0;
+        void CountReport(LogLevel level, string text) => reportCount += text.StartsWith("Report: ", StringComparison.Ordinal) ? 1 : 0;
     }
 }

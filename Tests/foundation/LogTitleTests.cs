@@ -17,6 +17,6 @@ public sealed class LogTitleTests : WorldTest
             DebugHook.Instance.Disable();
         }
         LogManager.Instance.CustomLog(eLOG_TITLE.AI, "too late");
-        Assert.EndsWith(" over the pond", Assert.Single(DebugHook.Instance.Lines()).m_strlogText);
+        Assert.EndsWith(" over the pond", Assert.Single(DebugHook.Instance.GetLines()).m_strlogText);
     }
 }

@@ -13,17 +13,17 @@ public sealed class SceneToolTests : WorldTest
         SimpleGameObjectPool pool = new SceneObject("list").Add<SimpleGameObjectPool>();
         (pool.targetItem, pool.initPoolSize) = (row, 2);
 
-        Rotation[] lent = [.. Enumerable.Range(0, 3).Select(_ => pool.Pop<Rotation>()!)];
-        Assert.Equal(3, lent.Distinct().Count());
-        Assert.All(lent, copy => Assert.True(copy.Object.ActiveInScene));
+        Rotation[] copies = [.. Enumerable.Range(0, 3).Select(_ => pool.Pop<Rotation>()!)];
+        Assert.Equal(3, copies.Distinct().Count());
+        Assert.All(copies, copy => Assert.True(copy.Object.ActiveInScene));
         Assert.Null(pool.Pop<Camera>());
 
-        lent[0].Object.Destroy();
+        copies[0].Object.Destroy();
         pool.Restore();
-        Assert.False(lent[1].Object.Active);
-        Rotation[] again = [.. Enumerable.Range(0, 3).Select(_ => pool.Pop<Rotation>()!)];
-        Assert.Equal(3, again.Distinct().Count());
-        Assert.All(again, copy => Assert.True(copy.Object.ActiveInScene));
+        Assert.False(copies[1].Object.Active);
+        Rotation[] reusedCopies = [.. Enumerable.Range(0, 3).Select(_ => pool.Pop<Rotation>()!)];
+        Assert.Equal(3, reusedCopies.Distinct().Count());
+        Assert.All(reusedCopies, copy => Assert.True(copy.Object.ActiveInScene));
 
         var stranger = new SceneObject("stranger");
         pool.Push(stranger);
@@ -36,39 +36,39 @@ public sealed class SceneToolTests : WorldTest
         (int width, int height) = (Screen.Width, Screen.Height);
         try
         {
-            Screen.Report(2400, 1080);
-            RenderTexture whole = RenderTextureManager.Instance.FullScreenRenderTexture;
-            RenderTexture half = RenderTextureManager.Instance.CreateForScreenBase("half", sizeShiftValue: 1);
-            RenderTexture own = RenderTextureManager.Instance.CreateForFixedBase("own", 512, 512);
-            Assert.Same(own, RenderTextureManager.Instance.CreateForFixedBase("own", 64, 64));
+            Screen.SetSize(2400, 1080);
+            RenderTexture fullTexture = RenderTextureManager.Instance.FullScreenRenderTexture;
+            RenderTexture halfTexture = RenderTextureManager.Instance.CreateForScreenBase("half", sizeShiftValue: 1);
+            RenderTexture fixedTexture = RenderTextureManager.Instance.CreateForFixedBase("own", 512, 512);
+            Assert.Same(fixedTexture, RenderTextureManager.Instance.CreateForFixedBase("own", 64, 64));
 
             ResolutionManager.SwitchResolution(1);
-            Assert.Equal((1800, 810), (whole.Width, whole.Height));
+            Assert.Equal((1800, 810), (fullTexture.Width, fullTexture.Height));
             ResolutionManager.SwitchResolution(5);
-            Assert.Equal((1200, 540), (whole.Width, whole.Height));
+            Assert.Equal((1200, 540), (fullTexture.Width, fullTexture.Height));
             Assert.Equal(2, GameOptionManager.Instance.ResolutionLevel);
 
-            Screen.Report(1200, 800);
-            Assert.Equal((300, 200), (half.Width, half.Height));
-            Assert.Equal(512, own.Width);
+            Screen.SetSize(1200, 800);
+            Assert.Equal((300, 200), (halfTexture.Width, halfTexture.Height));
+            Assert.Equal(512, fixedTexture.Width);
         }
         finally
         {
             ResolutionManager.SwitchResolution(0);
-            Screen.Report(width, height);
+            Screen.SetSize(width, height);
         }
     }
 
     [Fact]
-    public void A_film_takes_the_shape_of_each_picture_showing_it()
+    public void A_preview_takes_the_shape_of_each_picture_showing_it()
     {
         foreach (Vector2 size in (Vector2[])[new(340f, 500f), new(280f, 462f)])
         {
             TextureImage picture = SceneObject.CreateWithRect("picture").Add<TextureImage>();
             picture.Rect.Resize(size);
-            Camera eye = new SceneObject("eye").Add<Camera>();
-            ObjectPreview.Show(eye, picture, "golfer", pixelsAUnit: 2f);
-            Assert.Equal(size.X / size.Y, eye.Aspect, 0.01f);
+            Camera camera = new SceneObject("eye").Add<Camera>();
+            ObjectPreview.Show(camera, picture, "golfer", pixelsPerUnit: 2f);
+            Assert.Equal(size.X / size.Y, camera.Aspect, 0.01f);
         }
     }
 

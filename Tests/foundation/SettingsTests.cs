@@ -6,75 +6,76 @@ public sealed class SettingsTests : WorldTest
 {
     readonly string folder = AppFolders.Data;
 
-    Settings Open() => new(Path.Combine(folder, "settings.json"));
+    Settings OpenSettings() => new(Path.Combine(folder, "settings.json"));
 
     [Fact]
     public void Two_games_on_one_machine_keep_each_others_changes()
     {
-        Settings first = Open();
+        Settings first = OpenSettings();
         first.Set("volume", 3);
         first.Set("old", "yes");
         first.Save();
-        Settings second = Open();
+        Settings second = OpenSettings();
         first.Set("volume", 5);
         first.Delete("old");
         first.Save();
         second.Set("language", "ger");
         second.Save();
-        Settings next = Open();
-        Assert.Equal((5, "ger", false), (next.GetInt("volume"), next.GetString("language"), next.Has("old")));
+        Settings reopened = OpenSettings();
+        Assert.Equal((5, "ger", false), (reopened.GetInt("volume"), reopened.GetString("language"), reopened.Has("old")));
 
         File.Delete(Path.Combine(folder, "settings.json"));
         first.Set("volume", 6);
         first.Set("unit", "m");
         first.Save();
-        Assert.Equal((6, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+        Assert.Equal((6, "m"), (OpenSettings().GetInt("volume"), OpenSettings().GetString("unit")));
     }
 
     [Fact]
     public void A_failed_write_is_repeated_next_time()
     {
-        Settings settings = Open();
+        Settings settings = OpenSettings();
         settings.Set("volume", 3);
         settings.Save();
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
         settings.Set("volume", 5);
         settings.Save();
-        Assert.Equal(3, Open().GetInt("volume"));
+        Assert.Equal(3, OpenSettings().GetInt("volume"));
         obstacle.Delete();
         settings.Set("unit", "m");
         settings.Save();
-        Assert.Equal((5, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+        Assert.Equal((5, "m"), (OpenSettings().GetInt("volume"), OpenSettings().GetString("unit")));
     }
 
     [Fact]
     public void A_failed_write_is_retried_in_the_same_scene()
     {
-        Settings settings = Open();
+        Settings settings = OpenSettings();
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
         settings.Set("volume", 5);
         settings.SaveSoon();
-        Assert.True(SpinWait.SpinUntil(() => WriteFaults.Take() == folder, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => WriteFaults.TakeFaultyFolder() == folder, TimeSpan.FromSeconds(30)));
         obstacle.Delete();
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Loop.Step(1f);
             settings.SaveSoon();
-            return Open().GetInt("volume") == 5;
+            return OpenSettings().GetInt("volume") == 5;
         }, TimeSpan.FromSeconds(30)));
     }
 
     [Fact]
     public void A_game_that_cannot_read_the_settings_starts_without_them_and_preserves_them()
     {
-        Settings settings = Open();
+        Settings settings = OpenSettings();
         settings.Set("volume", 3);
         settings.Save();
-        Settings blind;
-        using (new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) blind = Open();
-        Assert.False(blind.Has("volume"));
-        blind.Set("unit", "m");
-        blind.Save();
-        Assert.Equal((3, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+        Settings settingsWithoutFile;
+        using (new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            settingsWithoutFile = OpenSettings();
+        Assert.False(settingsWithoutFile.Has("volume"));
+        settingsWithoutFile.Set("unit", "m");
+        settingsWithoutFile.Save();
+        Assert.Equal((3, "m"), (OpenSettings().GetInt("volume"), OpenSettings().GetString("unit")));
     }
 }

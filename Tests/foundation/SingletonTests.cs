@@ -4,44 +4,44 @@ namespace Plumefrolic.Tests;
 
 public sealed class SingletonTests : WorldTest
 {
-    sealed class Keeper : Singleton<Keeper>
+    sealed class TestManager : Singleton<TestManager>
     {
-        public int Hooks;
+        public int SetupCount;
 
         protected override void OnInstance()
         {
-            Hooks++;
+            SetupCount++;
             Assert.Same(this, Instance);
         }
     }
 
-    sealed class Host : SingletonMono<Host>
+    sealed class TestHost : SingletonMono<TestHost>
     {
-        public Host() => m_DontDestroy = false;
+        public TestHost() => m_DontDestroy = false;
     }
 
     [Fact]
     public void A_manager_is_set_up_once_until_it_is_forgotten()
     {
-        Keeper first = Keeper.Instance;
-        Assert.Same(first, Keeper.Instance);
-        Assert.Equal(1, first.Hooks);
+        TestManager first = TestManager.Instance;
+        Assert.Same(first, TestManager.Instance);
+        Assert.Equal(1, first.SetupCount);
 
-        Keeper.Delete();
-        Assert.NotSame(first, Keeper.Instance);
-        Assert.Equal(1, Keeper.Instance.Hooks);
+        TestManager.Delete();
+        Assert.NotSame(first, TestManager.Instance);
+        Assert.Equal(1, TestManager.Instance.SetupCount);
     }
 
     [Fact]
     public void An_old_component_that_is_destroyed_keeps_the_new_one_registered()
     {
-        Host old = new SceneObject().Add<Host>();
-        Host fresh = new SceneObject().Add<Host>();
-        old.Object.Destroy();
-        Assert.Same(fresh, Host.Instance);
+        TestHost oldHost = new SceneObject().Add<TestHost>();
+        TestHost newHost = new SceneObject().Add<TestHost>();
+        oldHost.Object.Destroy();
+        Assert.Same(newHost, TestHost.Instance);
 
-        fresh.Object.Destroy();
-        Assert.Null(Host.Instance);
+        newHost.Object.Destroy();
+        Assert.Null(TestHost.Instance);
     }
 
     [Fact]
@@ -49,16 +49,16 @@ public sealed class SingletonTests : WorldTest
     {
         Scenes.AddSource(name => name == "Other" ? () => { } : null);
         int calls = 0;
-        void Count() => calls++;
-        UpdateCaller.AddUpdateCallback(Count);
-        UpdateCaller.AddUpdateCallback(Count);
+        void CountCall() => calls++;
+        UpdateCaller.AddUpdateCallback(CountCall);
+        UpdateCaller.AddUpdateCallback(CountCall);
         Assert.Equal(0, DontDestroyOnLoadManager.Count);
 
         Scenes.Load("Other");
         Loop.Step(0.1f);
         Assert.Equal(2, calls);
 
-        UpdateCaller.RemoveUpdateCallback(Count);
+        UpdateCaller.RemoveUpdateCallback(CountCall);
         Loop.Step(0.1f);
         Assert.Equal(3, calls);
     }

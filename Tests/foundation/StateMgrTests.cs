@@ -2,34 +2,34 @@ namespace Plumefrolic.Tests;
 
 public sealed class StateMgrTests
 {
-    static readonly List<string> Told = [];
+    static readonly List<string> Events = [];
 
-    class Noted : State
+    class RecordedState : State
     {
-        public override void OnEnter(State? oldState) => Told.Add($"{this} after {oldState}");
+        public override void OnEnter(State? oldState) => Events.Add($"{this} after {oldState}");
 
-        public override void OnExit(State? newState) => Told.Add($"{this} before {newState}");
+        public override void OnExit(State? newState) => Events.Add($"{this} before {newState}");
     }
 
-    sealed class Walk : Noted;
+    sealed class Walk : RecordedState;
 
-    sealed class Run : Noted
+    sealed class Run : RecordedState
     {
         public Run() => mCheckSame = false;
     }
 
     sealed class Mover : StateMgr
     {
-        protected override void OnStateChange(State? state) => Told.Add($"now {state}");
+        protected override void OnStateChange(State? state) => Events.Add($"now {state}");
     }
 
     [Fact]
     public void Changes_report_the_old_state_the_new_one_and_the_machine()
     {
-        Told.Clear();
+        Events.Clear();
         var mover = new Mover();
-        mover.AddState(new Walk(), excute: true);
-        mover.AddState(new Run(), excute: true);
+        mover.AddState(new Walk(), makeCurrent: true);
+        mover.AddState(new Run(), makeCurrent: true);
         mover.ChangeState("Walk");
         mover.ChangeState("Run");
         mover.ChangeState("Run");
@@ -38,6 +38,6 @@ public sealed class StateMgrTests
 
         Assert.Equal(
             ["Walk after ", "now Walk", "Walk before Run", "Run after Walk", "now Run", "Run before Run", "Run after Run", "now Run",
-                "Run before ", "now ", "Walk after ", "now Walk"], Told);
+                "Run before ", "now ", "Walk after ", "now Walk"], Events);
     }
 }

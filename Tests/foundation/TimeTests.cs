@@ -14,20 +14,21 @@ public sealed class TimeTests : WorldTest
         base.Dispose();
     }
 
-    static DateTime At(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+    static DateTime ParseTime(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 
     [Fact]
     public void The_server_clock_goes_on_with_the_device()
     {
         TimeManager time = TimeManager.Instance;
-        time.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
+        time.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(ParseTime("2024-03-06 12:00")));
         device.Now += TimeSpan.FromMinutes(10);
-        device.Place = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), "summer", "summer"); // summer time has just begun
-        Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
-        Assert.True(time.IsTimePast(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:10"))));
+        // summer time has just begun
+        device.TimeZone = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), "summer", "summer");
+        Assert.Equal(ParseTime("2024-03-06 12:10"), time.GetCurrentTime());
+        Assert.True(time.IsTimePast(TimeManager.GetServerDBTimeStamp(ParseTime("2024-03-06 12:10"))));
 
         time.SetStartTimeAsLogin(new DBTIMESTAMP { year = 2023, month = 2, day = 29 });
-        Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
+        Assert.Equal(ParseTime("2024-03-06 12:10"), time.GetCurrentTime());
     }
 
     /// <summary>A player who is elsewhere at midnight must get new gifts to give, too.</summary>
@@ -35,14 +36,14 @@ public sealed class TimeTests : WorldTest
     public void A_repeated_time_message_ends_no_day_unnoticed()
     {
         FriendManager friends = FriendManager.Instance;
-        (friends.LoginTimeCheck, friends.FriendMax, friends.SendedGift) = (At("2024-03-05 23:00"), 30, 30);
-        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
+        (friends.LoginTimeCheck, friends.FriendMax, friends.SendedGift) = (ParseTime("2024-03-05 23:00"), 30, 30);
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(ParseTime("2024-03-06 12:00")));
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
         friends.RefreshGiftBadge();
         Assert.Equal((true, 0), (friends.IsFriendNotification, (int)friends.SendedGift));
     }
 
-    const string Resets = "ID:ushort,CONTENT:eTIME_RESET_CONTENT,RESET_TIME:text,CYCLE:eDateTimeUnit,SET:int\n"
+    const string ResetTable = "ID:ushort,CONTENT:eTIME_RESET_CONTENT,RESET_TIME:text,CYCLE:eDateTimeUnit,SET:int\n"
         + "1,DAILY_MISSION,5:00,DAY,0\n2,SHOP,10:00,WEEK,3\n3,HOLE_IN_ONE,5:00,MONTH,31\n4,GACHA_POINT,0:00,MONTH,1\n";
 
     [Theory]
@@ -56,10 +57,11 @@ public sealed class TimeTests : WorldTest
     [InlineData(9, "2024-03-06 10:00", "2024-03-06 00:00", "2024-03-06 00:00")]
     public void A_period_runs_from_the_latest_reset_to_the_next(ushort id, string now, string start, string end)
     {
-        using var content = new PackedContent(("tables/TIME_RESET_TABLE.csv", Resets));
+        using var content = new PackedContent(("tables/TIME_RESET_TABLE.csv", ResetTable));
         TimeManager.Instance.Parse();
         device.Set(now);
-        Assert.Equal((At(start), At(end)), (TimeManager.Instance.GetResetStartTime(id), TimeManager.Instance.GetResetTime(id)));
+        Assert.Equal((ParseTime(start), ParseTime(end)),
+            (TimeManager.Instance.GetResetStartTime(id), TimeManager.Instance.GetResetTime(id)));
     }
 
     [Theory]
@@ -69,10 +71,10 @@ public sealed class TimeTests : WorldTest
     [InlineData(eTIME_RESET_CONTENT.DAILY_MISSION, "2024-03-31 05:00", "2024-04-01 05:00")]
     public void Features_have_their_own_resets(eTIME_RESET_CONTENT content, string now, string reset)
     {
-        using var packed = new PackedContent(("tables/TIME_RESET_TABLE.csv", Resets));
+        using var packed = new PackedContent(("tables/TIME_RESET_TABLE.csv", ResetTable));
         TimeManager.Instance.Parse();
         device.Set(now);
-        Assert.Equal(At(reset), TimeManager.Instance.GetResetTime(content));
+        Assert.Equal(ParseTime(reset), TimeManager.Instance.GetResetTime(content));
     }
 
     [Theory]
@@ -80,11 +82,11 @@ public sealed class TimeTests : WorldTest
     [InlineData("2024-03-13 18:00", "2024-03-10 12:00", false)]
     [InlineData("2024-03-14 12:00", "2024-09-10 12:00", false)]
     [InlineData("2024-12-01 12:00", "0001-01-01", false)]
-    public void Monthly_windows_open_in_their_months(string now, string start, bool open)
+    public void Monthly_windows_open_in_their_months(string now, string start, bool isOpen)
     {
-        (int[] months, DateTime from, DateTime to) = ([3, 9], At("12:00"), At("18:00"));
-        Assert.Equal(At(start), TimeManager.GetStartTimebyAutoOpenMonth(At(now), 10, months, from, 3, to));
-        Assert.Equal(open, TimeManager.IsOpenTimebyAutoOpen(At(now), eDateTimeUnit.MONTH, 10, 0, months, from, 3, to));
+        (int[] months, DateTime from, DateTime to) = ([3, 9], ParseTime("12:00"), ParseTime("18:00"));
+        Assert.Equal(ParseTime(start), TimeManager.GetStartTimebyAutoOpenMonth(ParseTime(now), 10, months, from, 3, to));
+        Assert.Equal(isOpen, TimeManager.IsOpenTimebyAutoOpen(ParseTime(now), eDateTimeUnit.MONTH, 10, 0, months, from, 3, to));
     }
 
     [Theory]
@@ -94,7 +96,8 @@ public sealed class TimeTests : WorldTest
     [InlineData("2025-01-01 12:00", "2024-12-30 12:00", 6, 12)]
     [InlineData("2025-01-03 12:00", "2025-06-30 12:00", 6, 12)]
     public void A_window_is_the_open_one_or_the_next(string now, string start, params int[] months) =>
-        Assert.Equal(At(start), TimeManager.GetStartTimebyAutoOpenMonth(At(now), 30, months, At("12:00"), 3, At("18:00")));
+        Assert.Equal(ParseTime(start),
+            TimeManager.GetStartTimebyAutoOpenMonth(ParseTime(now), 30, months, ParseTime("12:00"), 3, ParseTime("18:00")));
 
     [Theory]
     [InlineData("2024-03-05 12:00", "2024-03-08 10:00")] // the second Friday
@@ -102,11 +105,13 @@ public sealed class TimeTests : WorldTest
     [InlineData("2024-03-12 12:00", "2024-03-22 10:00")] // the fourth
     [InlineData("2024-03-30 12:00", "0001-01-01")]
     public void Weekly_windows_open_on_their_weekdays(string now, string start) =>
-        Assert.Equal(At(start), TimeManager.GetStartTimebyAutoOpenWeek(At(now), 5, [2, 4], At("10:00"), 2, At("20:00")));
+        Assert.Equal(ParseTime(start),
+            TimeManager.GetStartTimebyAutoOpenWeek(ParseTime(now), 5, [2, 4], ParseTime("10:00"), 2, ParseTime("20:00")));
 
     [Fact]
     public void A_window_of_last_months_final_week_is_still_open() =>
-        Assert.Equal(At("2024-03-29"), CUtil.FindWeekdayByListNormal(At("2024-04-01 12:00"), DayOfWeek.Friday, 5, 7, At("20:00")));
+        Assert.Equal(ParseTime("2024-03-29"),
+            CUtil.FindWeekdayByListNormal(ParseTime("2024-04-01 12:00"), DayOfWeek.Friday, 5, 7, ParseTime("20:00")));
 
     [Theory]
     [InlineData(eTIME_FORMAT.MODE_COMMON, "1.03:00:00", "1 d 3 h")]

@@ -25,12 +25,12 @@ public sealed class UtilTests
     [Fact]
     public void A_slope_is_positive_to_the_right_and_ahead()
     {
-        Vector3 risingRight = Vector3.Normalize(new Vector3(-1f, 1f, 0f));
-        CUtil.GetSlope(risingRight, Vector3.UnitZ, out float across, out float along);
-        Assert.Equal((45f, 0f), (MathF.Round(across, 2), MathF.Round(along, 2)));
+        Vector3 normal = Vector3.Normalize(new Vector3(-1f, 1f, 0f));
+        CUtil.GetSlope(normal, Vector3.UnitZ, out float sideSlope, out float forwardSlope);
+        Assert.Equal((45f, 0f), (MathF.Round(sideSlope, 2), MathF.Round(forwardSlope, 2)));
 
-        CUtil.GetSlope(risingRight, Vector3.UnitX, out across, out along);
-        Assert.Equal((0f, 45f), (MathF.Round(across, 2), MathF.Round(along, 2)));
+        CUtil.GetSlope(normal, Vector3.UnitX, out sideSlope, out forwardSlope);
+        Assert.Equal((0f, 45f), (MathF.Round(sideSlope, 2), MathF.Round(forwardSlope, 2)));
     }
 
     [Fact]
@@ -49,11 +49,11 @@ public sealed class UtilTests
     [InlineData("Wr", false, true)]
     [InlineData("Zoë\u00FF", true, false)]
     [InlineData("Zoë꽃はな", true, true)]
-    public void Names_accept_letters_and_digits_of_supported_languages(string name, bool length, bool pattern)
+    public void Names_accept_letters_and_digits_of_supported_languages(string name, bool isLengthValid, bool isPatternValid)
     {
-        Assert.Equal(length && pattern, CUtil.NameValidateChecker(name, 3, 8, out bool lengthFits, out bool patternFits,
+        Assert.Equal(isLengthValid && isPatternValid, CUtil.NameValidateChecker(name, 3, 8, out bool lengthFits, out bool patternFits,
             out bool banned, null));
-        Assert.Equal((length, pattern, false), (lengthFits, patternFits, banned));
+        Assert.Equal((isLengthValid, isPatternValid, false), (lengthFits, patternFits, banned));
     }
 
     [Fact]
@@ -72,7 +72,8 @@ public sealed class UtilTests
     [InlineData("10.05", "10.05")]
     [InlineData("1,200", "1,200")]
     [InlineData("-0.00", "0")]
-    public void Statistics_drop_trailing_zeros(string value, string shown) => Assert.Equal(shown, CUtil.ConvertProfileValueStyle(value));
+    public void Statistics_drop_trailing_zeros(string value, string expected) =>
+        Assert.Equal(expected, CUtil.ConvertProfileValueStyle(value));
 
     [Fact]
     public void Texts_have_the_same_hash_everywhere()

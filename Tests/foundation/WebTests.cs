@@ -13,20 +13,20 @@ public sealed class WebTests : WorldTest
     [Fact]
     public void Only_the_servers_own_key_is_accepted()
     {
-        using X509Certificate2 own = Certificate(), other = Certificate();
-        string pinned = CUtil.CryptoCertificate(true, own.GetPublicKeyString());
-        Assert.NotEqual(own.GetPublicKeyString(), pinned);
+        using X509Certificate2 ownCertificate = CreateCertificate(), otherCertificate = CreateCertificate();
+        string pinned = CUtil.CryptoCertificate(true, ownCertificate.GetPublicKeyString());
+        Assert.NotEqual(ownCertificate.GetPublicKeyString(), pinned);
 
         using var content = new PackedContent(("tables/GLOBAL_TABLE.csv", $"SERVER_KEY:text\n{pinned.ToLowerInvariant()}\n"));
         CGlobalData.Instance.Parse();
-        Assert.True(Q4CertificateChecker.HasPinnedKey(own));
-        Assert.False(Q4CertificateChecker.HasPinnedKey(other));
+        Assert.True(Q4CertificateChecker.HasPinnedKey(ownCertificate));
+        Assert.False(Q4CertificateChecker.HasPinnedKey(otherCertificate));
 
         CGlobalData.Delete();
-        Assert.False(Q4CertificateChecker.HasPinnedKey(own));
+        Assert.False(Q4CertificateChecker.HasPinnedKey(ownCertificate));
     }
 
-    static X509Certificate2 Certificate()
+    static X509Certificate2 CreateCertificate()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         return new CertificateRequest("CN=golf", key, HashAlgorithmName.SHA256)
@@ -37,25 +37,25 @@ public sealed class WebTests : WorldTest
     [InlineData("picture", true)]
     [InlineData("text", false)]
     [InlineData("missing", false)]
-    public async Task A_picture_comes_from_the_web_or_not_at_all(string name, bool comes)
+    public async Task A_picture_comes_from_the_web_or_not_at_all(string name, bool isReceived)
     {
-        using HttpListener server = LocalPorts.Serve();
-        Task answer = Answer(server);
+        using HttpListener server = LocalPorts.StartServer();
+        Task answering = AnswerOneRequest(server);
 
-        Sprite? got = null;
-        IEnumerator download = CUtil.GetSpriteFromURL(server.Prefixes.Single() + name, sprite => got = sprite);
+        Sprite? received = null;
+        IEnumerator download = CUtil.GetSpriteFromURL(server.Prefixes.Single() + name, sprite => received = sprite);
         while (download.MoveNext()) await Task.Delay(1);
-        await answer;
-        Assert.Equal(comes, got is not null);
+        await answering;
+        Assert.Equal(isReceived, received is not null);
     }
 
-    static async Task Answer(HttpListener server)
+    static async Task AnswerOneRequest(HttpListener server)
     {
-        HttpListenerContext call = await server.GetContextAsync();
+        HttpListenerContext context = await server.GetContextAsync();
         using SKBitmap bitmap = new(4, 4);
-        if (call.Request.Url!.AbsolutePath == "/missing") call.Response.StatusCode = 404;
-        else if (call.Request.Url.AbsolutePath == "/text") call.Response.OutputStream.Write("no picture"u8);
-        else bitmap.Encode(call.Response.OutputStream, SKEncodedImageFormat.Png, 90);
-        call.Response.Close();
+        if (context.Request.Url!.AbsolutePath == "/missing") context.Response.StatusCode = 404;
+        else if (context.Request.Url.AbsolutePath == "/text") context.Response.OutputStream.Write("no picture"u8);
+        else bitmap.Encode(context.Response.OutputStream, SKEncodedImageFormat.Png, 90);
+        context.Response.Close();
     }
 }

@@ -10,24 +10,24 @@ namespace Plumefrolic.Tests;
 public sealed class WriteFaultTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly string denied;
+    readonly string unwritableFolder;
 
     public WriteFaultTests()
     {
         string file = Path.Combine(pilot.DataFolder, "file");
         File.WriteAllText(file, "");
-        denied = Path.Combine(file, "Plumefrolic");
+        unwritableFolder = Path.Combine(file, "Plumefrolic");
     }
 
     public void Dispose() => pilot.Dispose();
 
-    static string Message => UIWindowManager.Instance?.MostSignificantPopup is UIMessageBoxOK box ? box.m_Message.text : "";
+    static string MessageText => UIWindowManager.Instance?.MostSignificantPopup is UIMessageBoxOK box ? box.m_Message.text : "";
 
     [Fact]
     public void A_game_that_cannot_save_anything_names_its_folder_and_does_not_start()
     {
-        GameProgram.Start(denied, AppScenes.Title);
-        pilot.Wait("the message", () => Message.Contains(denied));
+        GameProgram.Start(unwritableFolder, AppScenes.Title);
+        pilot.WaitSilently("the message", () => MessageText.Contains(unwritableFolder));
         Assert.Null(CEngine.Instance);
     }
 
@@ -35,12 +35,12 @@ public sealed class WriteFaultTests : IDisposable
     public void A_file_that_becomes_unwritable_is_reported_once()
     {
         pilot.EnterLobby();
-        Assert.ThrowsAny<IOException>(() => AtomicFile.Write(Path.Combine(denied, "save"), "state"u8));
-        pilot.Wait("the message", () => Message.Contains(denied));
+        Assert.ThrowsAny<IOException>(() => AtomicFile.Write(Path.Combine(unwritableFolder, "save"), "state"u8));
+        pilot.WaitSilently("the message", () => MessageText.Contains(unwritableFolder));
 
         UIWindowManager.Instance!.MostSignificantPopup!.OnClose();
-        Assert.False(WriteFaults.Look(denied));
-        pilot.Seconds(3f);
-        Assert.Equal("", Message);
+        Assert.False(WriteFaults.CanWriteTo(unwritableFolder));
+        pilot.WaitSeconds(3f);
+        Assert.Equal("", MessageText);
     }
 }

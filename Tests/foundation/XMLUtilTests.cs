@@ -60,12 +60,12 @@ public sealed class XMLUtilTests : WorldTest
     [Fact]
     public void An_invalid_document_is_empty_and_its_error_located()
     {
-        var told = new List<string>();
-        void Listen(LogLevel level, string text) => told.Add(text);
-        Log.Written += Listen;
+        var logLines = new List<string>();
+        void CollectLine(LogLevel level, string text) => logLines.Add(text);
+        Log.Written += CollectLine;
         Assert.Empty(new XMLDoc("<db>\n<ROW></db>", textXML: true).SelectNodes("/db/ROW"));
-        Log.Written -= Listen;
-        Assert.StartsWith("XML text(2,", Assert.Single(told));
+        Log.Written -= CollectLine;
+        Assert.StartsWith("XML text(2,", Assert.Single(logLines));
 
         Settings.Current = new Settings(null);
         XMLUtil.Save("key", new XMLDoc("<db><ROW A='1'/><ROW A='2'/></db>", textXML: true).GetDocument());

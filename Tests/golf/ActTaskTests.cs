@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 public sealed class ActTaskTests
 {
     /// <summary>Birdie, par, par, bogey, birdie. The second hole is a short one.</summary>
-    static RoundingRecord FiveHoles()
+    static RoundingRecord CreateFiveHoles()
     {
         var round = new RoundingRecord { mSkillGetCount = 2, mSkillUseCount = 1 };
         sbyte[] scores = [-1, 0, 0, 1, -1];
@@ -46,10 +46,10 @@ public sealed class ActTaskTests
     public void A_round_does_a_task_or_not(eQUEST_TYPE type, int value, int count, uint hole, bool isDone)
     {
         var task = new QuestData { mType = type, mValue = value, mCount = count, mHole = hole };
-        Assert.Equal(isDone, ActTasks.IsDone(task, new TaskSheet(FiveHoles(), IsOver: true)));
+        Assert.Equal(isDone, ActTasks.IsDone(task, new TaskSheet(CreateFiveHoles(), IsOver: true)));
     }
 
     [Fact]
     public void A_good_score_counts_when_the_round_is_over() =>
-        Assert.False(ActTasks.IsDone(new QuestData { mType = ROUND_SCORE }, new TaskSheet(FiveHoles(), IsOver: false)));
+        Assert.False(ActTasks.IsDone(new QuestData { mType = ROUND_SCORE }, new TaskSheet(CreateFiveHoles(), IsOver: false)));
 }

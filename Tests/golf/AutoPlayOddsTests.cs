@@ -8,25 +8,26 @@ namespace Plumefrolic.Tests;
 
 public sealed class AutoPlayOddsTests : GolferTest
 {
-    const int Draws = 2000;
+    const int TrialCount = 2000;
 
     static AutoSimulationManager Odds => AutoSimulationManager.Instance;
 
-    static int Count(Func<bool> succeeds) => Enumerable.Range(0, Draws).Count(_ => succeeds());
+    static int CountSuccesses(Func<bool> succeeds) => Enumerable.Range(0, TrialCount).Count(_ => succeeds());
 
-    static int Perfect(TERRAINGROUP lie, int impact, float distance, float helped = 0f) =>
-        Count(() => Odds.GetShotResult(lie, impact, distance, helped, 0f) == eIMPACT_ZONE.PERFECT);
+    static int CountPerfectShots(TERRAINGROUP lie, int impact, float distance, float bonus = 0f) =>
+        CountSuccesses(() => Odds.GetShotResult(lie, impact, distance, bonus, 0f) == eIMPACT_ZONE.PERFECT);
 
     /// <summary>A golfer's abilities also count when it plays automatically.</summary>
     [Fact]
     public void Skill_and_lie_decide_how_a_golfer_hits()
     {
-        int usual = Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f);
-        Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 2600, 150f) > usual * 1.2f);
-        Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f, helped: 0.5f) > usual * 1.2f);
-        foreach (TERRAINGROUP poor in (TERRAINGROUP[])[TERRAINGROUP.TG_BUNKER, TERRAINGROUP.TG_SWAMP])
-            Assert.InRange(Perfect(poor, 1800, 150f), 1, usual * 0.8f);
-        Assert.True(Count(static () => Odds.IsPuttingHoleIn(1f, Golfer)) > Count(static () => Odds.IsPuttingHoleIn(10f, Golfer)) * 2);
+        int usualCount = CountPerfectShots(TERRAINGROUP.TG_FAIRWAY, 1800, 150f);
+        Assert.True(CountPerfectShots(TERRAINGROUP.TG_FAIRWAY, 2600, 150f) > usualCount * 1.2f);
+        Assert.True(CountPerfectShots(TERRAINGROUP.TG_FAIRWAY, 1800, 150f, bonus: 0.5f) > usualCount * 1.2f);
+        foreach (TERRAINGROUP poorLie in (TERRAINGROUP[])[TERRAINGROUP.TG_BUNKER, TERRAINGROUP.TG_SWAMP])
+            Assert.InRange(CountPerfectShots(poorLie, 1800, 150f), 1, usualCount * 0.8f);
+        Assert.True(CountSuccesses(static () => Odds.IsPuttingHoleIn(1f, Golfer)) > CountSuccesses(static () => Odds.IsPuttingHoleIn(10f,
+            Golfer)) * 2);
         Assert.True(Odds.GetPowSection(200f) > Odds.GetPowSection(201f), "a bound belongs to the section below it");
     }
 
@@ -37,7 +38,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         foreach (short stat in (short[])[990, 1000, 1010])
         {
             Golfer.Stats.SetPlayerStateOverwrite(stat, stat, stat, stat, stat);
-            Assert.InRange(Count(static () => Odds.IsPuttingHoleIn(6f, Golfer)), Draws * 0.07, Draws * 0.13);
+            Assert.InRange(CountSuccesses(static () => Odds.IsPuttingHoleIn(6f, Golfer)), TrialCount * 0.07, TrialCount * 0.13);
         }
     }
 
@@ -47,7 +48,7 @@ public sealed class AutoPlayOddsTests : GolferTest
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         SingleModeManager.Instance.m_data.Season.Division = 2;
-        Assert.InRange(Count(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), Draws * 0.56, Draws * 0.64);
+        Assert.InRange(CountSuccesses(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), TrialCount * 0.56, TrialCount * 0.64);
     }
 
     /// <summary>If no plan is found, the golfer strikes towards the cup, and doesn't repeat the plan for the last place.</summary>
@@ -55,15 +56,15 @@ public sealed class AutoPlayOddsTests : GolferTest
     public void Each_shot_is_planned_from_the_balls_lie()
     {
         var plan = new AutoShotPlan(Golfer);
-        Think();
-        Strike first = plan.Strike;
-        LayBall(3000f);
-        Think();
-        Assert.NotEqual(first, plan.Strike);
+        MakePlan();
+        Strike firstStrike = plan.Strike;
+        PlaceBall(3000f);
+        MakePlan();
+        Assert.NotEqual(firstStrike, plan.Strike);
 
-        void Think()
+        void MakePlan()
         {
-            for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
+            for (IEnumerator planning = plan.PlanShot(); planning.MoveNext();) { }
         }
     }
 
@@ -71,16 +72,16 @@ public sealed class AutoPlayOddsTests : GolferTest
     [Fact]
     public void An_autoplaying_golfer_does_not_rely_on_a_wall()
     {
-        LayBall(20f);
-        Vector3 behind = Cup + BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
-        StandWall("stone_wall", "Object", behind - Vector3.UnitY * 20f, 40f);
+        PlaceBall(20f);
+        Vector3 wallFoot = Cup + BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
+        AddWall("stone_wall", "Object", wallFoot - Vector3.UnitY * 20f, 40f);
         var plan = new AutoShotPlan(Golfer);
-        var trial = new AutoShotFinder(Golfer);
+        var finder = new AutoShotFinder(Golfer);
         for (int shot = 0; shot < 12; shot++)
         {
-            for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
-            trial.Play(plan.Strike);
-            Assert.False(trial.IsThrownBack);
+            for (IEnumerator planning = plan.PlanShot(); planning.MoveNext();) { }
+            finder.Play(plan.Strike);
+            Assert.False(finder.HasBouncedBack);
         }
     }
 
@@ -89,22 +90,22 @@ public sealed class AutoPlayOddsTests : GolferTest
     public void A_stroke_taken_back_is_planned_again()
     {
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
-        Pilot.Until("the first ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
-        eCLUB_TYPE first = CPhysics.Instance.m_CShotInfo.m_eShotClubType;
+        Pilot.WaitUntil("the first ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        eCLUB_TYPE firstClub = CPhysics.Instance.m_CShotInfo.m_eShotClubType;
         WaitForRest();
-        LayBall(30f);
-        Pilot.Until("the next shot is shown", static () => CameraManager.Instance.IsQuarterViewCam, 60f);
+        PlaceBall(30f);
+        Pilot.WaitUntil("the next shot is shown", static () => CameraManager.Instance.IsQuarterViewCam, 60f);
         Golfer.PlayMulligan();
-        Pilot.Until("the golfer strikes again", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
-        Assert.Equal(first, CPhysics.Instance.m_CShotInfo.m_eShotClubType);
+        Pilot.WaitUntil("the golfer strikes again", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        Assert.Equal(firstClub, CPhysics.Instance.m_CShotInfo.m_eShotClubType);
     }
 
     /// <summary>A golfer that plays automatically may reach farther, and the ball must still go where the aim is.</summary>
     [Fact]
     public void A_player_who_ends_autoplay_finds_the_aim_accurate()
     {
-        const long Homework = 202100501;
-        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Homework)!];
+        const long HomeworkAbility = 202100501;
+        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(HomeworkAbility)!];
         Golfer.SetAbility();
         Golfer.Reset();
         float reach = Golfer.GetClubDist();
@@ -124,8 +125,8 @@ public sealed class AutoPlayOddsTests : GolferTest
         Pilot.Step(3);
         Assert.True(CSimBall.Instance!.IsEnable());
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
-        Pilot.Until("the golfer plays automatically", static () => Golfer.IsAutoPlaying);
-        Pilot.Until("the ball is struck", static () =>
+        Pilot.WaitUntil("the golfer plays automatically", static () => Golfer.IsAutoPlaying);
+        Pilot.WaitUntil("the ball is struck", static () =>
         {
             Assert.False(CSimBall.Instance!.IsEnable());
             return Golfer.PlayerState == PLAYERSTATE.PS_SHOT;
@@ -139,7 +140,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: false);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: true);
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
-        Pilot.Until("the golfer strikes", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        Pilot.WaitUntil("the golfer strikes", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
         Assert.Equal((SKILL.LOWSHOT, SKILL.COUNT), (Golfer.GetCurSkill(SKILLTYPE.NORMAL), Golfer.GetCurSkill(SKILLTYPE.SPECIAL)));
     }
 }

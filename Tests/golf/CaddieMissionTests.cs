@@ -6,89 +6,89 @@ namespace Plumefrolic.Tests;
 
 public sealed class CaddieMissionTests : GolferTest
 {
-    const int FindSkill = 2, TwoQuickShots = 5, PerfectShot = 6, NearCup = 7;
+    const int FindSkillMission = 2, TwoQuickShotsMission = 5, PerfectShotMission = 6, NearCupMission = 7;
 
-    static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
+    static CaddieMissionManager Missions => CaddieMissionManager.Instance;
 
     [Fact]
     public void Only_the_caddies_wish_counts_and_only_on_its_hole()
     {
-        Wishes.SetCaddieMission(TwoQuickShots, hole: 2, ruleId: 1);
-        Wishes.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
-        Assert.Equal(0, Wishes.m_nCaddieMissionCount);
+        Missions.SetCaddieMission(TwoQuickShotsMission, hole: 2, ruleId: 1);
+        Missions.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
+        Assert.Equal(0, Missions.m_nCaddieMissionCount);
 
-        Wishes.SetCaddieMission(TwoQuickShots, hole: 1, ruleId: 1);
-        foreach ((eCADDIE_MISSION done, int value, int count) in ((eCADDIE_MISSION, int, int)[])
+        Missions.SetCaddieMission(TwoQuickShotsMission, hole: 1, ruleId: 1);
+        foreach ((eCADDIE_MISSION mission, int value, int count) in ((eCADDIE_MISSION, int, int)[])
             [
                 (eCADDIE_MISSION.PAR, 0, 0), (eCADDIE_MISSION.TIME, 13, 0), (eCADDIE_MISSION.TIME, 12, 1), (eCADDIE_MISSION.TIME, 3, 2),
                 (eCADDIE_MISSION.TIME, 3, 2),
             ])
         {
-            Wishes.IncreaseCaddieMissionCount(done, value);
-            Assert.Equal(count, Wishes.m_nCaddieMissionCount);
+            Missions.IncreaseCaddieMissionCount(mission, value);
+            Assert.Equal(count, Missions.m_nCaddieMissionCount);
         }
     }
 
     [Fact]
     public void A_perfect_shot_fulfils_the_wish_for_one()
     {
-        Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
+        Missions.SetCaddieMission(PerfectShotMission, hole: 1, ruleId: 1);
         Pilot.Step(2);
         Swing();
         WaitForRest();
-        Assert.True(Wishes.IsCaddieMissionClear());
+        Assert.True(Missions.IsCaddieMissionClear());
     }
 
     /// <summary>A stroke that is shown again after a break is reported in the same way.</summary>
     [Fact]
     public void A_quick_stroke_depends_on_its_player_not_on_the_balls_flight()
     {
-        Wishes.SetCaddieMission(TwoQuickShots, hole: 1, ruleId: 1);
+        Missions.SetCaddieMission(TwoQuickShotsMission, hole: 1, ruleId: 1);
         Pilot.Step(2);
         Swing();
         WaitForRest();
-        Assert.Equal(1, Wishes.m_nCaddieMissionCount);
-        ((IShotListener)Wishes).OnShot(Golfer, Golfer.Result);
-        Assert.Equal(1, Wishes.m_nCaddieMissionCount);
+        Assert.Equal(1, Missions.m_nCaddieMissionCount);
+        ((IShotListener)Missions).OnShot(Golfer, Golfer.Result);
+        Assert.Equal(1, Missions.m_nCaddieMissionCount);
     }
 
     [Fact]
     public void A_ball_in_the_cup_counts_as_closest()
     {
-        Wishes.SetCaddieMission(NearCup, hole: 1, ruleId: 1);
-        ((IShotListener)Wishes).OnShot(Golfer, new ShotResult
+        Missions.SetCaddieMission(NearCupMission, hole: 1, ruleId: 1);
+        ((IShotListener)Missions).OnShot(Golfer, new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
             Record = new ShotRecord(), Par = 4, Count = 2,
         });
-        Assert.True(Wishes.IsCaddieMissionClear());
+        Assert.True(Missions.IsCaddieMissionClear());
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void No_wish_asks_for_a_skill_where_there_is_none(int box)
+    public void No_wish_asks_for_a_skill_where_there_is_none(int boxCount)
     {
-        Wishes.SetCaddieMission(FindSkill, hole: 1, ruleId: 1);
-        CTerrain.Instance.SetSkillFieldEventSetting(box, 0);
-        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
-        Assert.Equal(box > 0, Wishes.IsCaddieMissionActive());
+        Missions.SetCaddieMission(FindSkillMission, hole: 1, ruleId: 1);
+        CTerrain.Instance.SetSkillFieldEventSetting(boxCount, 0);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, isHoleStart: true);
+        Assert.Equal(boxCount > 0, Missions.IsCaddieMissionActive());
     }
 
     [Fact]
     public void A_mission_counts_without_a_caddie_too()
     {
-        Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
-        UI_InGameCaddieMission card = UIWindowManager.Instance!.InGame!.UiCaddieMission!;
-        card.IsActive = true;
-        Assert.True(card.IsActive);
+        Missions.SetCaddieMission(PerfectShotMission, hole: 1, ruleId: 1);
+        UI_InGameCaddieMission missionPanel = UIWindowManager.Instance!.InGame!.UiCaddieMission!;
+        missionPanel.IsActive = true;
+        Assert.True(missionPanel.IsActive);
         Golfer.m_CPet!.LoadPet(eCADDIE_TYPE.MAX, bigPet: false, 0, 0, 0, 0, 0, 0);
-        card.IsActive = true;
-        Assert.True(card.IsActive);
+        missionPanel.IsActive = true;
+        Assert.True(missionPanel.IsActive);
         Pilot.Step(2);
         Swing();
         WaitForRest();
-        Assert.True(Wishes.IsCaddieMissionClear());
+        Assert.True(Missions.IsCaddieMissionClear());
     }
 
     [Fact]
@@ -104,8 +104,8 @@ public sealed class CaddieMissionTests : GolferTest
     [Fact]
     public void An_interrupted_matchs_wish_does_not_affect_the_next_round()
     {
-        Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
+        Missions.SetCaddieMission(PerfectShotMission, hole: 1, ruleId: 1);
         CEngine.Instance!.ClearCurrentRound(); // as when the server is lost
-        Assert.Null(Wishes.m_sCaddieMission);
+        Assert.Null(Missions.m_sCaddieMission);
     }
 }

@@ -10,22 +10,22 @@ namespace Plumefrolic.Tests;
 public sealed class ChoiceOrderTests : GolferTest
 {
     /// <summary>A caddie's trick that makes golfers stronger while they use a special skill.</summary>
-    const long Drumroll = 202200501;
+    const long DrumrollAbility = 202200501;
 
     /// <param name="Kind">Only one of each kind can be chosen.</param>
-    sealed record Choice(string Name, string Kind, Action Take, Action? TakeBack);
+    sealed record Choice(string Name, string Kind, Action Choose, Action? Undo);
 
     static readonly SKILL[] Skills = [SKILL.DRAWSHOT, SKILL.HIGHSHOT, SKILL.LOWSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER, SKILL.TORNADO];
 
-    static readonly eSPEND_TYPE[] Things = [eSPEND_TYPE.WINDSHIELD, eSPEND_TYPE.PERFECTDRINK, eSPEND_TYPE.DROPZONEGUIDE];
+    static readonly eSPEND_TYPE[] Items = [eSPEND_TYPE.WINDSHIELD, eSPEND_TYPE.PERFECTDRINK, eSPEND_TYPE.DROPZONEGUIDE];
 
-    static Choice Of(SKILL skill) => new(skill.ToString(), CSkillData.Instance.GetSkill(skill)!.m_eSkillType.ToString(),
+    static Choice CreateChoice(SKILL skill) => new(skill.ToString(), CSkillData.Instance.GetSkill(skill)!.m_eSkillType.ToString(),
         () => Golfer.SetSkill(skill, observeshot: false), () => Golfer.CancelSkill(skill));
 
-    static Choice Of(eSPEND_TYPE thing) =>
-        new(thing.ToString(), thing.ToString(), () => Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(thing)!), null);
+    static Choice CreateChoice(eSPEND_TYPE item) =>
+        new(item.ToString(), item.ToString(), () => Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(item)!), null);
 
-    static Choice Turn(float degrees) =>
+    static Choice CreateTurn(float degrees) =>
         new("turn", "turn", () => Target.Instance!.RotateTarget(degrees), () => Target.Instance!.RotateTarget(-degrees));
 
     /// <summary>Selects and cancels a special skill, which leaves nothing but a farther aim.</summary>
@@ -35,46 +35,49 @@ public sealed class ChoiceOrderTests : GolferTest
         Golfer.CancelSkill(SKILL.EAGLEHUNTER);
     }
 
-    /// <param name="toCup">The distance to the cup in metres; 0 on the tee.</param>
+    /// <param name="distanceToCup">The distance to the cup in metres; 0 on the tee.</param>
     [Theory]
     [InlineData(0f)]
     [InlineData(150f)]
     [InlineData(260f)]
-    public void Neither_the_order_of_choices_nor_a_cancelled_one_changes_a_shot(float toCup)
+    public void Neither_the_order_of_choices_nor_a_cancelled_one_changes_a_shot(float distanceToCup)
     {
-        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Drumroll)!];
+        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(DrumrollAbility)!];
         Golfer.SetAbility();
         Choice[] choices =
-            [.. Skills.Select(Of), .. Things.Select(Of), Turn(5f), .. toCup == 0f ? [Of(eSPEND_TYPE.TEE)] : Array.Empty<Choice>()];
+            [.. Skills.Select(CreateChoice), .. Items.Select(CreateChoice), CreateTurn(5f), .. distanceToCup == 0f
+                ? [CreateChoice(eSPEND_TYPE.TEE)] : Array.Empty<Choice>()];
         List<string> faults = [];
         foreach (Choice first in choices)
             foreach (Choice second in choices.Where(other => other.Kind != first.Kind))
             {
-                float[] both = After(second.Take, first.Take);
-                Compare($"{first.Name}, {second.Name}", both, After(first.Take, second.Take));
-                if (first.TakeBack is not { } takeBack) continue;
-                float[] without = first.Kind == nameof(pv.SKILLTYPE.SPECIAL) ? After(second.Take, AimFar) : After(second.Take);
-                Compare($"{first.Name}, {second.Name}, without {first.Name}", without, After(first.Take, second.Take, takeBack));
+                float[] valuesOfBoth = GetValuesAfter(second.Choose, first.Choose);
+                Compare($"{first.Name}, {second.Name}", valuesOfBoth, GetValuesAfter(first.Choose, second.Choose));
+                if (first.Undo is not { } undo) continue;
+                float[] valuesWithoutFirst = first.Kind == nameof(pv.SKILLTYPE.SPECIAL) ? GetValuesAfter(second.Choose, AimFar)
+                    : GetValuesAfter(second.Choose);
+                Compare($"{first.Name}, {second.Name}, without {first.Name}", valuesWithoutFirst,
+                    GetValuesAfter(first.Choose, second.Choose, undo));
             }
         Assert.Empty(faults);
 
-        void Compare(string what, float[] expected, float[] actual)
+        void Compare(string description, float[] expected, float[] actual)
         {
             if (expected.Zip(actual).Any(static pair => MathF.Abs(pair.First - pair.Second) > 0.2f))
-                faults.Add($"{what}: {string.Join(" ", actual)} instead of {string.Join(" ", expected)}");
+                faults.Add($"{description}: {string.Join(" ", actual)} instead of {string.Join(" ", expected)}");
         }
 
-        float[] After(params Action[] steps)
+        float[] GetValuesAfter(params Action[] steps)
         {
-            if (toCup > 0f) LayBall(toCup);
+            if (distanceToCup > 0f) PlaceBall(distanceToCup);
             else Golfer.Reset();
             foreach (Action step in steps) step();
-            return Shot();
+            return GetShotValues();
         }
     }
 
     /// <summary>The club, the aim and the reach in metres, and the gauge in milliseconds.</summary>
-    static float[] Shot()
+    static float[] GetShotValues()
     {
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();

@@ -15,15 +15,15 @@ public class CinemaTests : GolferTest
     [InlineData(0f, 1f, false)]
     [InlineData(0.9f, 0.5f, false)]
     [InlineData(0f, 1f, true)]
-    public void A_scripted_shot_leaves_the_round_unchanged(float skip, float speed, bool noAnimation)
+    public void A_scripted_shot_leaves_the_round_unchanged(float skippedFraction, float speed, bool noAnimation)
     {
         Vector3 tee = Golfer.GetBallPos();
         int strokes = Golfer.GetHoleShotCount();
-        Golfer.Cinema.CinemaShot(Drive with { SwingSkipTime = skip, SwingSpeed = speed, NoAnimation = noAnimation });
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT, 4f);
-        Pilot.Seconds(1f);
+        Golfer.Cinema.CinemaShot(Drive with { SwingSkipTime = skippedFraction, SwingSpeed = speed, NoAnimation = noAnimation });
+        Pilot.WaitUntil("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT, 4f);
+        Pilot.WaitSeconds(1f);
         Assert.True(CameraDirection.Instance!.IsPresetShown);
-        Pilot.Until("the scene is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMA);
+        Pilot.WaitUntil("the scene is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMA);
         Assert.True(CUtil.GetDistXZ(tee, Golfer.GetBallPos()) > 100f);
 
         Golfer.Cinema.CinemaState(false);
@@ -39,15 +39,15 @@ public class CinemaTests : GolferTest
     [Fact]
     public void The_club_of_a_staged_swing_is_heard()
     {
-        const int Effects = (int)Q4.SoundManager.EnumAudioSourceIndex.gameSE;
+        const int EffectChannel = (int)Q4.SoundManager.EnumAudioSourceIndex.gameSE;
         Q4.SoundManager sounds = Q4.SoundManager.Instance!;
         Golfer.Cinema.CinemaShot(Drive);
-        foreach (string way in (string[])["up", "down"])
+        foreach (string direction in (string[])["up", "down"])
         {
-            sounds.StopAudio(Effects, 0f);
-            Pilot.Until($"it is on its way {way}",
-                () => Golfer.PlayerState != PLAYERSTATE.PS_CINEMASWING || sounds.IsPlayingChannel(Effects), 4f);
-            Assert.Equal((way, PLAYERSTATE.PS_CINEMASWING), (way, Golfer.PlayerState));
+            sounds.StopAudio(EffectChannel, 0f);
+            Pilot.WaitUntil($"it is on its way {direction}",
+                () => Golfer.PlayerState != PLAYERSTATE.PS_CINEMASWING || sounds.IsPlayingChannel(EffectChannel), 4f);
+            Assert.Equal((direction, PLAYERSTATE.PS_CINEMASWING), (direction, Golfer.PlayerState));
         }
     }
 

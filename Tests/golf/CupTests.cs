@@ -21,16 +21,16 @@ public sealed class CupTests : BallTest
     [InlineData(4, 3, true)]
     [InlineData(7, 9, false)]
     [InlineData(8, 1, false)]
-    public void A_putt_drops_depending_on_its_speed_and_line(float speed, float aside, bool drops)
+    public void A_putt_drops_depending_on_its_speed_and_line(float speed, float sidewaysOffset, bool shouldDrop)
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(CupX);
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(CupX);
 
-        PuttPast(cup, speed, aside * 0.01f);
+        PuttPast(cup, speed, sidewaysOffset * 0.01f);
 
-        Assert.Equal(drops, IsIn(cup));
-        Assert.Equal(drops ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.GREEN, Ball.BallStoppedTerrainType);
-        Assert.Equal(drops, Ball.m_nBallHoleBottomBoundCount > 0);
+        Assert.Equal(shouldDrop, IsInCup(cup));
+        Assert.Equal(shouldDrop ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.GREEN, Ball.BallStoppedTerrainType);
+        Assert.Equal(shouldDrop, Ball.m_nBallHoleBottomBoundCount > 0);
     }
 
     [Theory]
@@ -39,16 +39,16 @@ public sealed class CupTests : BallTest
     [InlineData(3)]
     public void No_ball_comes_to_rest_on_the_lip(float slope)
     {
-        Lay("coll_GREEN", slope: slope);
-        Vector3 cup = DigCup(CupX);
+        AddGround("coll_GREEN", slope: slope);
+        Vector3 cup = AddCups(CupX);
         var random = new RandomSource(7);
         for (int i = 0; i < 300; i++)
         {
             PuttPast(cup, random.Range(0.02f, 0.4f), random.Range(-0.13f, 0.13f));
 
-            float away = Vector3.Distance(Ball.BallStoppedPosition with { Y = 0f }, cup with { Y = 0f });
-            Assert.True(IsIn(cup) || away > CConst.HOLE_RADIUS,
-                $"putt {i} rests {away} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
+            float distance = Vector3.Distance(Ball.BallStoppedPosition with { Y = 0f }, cup with { Y = 0f });
+            Assert.True(IsInCup(cup) || distance > CConst.HOLE_RADIUS,
+                $"putt {i} rests {distance} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
             Assert.InRange(Ball.m_fBallTraceTime, 0f, 20f);
         }
     }
@@ -61,15 +61,15 @@ public sealed class CupTests : BallTest
     [InlineData(6, 0)]
     [InlineData(11, 0)]
     [InlineData(15, 2)]
-    public void A_falling_ball_drops_in_or_bounces_off_the_green(float aside, int leastBounces)
+    public void A_falling_ball_drops_in_or_bounces_off_the_green(float sidewaysOffset, int minBounces)
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(CupX);
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(CupX);
 
-        Send(cup + new Vector3(aside * 0.01f, 6f, 0f), speed: 0f);
+        Launch(cup + new Vector3(sidewaysOffset * 0.01f, 6f, 0f), speed: 0f);
 
-        if (leastBounces == 0) Assert.True(IsIn(cup));
-        else Assert.True(Ball.m_nBallTerrainBoundCount >= leastBounces
+        if (minBounces == 0) Assert.True(IsInCup(cup));
+        else Assert.True(Ball.m_nBallTerrainBoundCount >= minBounces
             && Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].Y > cup.Y);
         Assert.InRange(Ball.m_fBallTraceTime, 0.5f, 10f);
     }
@@ -83,64 +83,65 @@ public sealed class CupTests : BallTest
     [InlineData(3, 0, true)]
     [InlineData(3, 15, true)]
     [InlineData(1, 15, false)]
-    public void A_rule_may_give_the_green_several_cups(int number, float aside, bool drops)
+    public void A_rule_may_give_the_green_several_cups(int cupNumber, float sidewaysOffset, bool shouldDrop)
     {
-        Lay("coll_GREEN");
+        AddGround("coll_GREEN");
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
         {
             ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 3], ruleInfoIndexString = "1,1|3,2|nonsense",
         });
-        DigCup(CupX, CupX + 10f, CupX + 20f);
-        Vector3 cup = OnGround(CupX + (number - 1) * 10f);
+        AddCups(CupX, CupX + 10f, CupX + 20f);
+        Vector3 cup = GetPointOnGround(CupX + (cupNumber - 1) * 10f);
 
-        PuttPast(cup, 1f, aside * 0.01f);
+        PuttPast(cup, 1f, sidewaysOffset * 0.01f);
 
-        Assert.Equal(drops, IsIn(cup));
-        Assert.Equal(number == 2 ? 1 : number, CTerrain.Instance.GetNearestHoleNumber(cup with { X = cup.X - 1f }));
+        Assert.Equal(shouldDrop, IsInCup(cup));
+        Assert.Equal(cupNumber == 2 ? 1 : cupNumber, CTerrain.Instance.GetNearestHoleNumber(cup with { X = cup.X - 1f }));
     }
 
     /// <summary>Friends can choose both rules for their room. By the cup, and how much wider than usual it is.</summary>
     [Theory]
     [InlineData(1, 2f)]
     [InlineData(3, 2.5f)]
-    public void A_wide_cup_rule_applies_to_each_of_several_cups(int number, float width)
+    public void A_wide_cup_rule_applies_to_each_of_several_cups(int cupNumber, float width)
     {
-        Lay("coll_GREEN");
+        AddGround("coll_GREEN");
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         rules.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
         rules.AddSetSpecialRule(
             new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 3], ruleInfoIndexString = "1,1|3,2.5" });
-        DigCup(CupX, CupX + 10f, CupX + 20f);
+        AddCups(CupX, CupX + 10f, CupX + 20f);
 
-        Assert.Equal(width * CConst.HOLE_RADIUS, CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos(number)), 1e-4f);
+        Assert.Equal(width * CConst.HOLE_RADIUS, CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos(cupNumber)), 1e-4f);
     }
 
     /// <summary>By the speed at the cup in m/s, and the distance from its middle in cm. The ball has been rolling for 8 seconds.</summary>
     [Theory]
     [InlineData(11, 0)]
     [InlineData(10.5, 6)]
-    public void A_fast_ball_jumps_the_cup_however_long_it_has_rolled(float speed, float aside)
+    public void A_fast_ball_jumps_the_cup_however_long_it_has_rolled(float speed, float sidewaysOffset)
     {
-        Lay("coll_SLIDE", toX: 297f);
-        Lay("coll_GREEN", fromX: 297f);
-        Vector3 cup = DigCup(300f);
-        (float green, float slide) = (0.07f * 9.8f, 0.02f * 9.8f);
-        float atGreen = MathF.Sqrt(speed * speed + 2f * green * 2.9f);
-        float way = atGreen * 8f + 0.5f * slide * 64f;
+        AddGround("coll_SLIDE", toX: 297f);
+        AddGround("coll_GREEN", fromX: 297f);
+        Vector3 cup = AddCups(300f);
+        (float greenDeceleration, float slideDeceleration) = (0.07f * 9.8f, 0.02f * 9.8f);
+        float speedAtGreen = MathF.Sqrt(speed * speed + 2f * greenDeceleration * 2.9f);
+        float slideLength = speedAtGreen * 8f + 0.5f * slideDeceleration * 64f;
 
-        Send(OnGround(297f - way, aside * 0.01f), MathF.Sqrt(atGreen * atGreen + 2f * slide * way), eCLUB_TYPE.CT_LP);
+        Launch(GetPointOnGround(297f - slideLength, sidewaysOffset * 0.01f),
+            MathF.Sqrt(speedAtGreen * speedAtGreen + 2f * slideDeceleration * slideLength), eCLUB_TYPE.CT_LP);
 
-        Assert.False(IsIn(cup));
+        Assert.False(IsInCup(cup));
     }
 
-    static void PuttPast(Vector3 cup, float speed, float aside)
+    static void PuttPast(Vector3 cup, float speed, float sidewaysOffset)
     {
-        const float Before = 2f;
+        const float StartDistance = 2f;
         float friction = CCourseTraceData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.GREEN).fFrictionFactor * 9.8f;
-        Vector3 from = OnGround(cup.X - Before, aside);
+        Vector3 from = GetPointOnGround(cup.X - StartDistance, sidewaysOffset);
         float climb = 0.64f * 9.8f * (cup.Y - from.Y + CConst.BALL_RADIUS);
-        Send(from, MathF.Sqrt(speed * speed + 2f * (friction * (Before - CConst.HOLE_RADIUS) + climb)), eCLUB_TYPE.CT_MP);
+        Launch(from, MathF.Sqrt(speed * speed + 2f * (friction * (StartDistance - CConst.HOLE_RADIUS) + climb)), eCLUB_TYPE.CT_MP);
     }
 
-    static bool IsIn(Vector3 cup) => Ball.BallStoppedPosition.Y < cup.Y - 0.1f;
+    static bool IsInCup(Vector3 cup) => Ball.BallStoppedPosition.Y < cup.Y - 0.1f;
 }

@@ -11,20 +11,20 @@ public sealed class DirectedEffectTests : GolferTest
     [Fact]
     public void A_scene_can_attach_an_effect_to_the_golfer_or_its_ball()
     {
-        Assert.Equal([Golfer.m_CBall!.Transform], Fire(Effect, "Ball"));
-        Assert.Equal([Golfer.Transform], Fire(Effect, "MyPlayer", "Begin"));
-        Assert.Equal([null], Fire(Effect, "Nobody"));
-        Assert.Equal([null], Fire(Effect));
-        Assert.Empty(Fire("Effects/None", "Ball"));
+        Assert.Equal([Golfer.m_CBall!.Transform], FireEffect(Effect, "Ball"));
+        Assert.Equal([Golfer.Transform], FireEffect(Effect, "MyPlayer", "Begin"));
+        Assert.Equal([null], FireEffect(Effect, "Nobody"));
+        Assert.Equal([null], FireEffect(Effect));
+        Assert.Empty(FireEffect("Effects/None", "Ball"));
         Assert.Empty(Pilot.Errors);
     }
 
     /// <returns>The objects to which the new effects are attached.</returns>
-    static List<Transform?> Fire(params string[] values)
+    static List<Transform?> FireEffect(params string[] values)
     {
         HashSet<ParticleSystem> before = [.. Scenes.FindAll<ParticleSystem>()];
         MessageQueue.SendEvent("DirectingManager/FireEffect", values);
-        return [.. Scenes.FindAll<ParticleSystem>().Where(made => !before.Contains(made))
-            .Select(static made => made.Transform.Parent!.Parent)];
+        return [.. Scenes.FindAll<ParticleSystem>().Where(particles => !before.Contains(particles))
+            .Select(static particles => particles.Transform.Parent!.Parent)];
     }
 }

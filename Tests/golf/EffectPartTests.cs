@@ -5,24 +5,24 @@ namespace Plumefrolic.Tests;
 
 public sealed class EffectPartTests : WorldTest
 {
-    static T Make<T>(Action<T>? fill = null) where T : Component, new()
+    static T CreateComponent<T>(Action<T>? setUp = null) where T : Component, new()
     {
         var holder = new SceneObject(typeof(T).Name) { Active = false };
-        T made = holder.Add<T>();
-        fill?.Invoke(made);
+        T component = holder.Add<T>();
+        setUp?.Invoke(component);
         holder.Active = true;
-        return made;
+        return component;
     }
 
     [Theory]
     [InlineData(5f, 0)]
     [InlineData(10f, 1)]
     [InlineData(40f, 2)]
-    public void Distant_models_are_simpler(float away, int level)
+    public void Distant_models_are_simpler(float distance, int level)
     {
-        Q4.CameraManager.MakeMainCamera();
+        Q4.CameraManager.CreateMainCamera();
         SceneObject[] models = [new("near"), new("middle"), new("far")];
-        Make<SimpleLod>(lod => (lod.Distances, lod.Models) = ([10f, 30f], models)).Transform.Position = Vector3.UnitZ * away;
+        CreateComponent<SimpleLod>(lod => (lod.Distances, lod.Models) = ([10f, 30f], models)).Transform.Position = Vector3.UnitZ * distance;
         Loop.Step(0.1f);
         for (int i = 0; i < models.Length; i++) Assert.Equal(i == level, models[i].Active);
     }
@@ -36,7 +36,7 @@ public sealed class EffectPartTests : WorldTest
         card.Add<MeshRenderer>().Materials = [sheet];
         card.Add<SpriteAtlasUVSetter>();
         Loop.Step(0.1f);
-        Assert.Equal(new Vector4(0.5f, 0f, 0.75f, 1f), sheet.GetVector(SpriteAtlasUVSetter.Rectangle));
+        Assert.Equal(new Vector4(0.5f, 0f, 0.75f, 1f), sheet.GetVector(SpriteAtlasUVSetter.RectangleProperty));
 
         var feathers = new Material("Toon");
         var wings = new SceneObject();
@@ -51,13 +51,13 @@ public sealed class EffectPartTests : WorldTest
     public void Curves_move_from_the_objects_start_place()
     {
         var rising = new Curve(new Curve.Key(0f, 0f), new Curve.Key(1f, 1f, Ease.Linear));
-        FX_CurveAniCtrl lift = Make<FX_CurveAniCtrl>(control =>
+        FX_CurveAniCtrl animation = CreateComponent<FX_CurveAniCtrl>(control =>
         {
             control.Transform.LocalPosition = Vector3.UnitX;
             (control.curveY, control.m_CurvePower, control.loopType) = (rising, new Vector3(2f), FX_CurveAniCtrl.CurveEnd.PingPong);
         });
         for (int i = 0; i < 15; i++) Loop.Step(0.1f);
-        AssertNear(new Vector3(1f, 1f, 0f), lift.Transform.LocalPosition, 0.01f);
+        AssertNear(new Vector3(1f, 1f, 0f), animation.Transform.LocalPosition, 0.01f);
     }
 
     /// <summary>A file that is shorter than its header says is refused.</summary>
@@ -79,7 +79,7 @@ public sealed class EffectPartTests : WorldTest
     public void A_trail_grows_behind_its_object_and_disappears()
     {
         EFF_TrailRenderer trail =
-            Make<EFF_TrailRenderer>(static trail =>
+            CreateComponent<EFF_TrailRenderer>(static trail =>
                 (trail.VertexLifeTime, trail.TrailLifeTime, trail.TurbulenceStrength) = (0.5f, 0.3f, 0f));
         List<Vector3> line = trail.Object.Get<LineRenderer>()!.Points;
         Loop.Step(0.1f);

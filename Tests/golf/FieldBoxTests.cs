@@ -20,14 +20,14 @@ public class FieldBoxTests : GolferTest
     {
         CTerrain terrain = CTerrain.Instance;
         terrain.SetSkillFieldEventSetting(1, 0);
-        terrain.SetSkillFieldEvent(Golfer, first: true);
+        terrain.SetSkillFieldEvent(Golfer, isHoleStart: true);
         Vector3 box = SceneObject.Find("SKILL")!.Transform.Position;
         float drive = Golfer.GetClubDist(eCLUB_TYPE.CT_1W);
         Assert.Equal(TERRAINGROUP.TG_FAIRWAY, terrain.GetTerrainGroup(box));
         Assert.InRange(CUtil.GetDistXZ(box, terrain.m_sTShotPos), drive * 0.8f, drive + 1f);
 
         terrain.SetSkillFieldEventSetting(0, 0);
-        terrain.SetSkillFieldEvent(Golfer, first: true);
+        terrain.SetSkillFieldEvent(Golfer, isHoleStart: true);
         Assert.Null(SceneObject.Find("SKILL"));
     }
 
@@ -39,11 +39,11 @@ public class FieldBoxTests : GolferTest
         Boxes.SetSkill(CSimBall.Instance!.GetNonErrorFirstBoundPosition(), radiusupeffect: 2f, [SKILL.TORNADO]);
         Swing();
         WaitForRest();
-        SKILL found = Assert.Single(Skills);
-        Assert.Contains(found, CTerrain.Instance.SkillsOfHole());
+        SKILL foundSkill = Assert.Single(Skills);
+        Assert.Contains(foundSkill, CTerrain.Instance.GetHoleSkills());
         Assert.Null(SceneObject.Find("SKILL"));
 
-        Golfer.SetSkill(found, observeshot: false);
+        Golfer.SetSkill(foundSkill, observeshot: false);
         Swing();
         WaitForRest();
         Assert.Empty(Skills);
@@ -53,7 +53,7 @@ public class FieldBoxTests : GolferTest
     public void A_skill_found_by_a_stroke_taken_back_can_be_found_again()
     {
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
-        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, isHoleStart: true);
         Pilot.Step(2);
         Boxes.SetSkill(CSimBall.Instance!.GetNonErrorFirstBoundPosition(), radiusupeffect: 2f, [SKILL.TORNADO]);
         Swing();
@@ -86,9 +86,9 @@ public class FieldBoxTests : GolferTest
     {
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
         round.AddAcquiredSpecialSkill(SKILL.BLACKHOLE, SKILL.COUNT, thishole: false);
-        var keeps = new AbilityData { idx = 1, effect = eABILITY_EFFECT.KEEPBLACKHOLE, value = 1f };
-        ItemManager.Instance.AddAbilityData(keeps, ABILITY_SOURCE.GEAR_SET);
-        InGameDataManager.Instance.ClubAbilities = [keeps];
+        var ability = new AbilityData { idx = 1, effect = eABILITY_EFFECT.KEEPBLACKHOLE, value = 1f };
+        ItemManager.Instance.AddAbilityData(ability, ABILITY_SOURCE.GEAR_SET);
+        InGameDataManager.Instance.ClubAbilities = [ability];
         Golfer.SetAbility();
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
         Pilot.Step(2);
@@ -96,7 +96,7 @@ public class FieldBoxTests : GolferTest
         Swing();
         WaitForRest();
         Assert.Equal([SKILL.BLACKHOLE], Skills);
-        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: false);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, isHoleStart: false);
         Assert.Null(SceneObject.Find("SKILL"));
     }
 
@@ -105,7 +105,7 @@ public class FieldBoxTests : GolferTest
     {
         InGameSpecialRuleManager.Instance.SetSpecialRule([NoSpecialSkills]);
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
-        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, isHoleStart: true);
         Assert.Null(SceneObject.Find("SKILL"));
     }
 
@@ -115,12 +115,12 @@ public class FieldBoxTests : GolferTest
     public void An_item_is_taken_where_the_ball_touches_it()
     {
         Pilot.Step(2);
-        Vector3 way = CSimBall.Instance!.GetNonErrorFirstBoundPosition();
-        Boxes.SetItem(way - Vector3.UnitY * 0.5f);
+        Vector3 pathPoint = CSimBall.Instance!.GetNonErrorFirstBoundPosition();
+        Boxes.SetItem(pathPoint - Vector3.UnitY * 0.5f);
         Boxes.StartBallMove();
         CPhysics shot = CPhysics.Instance;
-        shot.m_sBallPosRecord[7] = way + Vector3.UnitY * 2f;
-        shot.m_sBallPosRecord[8] = way;
+        shot.m_sBallPosRecord[7] = pathPoint + Vector3.UnitY * 2f;
+        shot.m_sBallPosRecord[8] = pathPoint;
         Assert.False(Boxes.RefreshSelectItem(5, 7));
         Assert.True(Boxes.RefreshSelectItem(7, 8));
         Assert.Equal(8, Boxes.ItemGetTraceIndex);
@@ -131,9 +131,10 @@ public class FieldBoxTests : GolferTest
     public void A_box_opens_though_its_flight_is_skipped()
     {
         Swing();
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.m_nBallTraceOffset > 0);
+        Pilot.WaitUntil("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
+            && CPhysics.Instance.m_nBallTraceOffset > 0);
         Boxes.SetItem(CPhysics.Instance.m_sBallPosRecord[CPhysics.Instance.m_nBallTraceOffset] - Vector3.UnitY * 0.5f);
-        Pilot.Until("its whole way is known", static () => CPhysics.Instance.m_bBallTraceEnd);
+        Pilot.WaitUntil("its whole way is known", static () => CPhysics.Instance.m_bBallTraceEnd);
         Assert.NotNull(SceneObject.Find("ITEM"));
         Golfer.ShotSkipButtonAction();
         WaitForBox();
@@ -142,11 +143,11 @@ public class FieldBoxTests : GolferTest
     [Fact]
     public void A_box_on_the_skipped_rest_of_a_path_is_taken()
     {
-        LayBall(8f);
+        PlaceBall(8f);
         Pilot.Step(2);
         Boxes.SetItem(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.8f) - Vector3.UnitY * 0.5f);
         Swing();
-        Pilot.Until("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.WaitUntil("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Assert.False(CPhysics.Instance.m_bBallTraceEnd);
         Golfer.ShotSkipButtonAction();
         Assert.True(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
@@ -157,7 +158,7 @@ public class FieldBoxTests : GolferTest
     [Fact]
     public void A_short_putt_takes_a_box_in_its_path()
     {
-        LayBall(3f);
+        PlaceBall(3f);
         Pilot.Step(2);
         Boxes.SetItem(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.5f) - Vector3.UnitY * 0.5f);
         Swing();
@@ -169,7 +170,7 @@ public class FieldBoxTests : GolferTest
     [Fact]
     public void A_short_putt_finds_no_box_where_there_is_none()
     {
-        LayBall(1f);
+        PlaceBall(1f);
         Pilot.Step(2);
         Swing();
         WaitForRest();
@@ -180,24 +181,28 @@ public class FieldBoxTests : GolferTest
     [Fact]
     public void A_parcel_waits_for_the_ball_even_after_the_course_took_it()
     {
-        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        PlacedShot.AddCourseSkill(COURSE.SKYCASTLE);
         CTerrain.Instance.SetCourseSkill();
-        LayBall(105f);
+        PlaceBall(105f);
         CPhysics shot = CPhysics.Instance;
         Swing();
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
-        Pilot.Until("the ball's way leads down again", () => shot.m_fCourseSkillStartTime > 0f && shot.m_nBallTraceOffset > Falling(shot));
-        (Vector3 high, Vector3 lower) = (shot.m_sBallPosRecord[Falling(shot) - 1], shot.m_sBallPosRecord[Falling(shot)]);
-        Boxes.SetItem(CTerrain.Instance.GetTerrainHeightPosition(high + (lower - high) * ((high.Y - Cup.Y) / (high.Y - lower.Y))));
-        Pilot.Until("the castle lifts it", () => shot.GetCurTime() > shot.m_fCourseSkillStartTime + 1.5f);
+        Pilot.WaitUntil("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.WaitUntil("the ball's way leads down again", () => shot.m_fCourseSkillStartTime > 0f
+            && shot.m_nBallTraceOffset > GetFallIndex(shot));
+        (Vector3 pointBefore, Vector3 pointAfter) = (shot.m_sBallPosRecord[GetFallIndex(shot) - 1],
+            shot.m_sBallPosRecord[GetFallIndex(shot)]);
+        Boxes.SetItem(CTerrain.Instance.GetTerrainHeightPosition(pointBefore
+            + (pointAfter - pointBefore) * ((pointBefore.Y - Cup.Y) / (pointBefore.Y - pointAfter.Y))));
+        Pilot.WaitUntil("the castle lifts it", () => shot.GetCurTime() > shot.m_fCourseSkillStartTime + 1.5f);
         Assert.True(Boxes.ItemGetTraceIndex > 0);
         Assert.Equal((true, false), (SceneObject.Find("ITEM") is not null, SceneObject.Find("COURSESKILL") is not null));
         WaitForRest();
         Assert.Null(SceneObject.Find("ITEM"));
 
-        static int Falling(CPhysics shot) => shot.m_nCourseSkillStartTraceIndex + (int)(4.5f / CConst.S_UNIT_SEC);
+        static int GetFallIndex(CPhysics shot) => shot.m_nCourseSkillStartTraceIndex + (int)(4.5f / CConst.S_UNIT_SEC);
     }
 
     void WaitForBox() =>
-        Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Pilot.WaitUntil("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT,
+            10f);
 }

@@ -8,7 +8,7 @@ public class GaugeTests : GolferTest
 {
     static CGauge Gauge => CGauge.Instance;
 
-    static float Middle => CGauge.GetBarGaugeImpactTime() + Gauge.GetCenterGaugeOffsetTime();
+    static float CenterTime => CGauge.GetBarGaugeImpactTime() + Gauge.GetCenterGaugeOffsetTime();
 
     /// <summary>
     /// From the middle outwards, no press may be better than the one before it, and the position in a zone runs from 0 to 1.
@@ -19,9 +19,9 @@ public class GaugeTests : GolferTest
     public void Gauge_zones_follow_each_other_without_gaps(int side)
     {
         (eIMPACT_ZONE zone, float ratio) = (eIMPACT_ZONE.PERFECT, 0f);
-        for (float gap = 0f; gap < Gauge.GetCenterGaugeHalfTime(); gap += 0.0005f)
+        for (float timeOffset = 0f; timeOffset < Gauge.GetCenterGaugeHalfTime(); timeOffset += 0.0005f)
         {
-            Gauge.SetCursorTime(Middle + side * gap);
+            Gauge.SetCursorTime(CenterTime + side * timeOffset);
             Gauge.CatchImpactZone(randomgauge: false);
             if (Gauge.m_eImpactZone == zone) Assert.True(Gauge.m_fImpactZoneRatio >= ratio);
             else Assert.True(Gauge.m_eImpactZone > zone && Gauge.m_fImpactZoneRatio < 0.1f);
@@ -37,9 +37,9 @@ public class GaugeTests : GolferTest
     [InlineData(eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NORMAL)]
     public void A_zones_end_is_outside_it(eIMPACT_ZONE zone, eIMPACT_ZONE next)
     {
-        foreach ((float off, eIMPACT_ZONE expected) in ((float, eIMPACT_ZONE)[])[(-0.0005f, zone), (0.0005f, next)])
+        foreach ((float timeOffset, eIMPACT_ZONE expected) in ((float, eIMPACT_ZONE)[])[(-0.0005f, zone), (0.0005f, next)])
         {
-            Gauge.SetCursorTime(Middle - Gauge.GetImpactZoneHalfTime(zone) - off);
+            Gauge.SetCursorTime(CenterTime - Gauge.GetImpactZoneHalfTime(zone) - timeOffset);
             Gauge.CatchImpactZone(randomgauge: false);
             Assert.Equal(expected, Gauge.m_eImpactZone);
         }
@@ -51,19 +51,19 @@ public class GaugeTests : GolferTest
     {
         Gauge.SetGaugeRunState(true);
         Gauge.ResetGaugeShuttleCount();
-        (bool back, float farthest, int able) = (false, 0f, 0);
+        (bool isReturning, float farthest, int stoppableFrames) = (false, 0f, 0);
         for (int frame = 0; Gauge.GetGaugeShuttleCount() == 0 && frame < 1000; frame++)
         {
             float before = Gauge.GetCursorTime();
             Gauge.UpdateGaugeTime(1f / 60f, test: false);
-            back |= Gauge.GetCursorTime() < before;
+            isReturning |= Gauge.GetCursorTime() < before;
             farthest = MathF.Max(farthest, Gauge.GetCursorTime());
             if (!Gauge.IsGaugeShotAble()) continue;
-            able++;
-            Assert.True(back);
+            stoppableFrames++;
+            Assert.True(isReturning);
         }
-        Assert.True(able > 5);
-        Assert.Equal(Middle + 5f * Gauge.GetCenterGaugeHalfTime(), farthest, 0.2f);
+        Assert.True(stoppableFrames > 5);
+        Assert.Equal(CenterTime + 5f * Gauge.GetCenterGaugeHalfTime(), farthest, 0.2f);
         Assert.Equal(1, Gauge.GetGaugeShuttleCount());
     }
 
@@ -72,33 +72,33 @@ public class GaugeTests : GolferTest
     [InlineData(false, 1)]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void A_press_counts_where_the_player_saw_the_cursor(bool isKey, int unseen)
+    public void A_press_counts_where_the_player_saw_the_cursor(bool isKey, int unseenFrames)
     {
         const float SlowFrame = 1f / 12f;
         Golfer.ShotButtonAction();
-        List<float> seen = [];
-        while (!Gauge.IsGaugeShotAble() || Gauge.GetCursorTime() > Middle)
+        List<float> cursorTimes = [];
+        while (!Gauge.IsGaugeShotAble() || Gauge.GetCursorTime() > CenterTime)
         {
             Loop.Step(SlowFrame);
-            seen.Add(Gauge.GetCursorTime());
+            cursorTimes.Add(Gauge.GetCursorTime());
         }
-        Input.Device = new LatePress(isKey, unseen);
+        Input.Device = new LatePress(isKey, unseenFrames);
         Loop.Step(SlowFrame);
         Assert.True(Golfer.PlayerState > pv.PLAYERSTATE.PS_ACCURACY);
-        Assert.Equal(seen[^(1 + unseen)], Gauge.m_fImpactTime, 1e-4f);
+        Assert.Equal(cursorTimes[^(1 + unseenFrames)], Gauge.m_fImpactTime, 1e-4f);
     }
 
     [Fact]
     public void The_cursor_resumes_where_it_stood_while_the_machine_was_busy()
     {
         Golfer.ShotButtonAction();
-        Pilot.Until("the cursor comes back", static () => Gauge.m_bGaugeMoveRight);
-        Pilot.Seconds(0.7f);
-        float usual = Moves(0.1f);
-        Assert.InRange(Moves(0.6f) / usual, 0.5f, 1.5f);
-        Assert.InRange(Moves(0.1f) / usual, 0.5f, 1.5f);
+        Pilot.WaitUntil("the cursor comes back", static () => Gauge.m_bGaugeMoveRight);
+        Pilot.WaitSeconds(0.7f);
+        float usualMovement = MeasureMovement(0.1f);
+        Assert.InRange(MeasureMovement(0.6f) / usualMovement, 0.5f, 1.5f);
+        Assert.InRange(MeasureMovement(0.1f) / usualMovement, 0.5f, 1.5f);
 
-        static float Moves(float frame)
+        static float MeasureMovement(float frame)
         {
             float before = Gauge.GetCursorTime();
             Loop.Step(frame);
@@ -106,13 +106,13 @@ public class GaugeTests : GolferTest
         }
     }
 
-    sealed class LatePress(bool isKey, int unseen) : IInputDevice
+    sealed class LatePress(bool isKey, int unseenFrames) : IInputDevice
     {
-        readonly Vector2 button = UISpace.CenterOf((UIRect)SceneObject.Find("BTN_SHOT")!.Transform);
+        readonly Vector2 button = UISpace.GetCenterPixel((UIRect)SceneObject.Find("BTN_SHOT")!.Transform);
 
         public void Poll(InputState state)
         {
-            state.UnseenFrames = unseen;
+            state.FramesSincePress = unseenFrames;
             if (isKey) state.Pressed.Add(Key.Space);
             else state.Touches.Add(new Touch(0, button, Vector2.Zero, TouchPhase.Began));
         }
@@ -122,10 +122,10 @@ public class GaugeTests : GolferTest
     [Fact]
     public void The_mini_game_is_level_after_a_round_on_a_slope()
     {
-        for (int place = 0; MathF.Abs(Gauge.GetCenterGaugeOffsetTime()) < 0.01f && place < 100; place++)
+        for (int attempt = 0; MathF.Abs(Gauge.GetCenterGaugeOffsetTime()) < 0.01f && attempt < 100; attempt++)
         {
-            (float sin, float cos) = MathF.SinCos(place);
-            Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + new Vector3(sin, 0f, cos) * (10f + place)));
+            (float sin, float cos) = MathF.SinCos(attempt);
+            Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + new Vector3(sin, 0f, cos) * (10f + attempt)));
             Golfer.Reset();
             Gauge.SetSlope();
         }
@@ -143,20 +143,20 @@ public class GaugeTests : GolferTest
     [Fact]
     public void Skills_have_their_price_on_the_gauge()
     {
-        (float nice, float step) = (Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), Step());
+        (float niceHalfTime, float step) = (Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), MeasureStep());
         Golfer.SetSkill(SKILL.OVERSWINGSHOT, observeshot: false);
-        Assert.True(Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE) < nice);
-        Assert.Equal(step * 1.15f, Step(), 1e-4f);
+        Assert.True(Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE) < niceHalfTime);
+        Assert.Equal(step * 1.15f, MeasureStep(), 1e-4f);
 
         (Golfer.m_eBallTerrainGroup, Golfer.m_eBallTerrainType) = (pv.TERRAINGROUP.TG_HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH);
         Golfer.ResetSkill();
         Golfer.SetPosition(Cup);
         Gauge.SetGaugeTerrainType();
-        float carried = Gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT);
+        float distancePercent = Gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT);
         Golfer.SetSkill(SKILL.ROUGHSHOT, observeshot: true);
-        Assert.InRange(Gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), carried + 10f, 100f);
+        Assert.InRange(Gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), distancePercent + 10f, 100f);
 
-        static float Step()
+        static float MeasureStep()
         {
             Gauge.ResetGaugeTime();
             return Gauge.UpdateGaugeTime(0.1f, test: true) - Gauge.GetCursorTime();

@@ -13,7 +13,7 @@ public sealed class GolferModelTests : WorldTest
     static readonly int[] OwnClothes = [0, 0, 0, 0];
 
     /// <summary>All golfers who can be in a team.</summary>
-    static readonly eCHAR_TYPE[] Golfers = [.. GolferRoster.First, eCHAR_TYPE.D06];
+    static readonly eCHAR_TYPE[] Golfers = [.. GolferRoster.StartingGolfers, eCHAR_TYPE.D06];
 
     public GolferModelTests()
     {
@@ -33,7 +33,7 @@ public sealed class GolferModelTests : WorldTest
         for (float time = 0f; time < seconds; time += 0.1f) Loop.Step(0.1f);
     }
 
-    static CPlayerOutGame Make(eCHAR_TYPE type)
+    static CPlayerOutGame CreateGolfer(eCHAR_TYPE type)
     {
         CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0);
         golfer.LoadClubs(Enumerable.Range(1, 4).Select(group => new ClubObject((eCLUB_GROUP)group)));
@@ -58,16 +58,16 @@ public sealed class GolferModelTests : WorldTest
     [MemberData(nameof(Swings))]
     public void Every_club_meets_the_ball_as_it_leaves_for_left_handers_too(eCHAR_TYPE type, eCLUB_GROUP group, PLAYERANIMATION downswing)
     {
-        CPlayerOutGame golfer = Make(type);
+        CPlayerOutGame golfer = CreateGolfer(type);
         Transform club = golfer.GetClubObjects()[(int)group]!.Transform;
         Transform head = club.Object.GetAllInChildren<Transform>().Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!;
-        Vector3 ball = GolferStance.Instance.GetBall(type, group);
-        foreach (bool mirrored in new[] { false, true })
+        Vector3 ball = GolferStance.Instance.GetBallPosition(type, group);
+        foreach (bool isMirrored in new[] { false, true })
         {
-            golfer.SetMirrorState(mirrored);
+            golfer.SetMirrorState(isMirrored);
             golfer.PlayAnimation(downswing, crossfade: false, replay: true);
             golfer.PlayAnimation(downswing, crossfade: false, replay: true, normalizedtime: 0.33333f / golfer.AnimationLength);
-            Vector3 expected = mirrored ? ball with { X = -ball.X } : ball;
+            Vector3 expected = isMirrored ? ball with { X = -ball.X } : ball;
             Assert.InRange(Vector3.Distance(expected, head.Position), 0.03f, 0.085f);
         }
     }
@@ -75,14 +75,14 @@ public sealed class GolferModelTests : WorldTest
     [Fact]
     public void Clothes_follow_the_body_and_change_only_when_they_differ()
     {
-        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
-        SkinnedRenderer Shirt() => golfer.Object.GetAllInChildren<SkinnedRenderer>().Single(part => part.Object.Name == "D01M001BODY");
-        SkinnedRenderer shirt = Shirt();
+        CPlayerOutGame golfer = CreateGolfer(eCHAR_TYPE.D01);
+        SkinnedRenderer FindShirt() => golfer.Object.GetAllInChildren<SkinnedRenderer>().Single(part => part.Object.Name == "D01M001BODY");
+        SkinnedRenderer shirt = FindShirt();
         Assert.All(shirt.Joints, joint => Assert.Same(golfer.m_sPlayerObject!.Transform.FindDescendant(joint.Object.Name), joint));
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 0, 0, 0, true));
-        Assert.Same(shirt, Shirt());
+        Assert.Same(shirt, FindShirt());
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 77, 0, 0, true));
-        Assert.NotSame(shirt, Shirt());
+        Assert.NotSame(shirt, FindShirt());
         Assert.False(golfer.SetFashion(FASHIONTYPE.FT_GLASS, 77, 0, 0, true));
     }
 
@@ -90,7 +90,7 @@ public sealed class GolferModelTests : WorldTest
     [Fact]
     public void A_transparent_golfers_clubs_never_glow()
     {
-        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        CPlayerOutGame golfer = CreateGolfer(eCHAR_TYPE.D01);
         golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 1);
         Assert.NotEmpty(golfer.Object.GetAllInChildren<ParticleSystem>());
         golfer.m_sPlayerObject!.Add<CPlayerShader>().SetTransparency(0.4f);
@@ -106,47 +106,47 @@ public sealed class GolferModelTests : WorldTest
     [InlineData(eCHAR_TYPE.D04)]
     public void Some_complete_sets_change_the_eyes(eCHAR_TYPE type)
     {
-        const int StarWatch = 8;
+        const int StarWatchSet = 8;
         CCostumeData.Instance.Parse();
-        CPlayerOutGame golfer = Make(type);
-        Material face = FaceOf(golfer);
-        Texture own = face.Texture!;
-        golfer.SetCostumeAniSet(StarWatch);
-        Assert.NotSame(own, face.Texture);
-        Assert.Equal(own.Size, face.Texture!.Size);
+        CPlayerOutGame golfer = CreateGolfer(type);
+        Material face = GetFace(golfer);
+        Texture ownEyes = face.Texture!;
+        golfer.SetCostumeAniSet(StarWatchSet);
+        Assert.NotSame(ownEyes, face.Texture);
+        Assert.Equal(ownEyes.Size, face.Texture!.Size);
         golfer.SetCostumeAniSet(-1);
-        Assert.Same(own, face.Texture);
+        Assert.Same(ownEyes, face.Texture);
     }
 
-    static Material FaceOf(CPlayerOutGame golfer) => golfer.m_sPlayerObject!.GetAllInChildren<MeshRenderer>()
+    static Material GetFace(CPlayerOutGame golfer) => golfer.m_sPlayerObject!.GetAllInChildren<MeshRenderer>()
         .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.GetOwnMaterials()[0];
 
     /// <summary>The eyes stay on it while the golfer turns, and leave it when it is out of their range.</summary>
     [Fact]
     public void Eyes_in_the_lobby_follow_the_focus()
     {
-        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
-        Material face = FaceOf(golfer);
-        Texture ahead = face.Texture!;
-        Transform seen = new SceneObject("Seen").Transform;
-        golfer.Object.Add<CPlayerOutGameIK>().Target = seen;
-        Texture Facing(float aside)
+        CPlayerOutGame golfer = CreateGolfer(eCHAR_TYPE.D01);
+        Material face = GetFace(golfer);
+        Texture eyesAhead = face.Texture!;
+        Transform focus = new SceneObject("Seen").Transform;
+        golfer.Object.Add<CPlayerOutGameIK>().Target = focus;
+        Texture MoveFocus(float angle)
         {
             Transform head = golfer.GetPlayerGlassTransform()!;
-            seen.Position = head.Position + Vector3.Transform(Vector3.UnitZ * 3f, head.Rotation * Turn.About(Vector3.UnitY, aside));
+            focus.Position = head.Position + Vector3.Transform(Vector3.UnitZ * 3f, head.Rotation * Turn.About(Vector3.UnitY, angle));
             Loop.Step(0f);
             return face.Texture!;
         }
 
-        Assert.Same(ahead, Facing(5f));
-        (Texture right, Texture left) = (Facing(35f), Facing(-35f));
-        Assert.Equal(3, new[] { ahead, right, left }.Distinct().Count());
-        Assert.Same(right, Facing(60f));
-        Assert.Same(ahead, Facing(120f));
+        Assert.Same(eyesAhead, MoveFocus(5f));
+        (Texture eyesRight, Texture eyesLeft) = (MoveFocus(35f), MoveFocus(-35f));
+        Assert.Equal(3, new[] { eyesAhead, eyesRight, eyesLeft }.Distinct().Count());
+        Assert.Same(eyesRight, MoveFocus(60f));
+        Assert.Same(eyesAhead, MoveFocus(120f));
     }
 
     [Fact]
-    public void An_unavailable_golfer_is_replaced_by_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D05).mCharType);
+    public void An_unavailable_golfer_is_replaced_by_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, CreateGolfer(eCHAR_TYPE.D05).mCharType);
 
     [Fact]
     public void Every_golfer_has_every_movement_the_game_may_request()
@@ -156,11 +156,11 @@ public sealed class GolferModelTests : WorldTest
             foreach (eAnimatorType controller in new[] { eAnimatorType.IN_GAME, eAnimatorType.OUT_GAME })
             {
                 CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, default, default, null, 0, controller);
-                for (PLAYERANIMATION ani = 0; ani < PLAYERANIMATION.PA_COUNT; ani++)
+                for (PLAYERANIMATION animation = 0; animation < PLAYERANIMATION.PA_COUNT; animation++)
                 {
-                    string state = CPlayerBase.GetAnimationName(ani);
-                    bool asked = state.StartsWith("LOBBY", StringComparison.Ordinal) == (controller == eAnimatorType.OUT_GAME);
-                    if (state.Length > 0 && asked && !golfer.HasAnimation(ani)) missing.Add($"{type} {state}");
+                    string state = CPlayerBase.GetAnimationName(animation);
+                    bool isNeeded = state.StartsWith("LOBBY", StringComparison.Ordinal) == (controller == eAnimatorType.OUT_GAME);
+                    if (state.Length > 0 && isNeeded && !golfer.HasAnimation(animation)) missing.Add($"{type} {state}");
                 }
             }
         Assert.Empty(missing);
@@ -170,52 +170,52 @@ public sealed class GolferModelTests : WorldTest
     [Fact]
     public void A_skills_announcement_ends_when_the_strike_begins()
     {
-        float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0],
+        float[] strikeTimes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0],
             CConst.SKILLCAST_TIME_D04[0], CConst.SKILLCAST_TIME_D05[0], CConst.SKILLCAST_TIME_D06[0]];
         foreach (eCHAR_TYPE type in Golfers)
         {
             CPlayerOutGame golfer =
                 CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
             Assert.True(golfer.PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: false));
-            Assert.Equal(strikes[(int)type], golfer.AnimationLength, 2);
+            Assert.Equal(strikeTimes[(int)type], golfer.AnimationLength, 2);
         }
     }
 
     [Fact]
     public void A_golfer_in_the_lobby_looks_around_now_and_then()
     {
-        Animator body = Make(eCHAR_TYPE.D02).m_sPlayerAnimator!;
+        Animator body = CreateGolfer(eCHAR_TYPE.D02).m_sPlayerAnimator!;
         body.Play("LOBBY_MAIN_STAND01");
-        float stands = 3f * body.Length;
-        Wait(stands - 0.5f);
-        Assert.Equal("LOBBY_MAIN_STAND01", body.Current);
+        float standingTime = 3f * body.ClipLength;
+        Wait(standingTime - 0.5f);
+        Assert.Equal("LOBBY_MAIN_STAND01", body.CurrentStateName);
         Wait(1f);
-        Assert.Equal("LOBBY_MAIN_IDLE01", body.Current);
-        Wait(body.Length);
-        Assert.Equal("LOBBY_MAIN_STAND01", body.Current);
+        Assert.Equal("LOBBY_MAIN_IDLE01", body.CurrentStateName);
+        Wait(body.ClipLength);
+        Assert.Equal("LOBBY_MAIN_STAND01", body.CurrentStateName);
     }
 
     [Fact]
     public void A_long_waiting_golfer_briefly_nods_off()
     {
-        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        CPlayerOutGame golfer = CreateGolfer(eCHAR_TYPE.D01);
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false);
-        var seen = new HashSet<string>();
+        var animations = new HashSet<string>();
         for (int i = 0; i < 60; i++)
         {
             Wait(1f);
-            seen.Add(golfer.m_sPlayerAnimator!.Current);
+            animations.Add(golfer.m_sPlayerAnimator!.CurrentStateName);
         }
-        Assert.Equal(["LOBBY_MATCH_APPEAR01", "LOBBY_MATCH_STAND01", "LOBBY_MATCH_EYECLOSED01"], seen);
-        Assert.Equal("LOBBY_MATCH_STAND01", golfer.m_sPlayerAnimator!.Current);
+        Assert.Equal(["LOBBY_MATCH_APPEAR01", "LOBBY_MATCH_STAND01", "LOBBY_MATCH_EYECLOSED01"], animations);
+        Assert.Equal("LOBBY_MATCH_STAND01", golfer.m_sPlayerAnimator!.CurrentStateName);
     }
 
     [Fact]
     public void Wings_spread_when_a_golfer_has_come_to_rest()
     {
-        CPlayerOutGame golfer = Make(eCHAR_TYPE.D03);
+        CPlayerOutGame golfer = CreateGolfer(eCHAR_TYPE.D03);
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true));
-        CPlayerBackWing wings = golfer.Object.GetInChildren<CPlayerBackWing>(hidden: true)!;
+        CPlayerBackWing wings = golfer.Object.GetInChildren<CPlayerBackWing>(includeHidden: true)!;
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
         Wait(0.8f);
         Assert.False(wings.IsShow());
@@ -223,25 +223,26 @@ public sealed class GolferModelTests : WorldTest
         Assert.True(wings.IsShow());
         golfer.SetFashion(FASHIONTYPE.FT_BACK, 0, 0, 0, useShadow: true);
         Loop.Step(0.1f);
-        Assert.Null(golfer.Object.GetInChildren<CPlayerBackWing>(hidden: true));
+        Assert.Null(golfer.Object.GetInChildren<CPlayerBackWing>(includeHidden: true));
     }
 
     [Fact]
     public void Feet_stand_on_a_slope_and_sink_into_no_hole()
     {
-        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
-        CPlayerIK feet = golfer.m_sPlayerObject!.Add<CPlayerIK>();
-        Vector3 Foot(string side) => golfer.Transform.FindDescendant($"Bip01 {side} Foot")!.Position;
+        CPlayerOutGame golfer = CreateGolfer(eCHAR_TYPE.D01);
+        CPlayerIK footControl = golfer.m_sPlayerObject!.Add<CPlayerIK>();
+        Vector3 GetFootPosition(string side) => golfer.Transform.FindDescendant($"Bip01 {side} Foot")!.Position;
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
-        (Vector3 left, Vector3 right) = (Foot("L"), Foot("R"));
+        (Vector3 left, Vector3 right) = (GetFootPosition("L"), GetFootPosition("R"));
 
-        float GroundAt(float x) => x * 0.3f;
-        Vector3 At(float x, float z) => new(x, GroundAt(x), z);
-        Vector3[] slope = [At(-9f, -9f), At(-9f, 9f), At(9f, 9f), At(-9f, -9f), At(9f, 9f), At(9f, -9f)];
+        float GetGroundHeight(float x) => x * 0.3f;
+        Vector3 GetPoint(float x, float z) => new(x, GetGroundHeight(x), z);
+        Vector3[] slope = [GetPoint(-9f, -9f), GetPoint(-9f, 9f), GetPoint(9f, 9f), GetPoint(-9f, -9f), GetPoint(9f, 9f),
+            GetPoint(9f, -9f)];
         RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, slope));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
-        Assert.InRange(Foot("R").Y - right.Y, GroundAt(right.X) - 0.01f, GroundAt(right.X) + 0.01f);
-        Assert.InRange(Foot("L").Y - left.Y, -0.035f, -0.001f); // as far as the leg reaches
-        AssertNear(left, feet.GetLeftFootPosition());
+        Assert.InRange(GetFootPosition("R").Y - right.Y, GetGroundHeight(right.X) - 0.01f, GetGroundHeight(right.X) + 0.01f);
+        Assert.InRange(GetFootPosition("L").Y - left.Y, -0.035f, -0.001f); // as far as the leg reaches
+        AssertNear(left, footControl.GetLeftFootPosition());
     }
 }

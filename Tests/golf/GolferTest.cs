@@ -16,7 +16,7 @@ public abstract class GolferTest : IDisposable
         Pilot = new GamePilot(new PilotOptions(), static _ => { });
         Pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     protected GamePilot Pilot { get; }
@@ -25,7 +25,7 @@ public abstract class GolferTest : IDisposable
 
     protected static Vector3 Cup => CTerrain.Instance.GetHolePos();
 
-    protected static Camera Eye => Q4.CameraManager.Instance.MainCamera!;
+    protected static Camera MainCamera => Q4.CameraManager.Instance.MainCamera!;
 
     public void Dispose()
     {
@@ -38,18 +38,18 @@ public abstract class GolferTest : IDisposable
     protected void BeginRound(eCHAR_TYPE golfer, uint course = FrontNine, byte hole = 1)
     {
         CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        Pilot.WaitUntil("the round is over", static () => GamePilot.IsInLobby);
         CEngine.Instance.StartGuestPlay(golfer, course, hole);
     }
 
     /// <summary>Puts the ball at the given distance from the cup in metres, and lets the golfer aim there.</summary>
-    protected static void LayBall(float distance)
+    protected static void PlaceBall(float distance)
     {
-        Vector3 back = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - Cup) with { Y = 0f });
-        LayBall(CTerrain.Instance.GetTerrainHeightPosition(Cup + back * distance));
+        Vector3 directionToTee = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - Cup) with { Y = 0f });
+        PlaceBall(CTerrain.Instance.GetTerrainHeightPosition(Cup + directionToTee * distance));
     }
 
-    protected static void LayBall(Vector3 ground)
+    protected static void PlaceBall(Vector3 ground)
     {
         Golfer.SetPosition(ground + Vector3.UnitY * CConst.BALL_RADIUS);
         Golfer.Reset();
@@ -57,31 +57,31 @@ public abstract class GolferTest : IDisposable
     }
 
     /// <summary>Makes the ground lift the camera, which then stays there while the golfer aims.</summary>
-    protected void LiftEye()
+    protected void RaiseCamera()
     {
-        Q4.CameraManager eyes = Q4.CameraManager.Instance;
-        eyes.ChangeState("TempCamera");
-        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
-        Pilot.Seconds(1f);
+        Q4.CameraManager cameraManager = Q4.CameraManager.Instance;
+        cameraManager.ChangeState("TempCamera");
+        cameraManager.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
+        Pilot.WaitSeconds(1f);
         Golfer.SetState(PLAYERSTATE.PS_AIM);
-        Pilot.Seconds(2f);
+        Pilot.WaitSeconds(2f);
     }
 
     /// <summary>Puts an obstacle into the ball's way, solid from one side. It disappears with the hole.</summary>
-    protected static void Stand(string name, string layer, params Vector3[] corners)
+    protected static void AddObstacle(string name, string layer, params Vector3[] corners)
     {
-        var thing = new SceneObject(name) { Active = false, Layer = Layers.Number(layer) };
-        thing.Add<MeshCollider>().Corners = corners;
-        thing.Active = true;
+        var obstacle = new SceneObject(name) { Active = false, Layer = Layers.Number(layer) };
+        obstacle.Add<MeshCollider>().Corners = corners;
+        obstacle.Active = true;
     }
 
     /// <summary>Builds a wall across the way from the ball to the given foot, solid from both sides.</summary>
-    protected static void StandWall(string name, string layer, Vector3 foot, float height)
+    protected static void AddWall(string name, string layer, Vector3 foot, float height)
     {
         Vector3 side = Vector3.Cross(BallMaths.UnitXZ(foot - Golfer.GetBallPos()), Vector3.UnitY) * 20f, top = foot
             + Vector3.UnitY * height;
-        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
-        Stand(name, layer, [.. face, .. Enumerable.Reverse(face)]);
+        Vector3[] triangles = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        AddObstacle(name, layer, [.. triangles, .. Enumerable.Reverse(triangles)]);
     }
 
     /// <summary>Presses like a player: once to swing, and except for putts once more when the cursor reaches the given zone.</summary>
@@ -90,14 +90,14 @@ public abstract class GolferTest : IDisposable
         if (!Q4.CameraManager.Instance.IsFixedCam) Golfer.ShotButtonAction(); // from the map, the first press only leads back
         Golfer.ShotButtonAction();
         if (Golfer.PlayerState == PLAYERSTATE.PS_AIM) Golfer.ShotButtonAction(); // from above, the first press only leads back to the ball
-        Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY
+        Pilot.WaitUntil("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY
             or PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer.PlayerState != PLAYERSTATE.PS_ACCURACY) return;
-        Pilot.Until("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble());
+        Pilot.WaitUntil("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble());
         CGauge.Instance.ChangeCursorTime(zone, 0.5f, left: true);
         Golfer.ShotButtonAction();
     }
 
     protected void WaitForRest() =>
-        Pilot.Until("the ball rests", static () => Golfer.IsHoleOut() || Golfer.PlayerState == PLAYERSTATE.PS_AIM, 90f);
+        Pilot.WaitUntil("the ball rests", static () => Golfer.IsHoleOut() || Golfer.PlayerState == PLAYERSTATE.PS_AIM, 90f);
 }

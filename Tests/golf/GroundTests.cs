@@ -15,8 +15,8 @@ public sealed class GroundTests : BallTest
         foreach (string lie in (string[])["coll_ROAD", "coll_FAIRWAY", "coll_SEMIROUGH", "coll_HEAVYROUGH", "coll_BUNKER"])
         {
             RayWorld.Current = new RayWorld();
-            Lay(lie);
-            Send(OnGround(20f), speed: 40f, angle: 15f, backSpin: 2500f);
+            AddGround(lie);
+            Launch(GetPointOnGround(20f), speed: 40f, angle: 15f, backSpin: 2500f);
             float roll = Ball.BallStoppedPosition.X - Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].X;
             Assert.InRange(roll, 0f, before - 0.5f);
             before = roll;
@@ -27,10 +27,10 @@ public sealed class GroundTests : BallTest
     [Fact]
     public void A_place_lies_on_the_hill_not_under_it()
     {
-        Lay("coll_OB_ROUGH", height: -4f);
-        Lay("coll_FAIRWAY", height: 12f);
+        AddGround("coll_OB_ROUGH", height: -4f);
+        AddGround("coll_FAIRWAY", height: 12f);
 
-        Assert.Equal(12f, CTerrain.Instance.GetGround(new Vector3(30f, 0f, 0f), out eTERRAIN_TYPE lie).Y, 0.001f);
+        Assert.Equal(12f, CTerrain.Instance.GetGroundPoint(new Vector3(30f, 0f, 0f), out eTERRAIN_TYPE lie).Y, 0.001f);
         Assert.Equal(eTERRAIN_TYPE.FAIRWAY, lie);
     }
 
@@ -43,10 +43,10 @@ public sealed class GroundTests : BallTest
     [InlineData(-9, 20, 400)]
     public void A_putt_feels_the_slope(float slope, float min, float max)
     {
-        Lay("coll_GREEN", fromX: -200f, toX: 200f, slope: slope);
-        Vector3 from = OnGround(100f);
+        AddGround("coll_GREEN", fromX: -200f, toX: 200f, slope: slope);
+        Vector3 from = GetPointOnGround(100f);
 
-        Send(from, speed: 2f, club: eCLUB_TYPE.CT_MP);
+        Launch(from, speed: 2f, club: eCLUB_TYPE.CT_MP);
 
         Assert.InRange(Ball.BallStoppedPosition.X - from.X, min, max);
     }
@@ -57,10 +57,10 @@ public sealed class GroundTests : BallTest
     [InlineData(50, 34)]
     public void A_ball_that_runs_into_a_bunkers_face_stays_in_its_sand(float slope, float speed)
     {
-        Lay("coll_FAIRWAY", toX: 60f);
-        Lay("coll_BUNKER", fromX: 60f, toX: 64f, slope: slope);
+        AddGround("coll_FAIRWAY", toX: 60f);
+        AddGround("coll_BUNKER", fromX: 60f, toX: 64f, slope: slope);
 
-        Send(OnGround(50f), speed, eCLUB_TYPE.CT_LP);
+        Launch(GetPointOnGround(50f), speed, eCLUB_TYPE.CT_LP);
 
         Assert.True(Ball.m_bBunkerEggIn);
         Assert.InRange(Ball.BallStoppedPosition.Y, -0.1f, 0.1f);
@@ -87,9 +87,9 @@ public sealed class GroundTests : BallTest
     [InlineData("coll_BUNKER", 25)]
     public void A_ball_on_a_steep_bank_soon_lies_still(string lie, float slope)
     {
-        Lay(lie, fromX: 0f, toX: 200f, slope: slope);
+        AddGround(lie, fromX: 0f, toX: 200f, slope: slope);
 
-        Send(OnGround(60f), speed: 12f, angle: 50f);
+        Launch(GetPointOnGround(60f), speed: 12f, angle: 50f);
 
         Assert.InRange(Ball.m_fBallTraceTime, 1f, 8f);
     }
@@ -97,26 +97,26 @@ public sealed class GroundTests : BallTest
     [Theory]
     [InlineData(55, true)]
     [InlineData(12, false)]
-    public void A_steep_landing_buries_the_ball_in_the_sand(float angle, bool buried)
+    public void A_steep_landing_buries_the_ball_in_the_sand(float angle, bool isBuried)
     {
-        Lay("coll_BUNKER");
+        AddGround("coll_BUNKER");
 
-        Send(OnGround(20f), speed: 30f, angle: angle);
+        Launch(GetPointOnGround(20f), speed: 30f, angle: angle);
 
-        Assert.Equal(buried, Ball.m_bBunkerEggIn);
-        if (buried) Assert.InRange(Ball.BallStoppedPosition.Y, -0.02f, CConst.BALL_RADIUS * 0.5f);
+        Assert.Equal(isBuried, Ball.m_bBunkerEggIn);
+        if (isBuried) Assert.InRange(Ball.BallStoppedPosition.Y, -0.02f, CConst.BALL_RADIUS * 0.5f);
         else Assert.Equal(CConst.BALL_RADIUS, Ball.BallStoppedPosition.Y, 0.001f);
     }
 
     [Fact]
     public void Water_keeps_the_ball_that_falls_or_rolls_in()
     {
-        Lay("coll_FAIRWAY", toX: 60f);
-        Lay("coll_WATER", fromX: 60f, height: -0.3f);
+        AddGround("coll_FAIRWAY", toX: 60f);
+        AddGround("coll_WATER", fromX: 60f, height: -0.3f);
 
         foreach (float speed in (float[])[12f, 30f])
         {
-            Send(OnGround(speed > 20f ? 20f : 55f), speed, angle: speed > 20f ? 30f : 1f);
+            Launch(GetPointOnGround(speed > 20f ? 20f : 55f), speed, angle: speed > 20f ? 30f : 1f);
 
             Assert.True(Ball.m_bWaterHazardIn);
             Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
@@ -133,12 +133,12 @@ public sealed class GroundTests : BallTest
     [Theory]
     [InlineData(0.005f)]
     [InlineData(0.04f)]
-    public void A_ball_that_skims_the_water_sinks_in_it(float above)
+    public void A_ball_that_skims_the_water_sinks_in_it(float height)
     {
-        Lay("coll_WATER");
-        Lay("coll_OB_ROUGH", height: -4f);
+        AddGround("coll_WATER");
+        AddGround("coll_OB_ROUGH", height: -4f);
 
-        Send(new Vector3(20f, above, 0f), speed: 10f);
+        Launch(new Vector3(20f, height, 0f), speed: 10f);
 
         Assert.Equal(eTERRAIN_TYPE.WATERHAZARD, Ball.BallStoppedTerrainType);
         Assert.InRange(Ball.BallStoppedPosition.Y, -0.5f, 0f);
@@ -148,15 +148,15 @@ public sealed class GroundTests : BallTest
     [Theory]
     [InlineData(0f, eTERRAIN_TYPE.WATERHAZARD)]
     [InlineData(0.5f, eTERRAIN_TYPE.SEMIROUGH_OB)]
-    public void The_sea_far_beside_a_hole_keeps_a_ball_and_land_does_not(float height, eTERRAIN_TYPE end)
+    public void The_sea_far_beside_a_hole_keeps_a_ball_and_land_does_not(float height, eTERRAIN_TYPE expectedLie)
     {
-        Lay("coll_FAIRWAY", toX: 60f, height: 3f);
-        Lay("coll_OB_ROUGH", fromX: 60f, height: height);
+        AddGround("coll_FAIRWAY", toX: 60f, height: 3f);
+        AddGround("coll_OB_ROUGH", fromX: 60f, height: height);
 
-        Send(OnGround(20f), speed: 30f, angle: 30f);
+        Launch(GetPointOnGround(20f), speed: 30f, angle: 30f);
 
-        Assert.Equal(end, Ball.BallStoppedTerrainType);
-        Assert.Equal(end == eTERRAIN_TYPE.WATERHAZARD, Ball.m_nBallTerrainBoundCount == 1);
+        Assert.Equal(expectedLie, Ball.BallStoppedTerrainType);
+        Assert.Equal(expectedLie == eTERRAIN_TYPE.WATERHAZARD, Ball.m_nBallTerrainBoundCount == 1);
     }
 
     /// <summary>What happens to a ball with 40 m/s that hits something 30 m ahead.</summary>
@@ -166,10 +166,10 @@ public sealed class GroundTests : BallTest
     [InlineData("tree_crown", OBJECTTYPE.OT_TREELEAF, 51, 85)]
     public void Trunks_and_stones_bounce_the_ball_back_and_leaves_slow_it(string name, OBJECTTYPE kind, float min, float max)
     {
-        Lay("coll_FAIRWAY");
-        Stand(name, x: 50f, from: 0f, to: 20f);
+        AddGround("coll_FAIRWAY");
+        AddWall(name, x: 50f, from: 0f, to: 20f);
 
-        Send(OnGround(20f), speed: 40f, angle: 12f);
+        Launch(GetPointOnGround(20f), speed: 40f, angle: 12f);
 
         Assert.Equal(1, Ball.m_nBallObjectBoundCount);
         Assert.Equal(kind, Ball.m_eBallObjectBoundTypeRecord[0]);
@@ -179,10 +179,10 @@ public sealed class GroundTests : BallTest
     [Fact]
     public void A_cliff_stops_a_rolling_ball()
     {
-        Lay("coll_FAIRWAY");
-        Stand("coll_FAIRWAY", x: 24f, from: -1f, to: 3f, layer: "Default");
+        AddGround("coll_FAIRWAY");
+        AddWall("coll_FAIRWAY", x: 24f, from: -1f, to: 3f, layer: "Default");
 
-        Send(OnGround(20f), speed: 8f, club: eCLUB_TYPE.CT_LP);
+        Launch(GetPointOnGround(20f), speed: 8f, club: eCLUB_TYPE.CT_LP);
 
         Assert.InRange(Ball.BallStoppedPosition.X, 18f, 24f);
     }
@@ -190,9 +190,9 @@ public sealed class GroundTests : BallTest
     [Fact]
     public void A_ball_off_the_map_is_lost_soon()
     {
-        Lay("coll_FAIRWAY", toX: 60f);
+        AddGround("coll_FAIRWAY", toX: 60f);
 
-        Send(OnGround(20f), speed: 40f, angle: 20f);
+        Launch(GetPointOnGround(20f), speed: 40f, angle: 20f);
 
         Assert.True(CTerrain.IsWaterTerrainType(Ball.BallStoppedTerrainType));
         Assert.True(Ball.m_bWaterHazardIn);
@@ -205,10 +205,10 @@ public sealed class GroundTests : BallTest
     [InlineData(0.8)]
     public void A_gap_in_the_ground_swallows_no_ball_that_can_pass(float gap)
     {
-        Lay("coll_FAIRWAY", toX: 22f);
-        Lay("coll_FAIRWAY", fromX: 22f + gap);
+        AddGround("coll_FAIRWAY", toX: 22f);
+        AddGround("coll_FAIRWAY", fromX: 22f + gap);
 
-        Send(OnGround(20f), speed: 9f, club: eCLUB_TYPE.CT_LP);
+        Launch(GetPointOnGround(20f), speed: 9f, club: eCLUB_TYPE.CT_LP);
 
         Assert.Equal(eTERRAIN_TYPE.FAIRWAY, Ball.BallStoppedTerrainType);
         Assert.Equal(CConst.BALL_RADIUS, Ball.BallStoppedPosition.Y, 0.001f);
@@ -217,10 +217,10 @@ public sealed class GroundTests : BallTest
     [Fact]
     public void A_ball_that_is_not_struck_stays()
     {
-        Lay("coll_FAIRWAY");
-        Vector3 from = OnGround(20f);
+        AddGround("coll_FAIRWAY");
+        Vector3 from = GetPointOnGround(20f);
 
-        Send(from, speed: 0f);
+        Launch(from, speed: 0f);
 
         AssertNear(from, Ball.BallStoppedPosition, 0.01f);
         Assert.InRange(Ball.m_fBallTraceTime, 0f, 2f);
@@ -231,9 +231,9 @@ public sealed class GroundTests : BallTest
     [InlineData("rock_1", true)]
     [InlineData("tree_wall", false)]
     [InlineData(null, false)]
-    public void Woods_let_the_sunlight_through(string? between, bool shaded)
+    public void Woods_let_the_sunlight_through(string? obstacle, bool isShaded)
     {
-        if (between is not null) Stand(between, x: 5f, from: -1f, to: 50f);
-        Assert.Equal(shaded, CTerrain.Instance.IsShadePosition(Vector3.UnitY));
+        if (obstacle is not null) AddWall(obstacle, x: 5f, from: -1f, to: 50f);
+        Assert.Equal(isShaded, CTerrain.Instance.IsShadePosition(Vector3.UnitY));
     }
 }

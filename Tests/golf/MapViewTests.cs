@@ -14,38 +14,38 @@ public sealed class MapViewTests : GolferTest
     [Fact]
     public void An_interrupted_drag_does_not_hold_the_map()
     {
-        CameraManager eyes = CameraManager.Instance;
-        eyes.ChangeState("QuarterViewCamera");
+        CameraManager cameraManager = CameraManager.Instance;
+        cameraManager.ChangeState("QuarterViewCamera");
         Pilot.Step();
         UIManager.Instance!.TouchOnDragCallback!(new Vector2(0f, 3f));
-        eyes.ChangeState("FixedCamera");
-        eyes.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(2f);
+        cameraManager.ChangeState("FixedCamera");
+        cameraManager.ChangeState("QuarterViewCamera");
+        Pilot.WaitSeconds(2f);
         Golfer.SetClub(eCLUB_TYPE.CT_SW);
-        Pilot.Seconds(3f);
-        float shown = Vector3.Distance(eyes.m_sCurPos, Target.AimPosition);
-        eyes.ChangeState("FixedCamera");
-        eyes.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(3f);
-        Assert.InRange(shown / Vector3.Distance(eyes.m_sCurPos, Target.AimPosition), 0.8f, 1.2f);
+        Pilot.WaitSeconds(3f);
+        float firstDistance = Vector3.Distance(cameraManager.m_sCurPos, Target.AimPosition);
+        cameraManager.ChangeState("FixedCamera");
+        cameraManager.ChangeState("QuarterViewCamera");
+        Pilot.WaitSeconds(3f);
+        Assert.InRange(firstDistance / Vector3.Distance(cameraManager.m_sCurPos, Target.AimPosition), 0.8f, 1.2f);
     }
 
     /// <summary>The aim must stay visible while the player turns it with the arrow keys, and watchers must see it, too.</summary>
     [Fact]
     public void The_map_and_the_others_follow_an_aim_turned_by_keys()
     {
-        CameraManager eyes = CameraManager.Instance;
-        eyes.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(3f);
+        CameraManager cameraManager = CameraManager.Instance;
+        cameraManager.ChangeState("QuarterViewCamera");
+        Pilot.WaitSeconds(3f);
         Vector3 before = Target.AimPosition;
-        IInputDevice finger = Input.Device!;
+        IInputDevice previousDevice = Input.Device!;
         Input.Device = new HeldKey(Key.Right);
-        Pilot.Seconds(2f);
-        Input.Device = finger;
+        Pilot.WaitSeconds(2f);
+        Input.Device = previousDevice;
         Pilot.Step(2);
-        Assert.InRange(eyes.MainCamera!.WorldToViewport(Target.AimPosition).X, 0.3f, 0.7f);
+        Assert.InRange(cameraManager.MainCamera!.WorldToViewport(Target.AimPosition).X, 0.3f, 0.7f);
         Assert.True(Vector3.Distance(before, Target.AimPosition) > 20f);
-        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.AimPosition), LastTold());
+        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.AimPosition), GetLastSentAim());
     }
 
     /// <summary>A fifth of a degree, even if the key is released before a slow machine looks.</summary>
@@ -53,12 +53,12 @@ public sealed class MapViewTests : GolferTest
     public void A_tap_on_a_key_turns_the_aim_a_little()
     {
         Vector3 ball = Golfer.GetBallPos(), before = Target.AimPosition;
-        Input.Device = new TouchedKey();
+        Input.Device = new TappedRightKey();
         Loop.Step(0.3f);
         Assert.InRange(Turn.Angle((before - ball) with { Y = 0f }, (Target.AimPosition - ball) with { Y = 0f }), 0.1f, 0.3f);
     }
 
-    sealed class TouchedKey : IInputDevice
+    sealed class TappedRightKey : IInputDevice
     {
         public void Poll(InputState state) => state.Pressed.Add(Key.Right);
     }
@@ -70,7 +70,7 @@ public sealed class MapViewTests : GolferTest
         UIManager.Instance!.TouchOnDragCallback!(new Vector2(60f, 0f));
         Vector3 aim = Target.AimPosition;
         Golfer.ShotButtonAction();
-        Assert.Equal((PLAYERACTION.GAUGESTART, (PLAYERACTION.FIXEDVIEWMOVE, aim)), (LastTold().Kind, LastTold(before: 1)));
+        Assert.Equal((PLAYERACTION.GAUGESTART, (PLAYERACTION.FIXEDVIEWMOVE, aim)), (GetLastSentAim().Kind, GetLastSentAim(stepsBack: 1)));
     }
 
     /// <summary>A watcher sees where the new club reaches, and the watcher's game finds the same club for it.</summary>
@@ -80,14 +80,14 @@ public sealed class MapViewTests : GolferTest
     public void The_others_receive_a_change_of_club(string view, PLAYERACTION kind)
     {
         CameraManager.Instance.ChangeState(view);
-        Pilot.Seconds(1f);
+        Pilot.WaitSeconds(1f);
         UIClubInfo clubs = UIWindowManager.Instance!.InGame!.GetGameUI<UIClubInfo>()!;
-        for (eCLUB_TYPE before = eCLUB_TYPE.CT_MAX; Golfer.m_eClubType != before;)
+        for (eCLUB_TYPE clubBefore = eCLUB_TYPE.CT_MAX; Golfer.m_eClubType != clubBefore;)
         {
-            before = Golfer.m_eClubType;
+            clubBefore = Golfer.m_eClubType;
             clubs.ClubRightButtonAction();
-            (PLAYERACTION told, Vector3 aim) = LastTold();
-            Assert.Equal((kind, Target.AimPosition, Golfer.m_eClubType), (told, aim, Golfer.ChooseProperClub(aim)));
+            (PLAYERACTION sentKind, Vector3 sentAim) = GetLastSentAim();
+            Assert.Equal((kind, Target.AimPosition, Golfer.m_eClubType), (sentKind, sentAim, Golfer.ChooseProperClub(sentAim)));
         }
     }
 
@@ -98,11 +98,11 @@ public sealed class MapViewTests : GolferTest
     public void The_others_receive_the_distance_gained_by_a_higher_tee(string view)
     {
         CameraManager.Instance.ChangeState(view);
-        Pilot.Seconds(2f);
+        Pilot.WaitSeconds(2f);
         CameraManager.Instance.CurrentCam!.SendAim();
-        Vector3 before = LastTold().Aim;
+        Vector3 before = GetLastSentAim().Aim;
         UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!);
-        Assert.Equal(Target.AimPosition, LastTold().Aim);
+        Assert.Equal(Target.AimPosition, GetLastSentAim().Aim);
         Assert.True(Vector3.Distance(before, Target.AimPosition) > 5f);
     }
 
@@ -115,14 +115,14 @@ public sealed class MapViewTests : GolferTest
     [InlineData("QuarterViewCamera")]
     public void The_others_receive_a_shaped_shots_target(string view)
     {
-        LayBall(25f);
+        PlaceBall(25f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
-        Assert.True(AwayFromBall(Target.AimPosition) > 30f);
+        Assert.True(GetDistanceFromBall(Target.AimPosition) > 30f);
         CameraManager.Instance.ChangeState(view);
         CameraManager.Instance.CurrentCam!.SendAim();
-        Assert.Equal(25f, AwayFromBall(LastTold().Aim), 0.1f);
+        Assert.Equal(25f, GetDistanceFromBall(GetLastSentAim().Aim), 0.1f);
 
-        static float AwayFromBall(Vector3 aim) => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, aim);
+        static float GetDistanceFromBall(Vector3 aim) => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, aim);
     }
 
     /// <summary>A modified game may send a map that no fingers could reach. Its watchers must still see the course.</summary>
@@ -131,17 +131,17 @@ public sealed class MapViewTests : GolferTest
     [InlineData(0f, 0f)]
     [InlineData(-1e30f, 0f)]
     [InlineData(100f, 1e30f)]
-    public void No_other_device_moves_the_camera_off_the_course(float distance, float aside)
+    public void No_other_device_moves_the_camera_off_the_course(float distance, float sidewaysOffset)
     {
-        CameraManager eyes = CameraManager.Instance;
-        eyes.Follow(new CPlayerAction
+        CameraManager cameraManager = CameraManager.Instance;
+        cameraManager.FollowAction(new CPlayerAction
         {
             m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = Cup, m_fFloat = distance,
-            m_fFloat2 = aside, m_fFloat3 = aside
+            m_fFloat2 = sidewaysOffset, m_fFloat3 = sidewaysOffset
         });
-        Pilot.Seconds(2f);
-        Assert.InRange(eyes.m_sCurPos.Y - Target.AimPosition.Y, 2f, 1000f);
-        Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.AimPosition), 2f, 2500f);
+        Pilot.WaitSeconds(2f);
+        Assert.InRange(cameraManager.m_sCurPos.Y - Target.AimPosition.Y, 2f, 1000f);
+        Assert.InRange(Vector3.Distance(cameraManager.m_sCurPos, Target.AimPosition), 2f, 2500f);
     }
 
     /// <summary>A tornado moves the map to the cup, and the aim of a tee shot may be far outside of the picture there.</summary>
@@ -149,12 +149,12 @@ public sealed class MapViewTests : GolferTest
     public void Cancelling_a_skill_that_waits_at_the_cup_shows_the_aim_again()
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
-        Pilot.Seconds(3f);
-        Camera eye = CameraManager.Instance.MainCamera!;
-        Assert.InRange(eye.WorldToViewport(Cup).Y, 0.3f, 0.7f);
+        Pilot.WaitSeconds(3f);
+        Camera camera = CameraManager.Instance.MainCamera!;
+        Assert.InRange(camera.WorldToViewport(Cup).Y, 0.3f, 0.7f);
         Golfer.CancelSkill(SKILL.TORNADO);
-        Pilot.Seconds(3f);
-        Assert.InRange(eye.WorldToViewport(Target.AimPosition).Y, 0.3f, 0.7f);
+        Pilot.WaitSeconds(3f);
+        Assert.InRange(camera.WorldToViewport(Target.AimPosition).Y, 0.3f, 0.7f);
     }
 
     /// <summary>
@@ -163,19 +163,20 @@ public sealed class MapViewTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_aim_stays_visible_while_a_tornado_waits_at_the_cup(bool byKey)
+    public void The_aim_stays_visible_while_a_tornado_waits_at_the_cup(bool usesKey)
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
-        Pilot.Seconds(3f);
+        Pilot.WaitSeconds(3f);
         Vector3 before = Target.AimPosition;
-        Assert.False(IsSeen());
-        if (byKey) CameraManager.Instance.CurrentCam!.TurnAim(1f);
+        Assert.False(IsAimVisible());
+        if (usesKey) CameraManager.Instance.CurrentCam!.TurnAim(1f);
         else UIManager.Instance!.TouchOnDragCallback!(new Vector2(12f, 0f));
         Pilot.Step();
-        Assert.True(IsSeen());
+        Assert.True(IsAimVisible());
         Assert.InRange(Vector3.Distance(before, Target.AimPosition), 0.5f, 20f);
 
-        static bool IsSeen() => Eye.WorldToViewport(Target.AimPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
+        static bool IsAimVisible() =>
+            MainCamera.WorldToViewport(Target.AimPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
     }
 
     /// <summary>A player who reads a green must see the whole way of the putt.</summary>
@@ -185,29 +186,29 @@ public sealed class MapViewTests : GolferTest
     [InlineData(13f)]
     public void A_putts_map_shows_ball_and_cup(float distance)
     {
-        LayBall(distance);
+        PlaceBall(distance);
         Assert.True(Golfer.IsPutting());
         CameraManager.Instance.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(3f);
-        Camera eye = CameraManager.Instance.MainCamera!;
-        Assert.All([Golfer.GetBallPos(), Cup], point => Assert.InRange(eye.WorldToViewport(point).Y, 0.04f, 0.96f));
+        Pilot.WaitSeconds(3f);
+        Camera camera = CameraManager.Instance.MainCamera!;
+        Assert.All([Golfer.GetBallPos(), Cup], point => Assert.InRange(camera.WorldToViewport(point).Y, 0.04f, 0.96f));
     }
 
     /// <summary>A watcher may already have opened the map when the putting player opens it.</summary>
     [Fact]
     public void A_putts_map_always_shows_it_from_above()
     {
-        LayBall(9f);
-        CameraManager eyes = CameraManager.Instance;
-        for (int i = 0; i < 2; i++) eyes.Follow(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
-        Assert.True(eyes.IsTopViewCam);
+        PlaceBall(9f);
+        CameraManager cameraManager = CameraManager.Instance;
+        for (int i = 0; i < 2; i++) cameraManager.FollowAction(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
+        Assert.True(cameraManager.IsTopViewCam);
     }
 
     /// <summary>The map marks the cup by itself, and a ring around it would cover the marks there.</summary>
     [Fact]
     public void The_ring_around_a_putts_cup_shows_only_from_behind_the_ball()
     {
-        LayBall(9f);
+        PlaceBall(9f);
         HoleCup cup = Scenes.FindAll<HoleCup>().First();
         Assert.True(cup.Cursor.Active);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
@@ -226,15 +227,15 @@ public sealed class MapViewTests : GolferTest
     [InlineData(14f)]
     public void The_lights_around_the_cup_are_seen_from_any_height(float distance)
     {
-        LayBall(distance);
+        PlaceBall(distance);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(3f);
+        Pilot.WaitSeconds(3f);
         ParticleSystem lights = CEffectManager.Instance!.Transform.FindDescendant("hole_position")!.Object
             .GetAllInChildren<ParticleSystem>()[0];
         Assert.InRange(lights.Count, 5, 20);
-        Camera eye = CameraManager.Instance.MainCamera!;
-        Vector3 light = lights.Transform.Point(Vector3.UnitX * lights.StartSize) - lights.Transform.Position;
-        float width = MathF.Abs(eye.WorldToViewport(Cup + light).X - eye.WorldToViewport(Cup).X) * Screen.Size.X;
+        Camera camera = CameraManager.Instance.MainCamera!;
+        Vector3 light = lights.Transform.ToWorldPoint(Vector3.UnitX * lights.StartSize) - lights.Transform.Position;
+        float width = MathF.Abs(camera.WorldToViewport(Cup + light).X - camera.WorldToViewport(Cup).X) * Screen.Size.X;
         Assert.InRange(width, 15f, 50f);
     }
 
@@ -242,18 +243,18 @@ public sealed class MapViewTests : GolferTest
     [Fact]
     public void The_rings_around_the_aim_get_thinner_as_the_map_zooms_in()
     {
-        LayBall(110f);
+        PlaceBall(110f);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(2f);
-        float before = Width();
+        Pilot.WaitSeconds(2f);
+        float widthBefore = GetRingWidth();
         for (int i = 0; i < 40; i++)
         {
             UIManager.Instance!.TouchOnPinchCallback!(60f);
             Pilot.Step();
         }
-        Assert.InRange(Width() / before, 0.05f, 0.5f);
+        Assert.InRange(GetRingWidth() / widthBefore, 0.05f, 0.5f);
 
-        static float Width()
+        static float GetRingWidth()
         {
             Vertex[] ring = Target.Instance!.Transform.Find("PerfectRing")!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
             return Vector3.Distance(ring[0].Position, ring[1].Position);
@@ -264,36 +265,38 @@ public sealed class MapViewTests : GolferTest
     [Fact]
     public void The_greens_grid_has_visible_lines_for_the_golfer_too()
     {
-        LayBall(24f);
-        Pilot.Seconds(1f);
+        PlaceBall(24f);
+        Pilot.WaitSeconds(1f);
         Vertex[] lines = CPuttingGridLine.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
-        Camera eye = CameraManager.Instance.MainCamera!;
-        float acrossView = MathF.Abs(eye.WorldToViewport(lines[0].Position).Y - eye.WorldToViewport(lines[1].Position).Y) * Screen.Size.Y;
-        Assert.InRange(acrossView, 0.8f, 3f);
+        Camera camera = CameraManager.Instance.MainCamera!;
+        float lineWidth = MathF.Abs(camera.WorldToViewport(lines[0].Position).Y - camera.WorldToViewport(lines[1].Position)
+            .Y) * Screen.Size.Y;
+        Assert.InRange(lineWidth, 0.8f, 3f);
     }
 
     /// <summary>A player who has used chalk reads the green from there, too.</summary>
     [Fact]
     public void A_putts_line_is_visible_from_above_too()
     {
-        LayBall(12f);
+        PlaceBall(12f);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
-        Pilot.Seconds(2f);
+        Pilot.WaitSeconds(2f);
         Vertex[] line = CSimBall.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
-        Camera eye = CameraManager.Instance.MainCamera!;
-        Vector3 width = eye.WorldToViewport(line[0].Position) - eye.WorldToViewport(line[1].Position);
+        Camera camera = CameraManager.Instance.MainCamera!;
+        Vector3 width = camera.WorldToViewport(line[0].Position) - camera.WorldToViewport(line[1].Position);
         Assert.InRange(MathF.Abs(width.X) * Screen.Size.X, 1.2f, 4f);
     }
 
-    static (PLAYERACTION Kind, Vector3 Aim) LastTold(int before = 0) => (ToldBefore(before).m_eAction, ToldBefore(before).m_sVector);
+    static (PLAYERACTION Kind, Vector3 Aim) GetLastSentAim(int stepsBack = 0) =>
+        (GetSentAction(stepsBack).m_eAction, GetSentAction(stepsBack).m_sVector);
 
-    static CPlayerAction ToldBefore(int before)
+    static CPlayerAction GetSentAction(int stepsBack)
     {
-        byte[] told =
+        byte[] data =
             RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^(1
-                + before)].PlayerActionData;
+                + stepsBack)].PlayerActionData;
         var action = new CPlayerAction();
-        action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
+        action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = data });
         return action;
     }
 
@@ -301,18 +304,18 @@ public sealed class MapViewTests : GolferTest
     [Fact]
     public void A_shot_over_the_flag_has_the_same_preview_from_above_and_from_the_golfer()
     {
-        const float Between = 0.08f; // metres from one line to the next: some of them pass over the pole
-        LayBall(150f);
-        Vector3 ahead = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition), aside = Vector3.Cross(ahead, Vector3.UnitY);
-        Vector3[] landings = Foresee();
-        CameraManager.Instance.Follow(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEW });
-        Pilot.Seconds(4f);
-        Assert.Equal(landings, Foresee());
+        const float LineSpacing = 0.08f; // metres from one line to the next: some of them pass over the pole
+        PlaceBall(150f);
+        Vector3 forward = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition), sidewaysOffset = Vector3.Cross(forward, Vector3.UnitY);
+        Vector3[] landings = PredictLandings();
+        CameraManager.Instance.FollowAction(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEW });
+        Pilot.WaitSeconds(4f);
+        Assert.Equal(landings, PredictLandings());
 
-        Vector3[] Foresee() => [.. Enumerable.Range(-80, 160).Select(line =>
+        Vector3[] PredictLandings() => [.. Enumerable.Range(-80, 160).Select(line =>
         {
             var forecast = new ShotForecast();
-            forecast.Play(Golfer, Cup + ahead * 17f + aside * (line * Between), beyond: 0f);
+            forecast.Play(Golfer, Cup + forward * 17f + sidewaysOffset * (line * LineSpacing), rollLength: 0f);
             return forecast.FirstBound;
         })];
     }

@@ -25,13 +25,13 @@ public sealed class MatchJudgementTests : IDisposable
     {
         pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: eGAME_RULE.MATCH);
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     public void Dispose() => pilot.Dispose();
 
-    static void Strike(NetPlayer player, int strokes, bool holesOut = false)
+    static void RecordStrokes(NetPlayer player, int strokes, bool holesOut = false)
     {
         Records records = player.mRoundingRecords.mRecords;
         for (int i = 1; i <= strokes; i++)
@@ -43,7 +43,7 @@ public sealed class MatchJudgementTests : IDisposable
         if (holesOut) records.HoleEnd(0f);
     }
 
-    static void Halve(byte hole)
+    static void RecordHalvedHole(byte hole)
     {
         foreach (NetPlayer player in Room.Players)
         {
@@ -59,8 +59,8 @@ public sealed class MatchJudgementTests : IDisposable
     [InlineData(4, eCONCEDE.NONE)]
     public void A_stroke_may_still_win_or_halve_the_hole(int strokes, eCONCEDE expected)
     {
-        Strike(Other, 4, holesOut: true);
-        Strike(Me, strokes);
+        RecordStrokes(Other, 4, holesOut: true);
+        RecordStrokes(Me, strokes);
         Assert.Equal(expected, Room.IsConcedeShot(1, Me.userVexaKey));
         Assert.Equal(eCONCEDE.NONE, Room.IsConcedeShot(1, Other.userVexaKey));
     }
@@ -69,36 +69,36 @@ public sealed class MatchJudgementTests : IDisposable
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, false)]
-    public void A_lost_ball_shows_where_play_continues_while_the_hole_can_be_halved(int strokes, bool goesOn)
+    public void A_lost_ball_shows_where_play_continues_while_the_hole_can_be_halved(int strokes, bool canContinue)
     {
-        Strike(Other, 4, holesOut: true);
-        Strike(Me, strokes);
+        RecordStrokes(Other, 4, holesOut: true);
+        RecordStrokes(Me, strokes);
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
         words.ShowLostBall(0f);
-        Assert.Equal(goesOn, words.objLostBall.IsActive);
+        Assert.Equal(canContinue, words.objLostBall.IsActive);
     }
 
     /// <summary>The players strike in turn until the hole is decided. The server must get the same card.</summary>
     [Theory]
     [MemberData(nameof(DecidedHoles.All), MemberType = typeof(DecidedHoles))]
-    public void A_hole_is_decided_as_on_the_server(int mine, int theirs, eRESULT result, int myCard, int theirCard)
+    public void A_hole_is_decided_as_on_the_server(int myStrokes, int theirStrokes, eRESULT result, int myCardStrokes, int theirCardStrokes)
     {
-        bool decided = false;
-        CNetwork.Instance.Queued += id => decided |= id == eSERVER_GAME_NOT.GAME_NOT_GAME_HOLE_RESULT;
-        for (int stroke = 1; !decided; stroke++)
-            foreach ((NetPlayer player, int needed) in new[] { (Me, mine), (Other, theirs) })
+        bool isDecided = false;
+        CNetwork.Instance.PacketQueued += id => isDecided |= id == eSERVER_GAME_NOT.GAME_NOT_GAME_HOLE_RESULT;
+        for (int stroke = 1; !isDecided; stroke++)
+            foreach ((NetPlayer player, int neededStrokes) in new[] { (Me, myStrokes), (Other, theirStrokes) })
             {
                 Records records = player.mRoundingRecords.mRecords;
-                if (decided || records.IsHoleOut(1)) continue;
+                if (isDecided || records.IsHoleOut(1)) continue;
                 records.PushShotRecord(new ShotRecord
                 {
-                    mHole = 1, mPar = 4, mShotCount = (byte)stroke, mHoleOut = stroke == needed,
+                    mHole = 1, mPar = 4, mShotCount = (byte)stroke, mHoleOut = stroke == neededStrokes,
                     CurBallPos = CTerrain.Instance.m_sTShotPos
                 });
                 MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(player.userVexaKey)]);
             }
         pilot.Step(3);
-        Assert.Equal((result, myCard, theirCard), (Me.mRoundingRecords.mRecords.GetSingleMatchHoleResult(1),
+        Assert.Equal((result, myCardStrokes, theirCardStrokes), (Me.mRoundingRecords.mRecords.GetSingleMatchHoleResult(1),
             Me.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, Other.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount));
     }
 
@@ -114,11 +114,11 @@ public sealed class MatchJudgementTests : IDisposable
         }, stageSeed: 1));
         league.StartRound(league.m_data.GameOf(7)!);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-        Strike(Other, 3, holesOut: true);
-        Strike(Me, 3);
+        RecordStrokes(Other, 3, holesOut: true);
+        RecordStrokes(Me, 3);
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
-        LeagueTry card = league.m_data.Season.Running!;
-        Assert.Equal((0, eRESULT.LOSE), (card.Scores.Single(), card.Results.Single()));
+        LeagueTry attempt = league.m_data.Season.Running!;
+        Assert.Equal((0, eRESULT.LOSE), (attempt.Scores.Single(), attempt.Results.Single()));
     }
 
     /// <summary>The turn's clock also runs for the computer.</summary>
@@ -126,11 +126,11 @@ public sealed class MatchJudgementTests : IDisposable
     public void An_opponent_that_never_strikes_loses_its_turn()
     {
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the other one has the turn", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 60f);
+        pilot.WaitUntil("the other one has the turn", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 60f);
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         rival.AutoPlayer.IsAutoPlaying = false;
         rival.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-2).DBTIMESTAMP();
-        pilot.Until("the turn comes back",
+        pilot.WaitUntil("the turn comes back",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // the missed turn costs two strokes, and this is the next
         Assert.Empty(pilot.Errors);
@@ -141,9 +141,9 @@ public sealed class MatchJudgementTests : IDisposable
     public void Stepping_up_to_a_putt_takes_no_time_from_the_turn()
     {
         CEngine.Instance!.m_fPuttIntroPercent = 100f;
-        Vector3 putt = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 6f)
+        Vector3 ballPosition = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 6f)
             + Vector3.UnitY * CConst.BALL_RADIUS;
-        Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, CurBallPos = putt });
+        Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, CurBallPos = ballPosition });
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         golfer.NextShot();
         Assert.Equal((true, PLAYERSTATE.PS_AIM), (golfer.IsPutting(), golfer.PlayerState));
@@ -152,13 +152,13 @@ public sealed class MatchJudgementTests : IDisposable
     /// <summary>Plays nine level holes, which lead to a tenth.</summary>
     void BeginPlayOff()
     {
-        for (byte hole = 1; hole <= 8; hole++) Halve(hole);
+        for (byte hole = 1; hole <= 8; hole++) RecordHalvedHole(hole);
         CEngine.Instance!.LoadHole(9);
-        pilot.Until("the last hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 9
+        pilot.WaitUntil("the last hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 9
             && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Halve(9);
+        RecordHalvedHole(9);
         ((GameRuleMatch)Room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
-        pilot.Until("the play-off begins", static () => CTerrain.Instance.IsExtraHole()
+        pilot.WaitUntil("the play-off begins", static () => CTerrain.Instance.IsExtraHole()
             && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
@@ -170,7 +170,7 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.DoesNotContain(CTerrain.Instance.mCurHole!.mID,
             Enumerable.Range(1, 9).Select(static hole => CTerrain.Instance.mCurStage.GetHoleIDByIndex(hole)));
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 300f);
+        pilot.WaitUntil("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 300f);
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
         Assert.All(Room.Players, static player =>
             Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
@@ -204,14 +204,14 @@ public sealed class MatchJudgementTests : IDisposable
     {
         BeginPlayOff();
         var plan = new AutoShotPlan(CPlayerManager.CurPlayerInstance()!);
-        var left = new List<float>();
-        while (left.Count < 30)
+        var distances = new List<float>();
+        while (distances.Count < 30)
         {
-            for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
+            for (IEnumerator planning = plan.PlanShot(); planning.MoveNext();) { }
             Assert.False(CTerrain.IsOBWaterTerrainType(plan.StopLie));
-            left.Add(CUtil.GetDistXZ(plan.Stop, CTerrain.Instance.GetHolePos()));
+            distances.Add(CUtil.GetDistXZ(plan.Stop, CTerrain.Instance.GetHolePos()));
         }
-        Assert.InRange(left.Average(), 4f, 14f);
+        Assert.InRange(distances.Average(), 4f, 14f);
     }
 
     /// <summary>
@@ -221,21 +221,22 @@ public sealed class MatchJudgementTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_distance_to_beat_stays_hidden_until_the_players_own_stroke(bool holed)
+    public void The_distance_to_beat_stays_hidden_until_the_players_own_stroke(bool isHoledOut)
     {
         BeginPlayOff();
         UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object
-            .GetAllInChildren<UINameCardMatch>(hidden: true).Last();
+            .GetAllInChildren<UINameCardMatch>(includeHidden: true).Last();
         foreach (NetPlayer player in new[] { Other, Me })
         {
             player.mRoundingRecords.mRecords.PushShotRecord(
-                new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, mHoleOut = holed, CurBallPos = CTerrain.Instance.m_sTShotPos });
+                new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, mHoleOut = isHoledOut, CurBallPos = CTerrain.Instance.m_sTShotPos });
             card.Refresh();
-            Assert.Equal((holed, !holed && player == Other), (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "-"));
+            Assert.Equal((isHoledOut, !isHoledOut && player == Other),
+                (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "-"));
         }
         foreach (NetPlayer player in Room.Players) player.MakeHoleResult();
         card.Refresh();
-        Assert.Equal((holed, holed, false),
+        Assert.Equal((isHoledOut, isHoledOut, false),
             (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "", card.m_sCurBirdPoint.text == "-"));
     }
 
@@ -244,45 +245,45 @@ public sealed class MatchJudgementTests : IDisposable
     [InlineData(3, "VOICE_D01_BIRDIE")]
     [InlineData(4, "VOICE_D01_PAR")]
     [InlineData(5, "VOICE_D01_BOGEY")]
-    public void A_halved_hole_is_announced_by_its_score(int strokes, string words)
+    public void A_halved_hole_is_announced_by_its_score(int strokes, string expectedLine)
     {
-        Strike(Other, strokes, holesOut: true);
-        Strike(Me, strokes, holesOut: true);
+        RecordStrokes(Other, strokes, holesOut: true);
+        RecordStrokes(Me, strokes, holesOut: true);
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
-        Assert.StartsWith(words, HearGolfer());
+        Assert.StartsWith(expectedLine, WaitForGolfersLine());
     }
 
     /// <summary>Two strokes on a par 4 are no eagle if the ball isn't in the cup.</summary>
     [Fact]
     public void A_hole_the_opponent_gives_up_has_no_score()
     {
-        Strike(Me, 2);
+        RecordStrokes(Me, 2);
         CNetwork.Instance.PushNotice(new sGAME_NOT_GAME_HOLE_RESULT
         {
             count = 1, data = [new() { playerVexaKey = Me.userVexaKey, shot = 2, score = -2, holeResult = eRESULT.WINNER }],
         });
-        Assert.StartsWith("VOICE_D01_BIRDIE", HearGolfer());
+        Assert.StartsWith("VOICE_D01_BIRDIE", WaitForGolfersLine());
     }
 
     [Fact]
     public void A_player_who_has_not_holed_out_has_no_score_on_his_card()
     {
-        Strike(Other, 3, holesOut: true);
-        Strike(Me, 3);
+        RecordStrokes(Other, 3, holesOut: true);
+        RecordStrokes(Me, 3);
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
-        pilot.Until("the hole is lost", static () => Room.SingleMatchLead == -1, 5f);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the hole is lost", static () => Room.SingleMatchLead == -1, 5f);
+        pilot.WaitSeconds(0.5f);
         List<UINameCardMatch> cards =
-            UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardMatch>(hidden: true);
+            UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardMatch>(includeHidden: true);
         Assert.Equal([("", "4"), ("BIRDIE", "3")], cards.Select(
             static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sStrokes.m_sCurShotCount.Content)));
     }
 
-    string HearGolfer()
+    string WaitForGolfersLine()
     {
         UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;
         talk.IsActive = false;
-        pilot.Until("the golfer speaks", () => talk.IsActive, 5f);
+        pilot.WaitUntil("the golfer speaks", () => talk.IsActive, 5f);
         return talk.m_Line.TextKey;
     }
 
@@ -294,9 +295,9 @@ public sealed class MatchJudgementTests : IDisposable
     [InlineData(eTERRAIN_TYPE.FAIRWAY, false, false)]
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, false, true)]
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, true, true)]
-    public void A_lost_ball_is_out_of_the_play_off(eTERRAIN_TYPE lie, bool wasLeft, bool isOut)
+    public void A_lost_ball_is_out_of_the_play_off(eTERRAIN_TYPE lie, bool wasInterrupted, bool isOut)
     {
-        if (wasLeft) Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mWaterOBCnt = 1 });
+        if (wasInterrupted) Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mWaterOBCnt = 1 });
         else CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(
             new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
         UIHoleResultInfoMatch notice = UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleResultInfoMatch>()!;
@@ -308,14 +309,16 @@ public sealed class MatchJudgementTests : IDisposable
     [Theory]
     [InlineData(new[] { 1f }, new[] { eSHOT_COMPENSATION.LONGEST_TEE_SHOT })]
     [InlineData(new[] { 999f, 1f }, new eSHOT_COMPENSATION[0])]
-    public void The_longest_tee_shot_is_paid_with_the_next_stroke_even_if_that_is_lost(float[] others, eSHOT_COMPENSATION[] paid)
+    public void The_longest_tee_shot_is_paid_with_the_next_stroke_even_if_that_is_lost(float[] otherDistances,
+        eSHOT_COMPENSATION[] expectedPoints)
     {
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("it is known how far the ball goes", () => golfer.GetHoleShotCount() == 2, 30f);
-        foreach (float other in others) golfer.SetLongestTeeShot(other);
+        pilot.WaitUntil("it is known how far the ball goes", () => golfer.GetHoleShotCount() == 2, 30f);
+        foreach (float otherDistance in otherDistances) golfer.SetLongestTeeShot(otherDistance);
         golfer.GAME_NOT_GAME_SHOT_TIMEOVER(0);
-        Assert.Equal(paid, Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
+        Assert.Equal(expectedPoints,
+            Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
     /// <summary>Some gear and skills grow with them. If the player was disconnected during the turn, the club is unknown.</summary>
@@ -326,10 +329,10 @@ public sealed class MatchJudgementTests : IDisposable
     {
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         golfer.SetClub(club);
-        Dictionary<int, int> rows = Me.mRoundingRecords.mPerfectShotsInARow;
-        rows[(int)golfer.mCharType] = 3;
+        Dictionary<int, int> streaks = Me.mRoundingRecords.mPerfectShotsInARow;
+        streaks[(int)golfer.mCharType] = 3;
         golfer.GAME_NOT_GAME_SHOT_TIMEOVER(0);
-        Assert.Equal(0, rows[(int)golfer.mCharType]);
+        Assert.Equal(0, streaks[(int)golfer.mCharType]);
     }
 
     [Fact]
@@ -355,13 +358,13 @@ public sealed class MatchJudgementTests : IDisposable
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
         COURSE_RECORD course = PlayerProfile.Instance.SelectCourse((int)CTerrain.Instance.mCurHole!.mID);
-        Putt(1, eTERRAIN_TYPE.GREEN);
-        Putt(2, eTERRAIN_TYPE.GREEN, isLastAllowed: true);
+        RecordPutt(1, eTERRAIN_TYPE.GREEN);
+        RecordPutt(2, eTERRAIN_TYPE.GREEN, isLastAllowed: true);
         Assert.Equal(0, course.puttCnt);
-        Putt(2, eTERRAIN_TYPE.HOLE);
+        RecordPutt(2, eTERRAIN_TYPE.HOLE);
         Assert.Equal(2, course.puttCnt);
 
-        static void Putt(byte putts, eTERRAIN_TYPE end, bool isLastAllowed = false) =>
+        static void RecordPutt(byte putts, eTERRAIN_TYPE end, bool isLastAllowed = false) =>
             ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
             {
                 Notice =
@@ -395,21 +398,21 @@ public sealed class MatchJudgementTests : IDisposable
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]
-    public void A_round_resumed_between_two_putts_remembers_the_first(byte putts, int counted)
+    public void A_round_resumed_between_two_putts_remembers_the_first(byte putts, int expectedCount)
     {
         PlayerProfile profile = PlayerProfile.Instance;
         profile.ResumeRound(new Profile(), new Record { mHole = 1, mPuttingCount = putts });
         profile.UpdatePuttData(1, puttDist: 3f, success: true, useGuide: false);
-        Assert.Equal(counted, profile.MyProfileData.puttData.puttAllCnt.Sum());
+        Assert.Equal(expectedCount, profile.MyProfileData.puttData.puttAllCnt.Sum());
     }
 
     /// <summary>Otherwise, the player would wait for a turn that never comes.</summary>
     [Fact]
     public void Running_out_of_time_too_often_ends_the_hole_with_a_notice()
     {
-        Strike(Me, 2 * CTerrain.Instance.GetParNumber() - 1);
+        RecordStrokes(Me, 2 * CTerrain.Instance.GetParNumber() - 1);
         CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
-        pilot.Until("the other one plays on", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 10f);
+        pilot.WaitUntil("the other one plays on", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 10f);
         Transform words =
             UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant(nameof(eImageTextType.DOUBLE_PAR))!;
         Assert.True(words.Object.Active);
@@ -418,9 +421,9 @@ public sealed class MatchJudgementTests : IDisposable
     [Fact]
     public void A_hole_given_up_on_its_tee_has_no_strokes_from_the_previous_one()
     {
-        Halve(1);
+        RecordHalvedHole(1);
         CEngine.Instance!.LoadHole(2);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.IsHoleStart()
+        pilot.WaitUntil("the next hole begins", static () => CEngine.Instance!.IsHoleStart()
             && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         pilot.Step(3);
@@ -431,11 +434,11 @@ public sealed class MatchJudgementTests : IDisposable
     [Fact]
     public void The_question_about_giving_up_closes_when_the_clock_has_lost_the_hole()
     {
-        Strike(Other, 3, holesOut: true);
-        Strike(Me, 2);
+        RecordStrokes(Other, 3, holesOut: true);
+        RecordStrokes(Me, 2);
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
         CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.Equal(eRESULT.LOSE, Me.mRoundingRecords.mRecords.GetSingleMatchHoleResult(1));
         Assert.Null(UIWindowManager.Instance.GetPopup<UIPauseWindow>());
     }
@@ -447,19 +450,19 @@ public sealed class MatchJudgementTests : IDisposable
         SceneObject light = SceneObject.Find("effect_holecup")!;
         Assert.True(light.Active);
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
-        pilot.Until("the golfer is shown", () => !light.Active, 20f);
+        pilot.WaitUntil("the golfer is shown", () => !light.Active, 20f);
     }
 
     /// <summary>Otherwise, the words would cover the result and the golfer's face.</summary>
     [Fact]
     public void The_swing_is_not_explained_after_a_match_was_given_up()
     {
-        QuestManager.SkipsGuides = false;
+        QuestManager.ShouldSkipGuides = false;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_AIM);
-        pilot.Until("somebody explains the swing", static () => QuestManager.Instance.IsSpeaking);
+        pilot.WaitUntil("somebody explains the swing", static () => QuestManager.Instance.IsSpeaking);
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
-        pilot.Until("the golfer is shown",
+        pilot.WaitUntil("the golfer is shown",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_PVPRESULT }, 20f);
         Assert.Equal((false, false), (QuestManager.Instance.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
     }

@@ -22,7 +22,7 @@ public sealed class MatchTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    static Records RecordsOf(NetPlayer player) => player.mRoundingRecords.mRecords;
+    static Records GetRecords(NetPlayer player) => player.mRoundingRecords.mRecords;
 
     /// <summary>Both players take turns until one can't catch up, and fewer strokes win the hole.</summary>
     [Fact]
@@ -30,30 +30,30 @@ public sealed class MatchTests : IDisposable
     {
         NetPlayer me = RoomManager.Instance.m_tMyPlayer;
         List<long> turns = [];
-        CNetwork.Instance.Queued += id =>
+        CNetwork.Instance.PacketQueued += id =>
         {
             if (id == eSERVER_GAME_NOT.GAME_NOT_GAME_SHOT1) turns.Add(CPlayerManager.CurPlayerInstance()!.mVexaID);
         };
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 600f);
+        pilot.WaitUntil("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 600f);
         NetPlayer other = RoomManager.Instance.GetOtherPlayer()!;
         Assert.Equal([me.userVexaKey, other.userVexaKey, me.userVexaKey], turns.Take(3));
-        (int mine, int theirs) = (RecordsOf(me).GetHoleShotCount(1), RecordsOf(other).GetHoleShotCount(1));
-        eRESULT expected = mine < theirs ? eRESULT.WINNER : mine > theirs ? eRESULT.LOSE : eRESULT.DRAW;
-        Assert.Equal(expected, RecordsOf(me).GetSingleMatchHoleResult(1));
-        Assert.InRange(mine, 2, 9);
+        (int myStrokes, int theirStrokes) = (GetRecords(me).GetHoleShotCount(1), GetRecords(other).GetHoleShotCount(1));
+        eRESULT expected = myStrokes < theirStrokes ? eRESULT.WINNER : myStrokes > theirStrokes ? eRESULT.LOSE : eRESULT.DRAW;
+        Assert.Equal(expected, GetRecords(me).GetSingleMatchHoleResult(1));
+        Assert.InRange(myStrokes, 2, 9);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
     public void Balanced_stats_help_the_rival_too()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival aims",
+        pilot.WaitUntil("the rival aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.DoesNotContain(PowerGapData.NULL, CPlayerManager.CurPlayerInstance()!.Abilities.PowerGapDatas.Skip(1));
     }
@@ -61,17 +61,17 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_card_stays_readable_until_the_players_own_turn()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival aims",
+        pilot.WaitUntil("the rival aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap($"NameCard - {RoomManager.Instance.m_tMyPlayer.Name}");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.NotNull(UIWindowManager.Instance!.HoleResult);
-        pilot.Until("the player's turn comes", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true }, 90f);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the player's turn comes", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true }, 90f);
+        pilot.WaitSeconds(0.5f);
         Assert.Null(UIWindowManager.Instance.HoleResult);
     }
 
@@ -79,11 +79,11 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_back_key_closes_the_phrases_before_asking_about_leaving()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIWindowManager windows = UIWindowManager.Instance!;
         UIEmoticon talk = windows.InGame!.GetGameUI<UIEmoticonGroup>()!.uiEmoticon;
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("BTN_EMOTICON");
         Assert.True(talk.IsPopupOpen());
         windows.InGame.OnTouchBackButton();
@@ -95,22 +95,22 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_skill_box_opens_for_the_rival_too_and_is_gone_on_his_next_turn()
     {
-        static bool IsBoxSeen() => SceneObject.Find("SKILL") is not null;
-        pilot.Until("the golfer aims",
+        static bool IsBoxVisible() => SceneObject.Find("SKILL") is not null;
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival aims",
+        pilot.WaitUntil("the rival aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Assert.True(IsBoxSeen());
+        Assert.True(IsBoxVisible());
         // wherever the rival's ball may come to rest
         FieldEventConferrerManager.Instance!.SetSkill(CTerrain.Instance.GetHolePos(), radiusupeffect: 50f, [SKILL.TORNADO]);
-        pilot.Until("it has opened", static () => !IsBoxSeen(), 60f);
+        pilot.WaitUntil("it has opened", static () => !IsBoxVisible(), 60f);
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Assert.False(rival.m_bMyPlayer);
-        pilot.Until("the rival aims again", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }
+        pilot.WaitUntil("the rival aims again", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }
             && rival.GetHoleShotCount() == 2, 120f);
-        Assert.False(IsBoxSeen());
+        Assert.False(IsBoxVisible());
     }
 
     /// <summary>The other side may also give up at any moment.</summary>
@@ -121,32 +121,33 @@ public sealed class MatchTests : IDisposable
     public void Giving_up_a_match_removes_all_traces_of_a_stroke(SKILL skill, PLAYERSTATE moment)
     {
         (CEngine.Instance!.m_fPerfectShotDirectionPercent, CEngine.Instance.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         if (skill != SKILL.COUNT) golfer.SetSkill(skill, observeshot: true);
         if (moment != PLAYERSTATE.PS_AIM)
         {
             golfer.ShotButtonAction();
-            pilot.Until("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
+            pilot.WaitUntil("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
             CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0.5f, left: true);
             golfer.ShotButtonAction();
         }
-        pilot.Until("that state is reached", () => golfer.PlayerState == moment
+        pilot.WaitUntil("that state is reached", () => golfer.PlayerState == moment
             && (moment != PLAYERSTATE.PS_REPLAYSWING || CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
-        pilot.Seconds(moment == PLAYERSTATE.PS_OBJECTAPPEAR ? 1.5f : 0.4f);
-        Assert.Equal(skill != SKILL.COUNT, IsSkillSeen());
+        pilot.WaitSeconds(moment == PLAYERSTATE.PS_OBJECTAPPEAR ? 1.5f : 0.4f);
+        Assert.Equal(skill != SKILL.COUNT, IsSkillVisible());
         ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Assert.True(CameraManager.Instance.IsShowingGolfer);
-        Assert.Equal((false, false, false), (IsSkillSeen(), IsHeard(), CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
+        Assert.Equal((false, false, false),
+            (IsSkillVisible(), IsSkillAudible(), CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
         Assert.Equal(1f, golfer.m_sPlayerAnimator!.Speed);
         Assert.InRange(CameraManager.Instance.MainCamera!.Near, 0f, 0.5f); // the camera is close to the golfer
 
-        static bool IsSkillSeen() => Scenes.FindAll<Q4.effect.Effect>().Exists(static effect => effect.Running
+        static bool IsSkillVisible() => Scenes.FindAll<Q4.effect.Effect>().Exists(static effect => effect.Running
             && (effect.Object.Name.StartsWith("EFF_CAST", StringComparison.Ordinal)
                 || effect.Object.Name.StartsWith("EFF_BUBBLE", StringComparison.Ordinal)));
-        static bool IsHeard() => SoundManager.Instance!.Object.GetAllInChildren<AudioSource>()
+        static bool IsSkillAudible() => SoundManager.Instance!.Object.GetAllInChildren<AudioSource>()
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
@@ -154,13 +155,13 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_skill_box_that_the_rival_has_opened_unseen_is_gone_when_he_is_watched()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer rival = CPlayerManager.GetOtherRoomPlayer()!;
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
-        CTerrain.Instance.SetSkillFieldEvent(rival, first: true);
+        CTerrain.Instance.SetSkillFieldEvent(rival, isHoleStart: true);
         System.Numerics.Vector3 box = SceneObject.Find("SKILL")!.Transform.Position;
-        RecordsOf(rival.GetNetPlayer()!).PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, CurBallPos = box });
+        GetRecords(rival.GetNetPlayer()!).PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, CurBallPos = box });
         rival.FocusView();
         Assert.Null(SceneObject.Find("SKILL"));
     }
@@ -169,18 +170,19 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_rival_waits_in_sight()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
-        own.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("it aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() == 2, 60f);
-        own.AutoPlayer.IsAutoPlaying = false;
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
+        myGolfer.AutoPlayer.IsAutoPlaying = true;
+        pilot.WaitUntil("it aims again", () => myGolfer is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }
+            && myGolfer.GetHoleShotCount() == 2, 60f);
+        myGolfer.AutoPlayer.IsAutoPlaying = false;
         CPlayer rival = CPlayerManager.GetOtherRoomPlayer()!;
-        foreach ((float away, bool seen) in new[] { (15f, true), (35f, false), (3f, true), (0.5f, false) })
+        foreach ((float distance, bool isVisible) in new[] { (15f, true), (35f, false), (3f, true), (0.5f, false) })
         {
-            own.SetPosition(rival.m_sBallSourcePosition + System.Numerics.Vector3.UnitX * away);
-            pilot.Seconds(0.1f);
-            Assert.Equal(seen, rival.m_bShow);
+            myGolfer.SetPosition(rival.m_sBallSourcePosition + System.Numerics.Vector3.UnitX * distance);
+            pilot.WaitSeconds(0.1f);
+            Assert.Equal(isVisible, rival.m_bShow);
         }
     }
 
@@ -188,7 +190,7 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_caddies_words_disappear_when_the_view_moves_to_the_rival()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
         Assert.True(CPlayerManager.MyPlayerInstance()!.m_CPet!.CheckAdvice(eCADDIE_ADVICE_SITUATION.SHOT_OBJECT_COLLISION));
@@ -203,32 +205,32 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_clock_runs_on_over_the_pause_question_and_ends_it()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("PauseButton");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         UIPauseWindow window = UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!;
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
         Assert.True(window.mClock.ActiveInScene);
-        Assert.Contains($"{(int)own.m_RemainTime}", window.mClockText.text);
-        own.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(-60).DBTIMESTAMP();
-        pilot.Until("the window closes", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
+        Assert.Contains($"{(int)myGolfer.m_RemainTime}", window.mClockText.text);
+        myGolfer.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(-60).DBTIMESTAMP();
+        pilot.WaitUntil("the window closes", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
     }
 
     /// <summary>The turn can't be missed any more, and the time that the player has saved is counted from there.</summary>
     [Fact]
     public void The_clock_stops_with_the_strike()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
-        own.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("it swings", () => own.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 60f);
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
+        myGolfer.AutoPlayer.IsAutoPlaying = true;
+        pilot.WaitUntil("it swings", () => myGolfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 60f);
         pilot.Step(1);
-        float left = own.m_RemainTime;
+        float remainingTime = myGolfer.m_RemainTime;
         pilot.Step(10);
-        Assert.Equal((true, left), (own.IsShowRemainTime(), own.m_RemainTime));
+        Assert.Equal((true, remainingTime), (myGolfer.IsShowRemainTime(), myGolfer.m_RemainTime));
     }
 
     /// <summary>The server runs on the same machine, whose clock is corrected.</summary>
@@ -237,82 +239,82 @@ public sealed class MatchTests : IDisposable
     [InlineData(3)]
     public void A_turn_keeps_its_length_when_the_servers_clock_is_set(int hours)
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
         using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
         device.Now += TimeSpan.FromSeconds(10);
         pilot.Step(1);
-        float left = own.m_RemainTime;
+        float remainingTime = myGolfer.m_RemainTime;
         CNetwork.Instance.PushNotice(
             new sGAME_ANS_SERVER_TIME { serverTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(hours).DBTIMESTAMP() });
         pilot.Step(2);
-        Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
-        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // timestamps have whole seconds
+        Assert.Equal(PLAYERSTATE.PS_AIM, myGolfer.PlayerState);
+        Assert.InRange(myGolfer.m_RemainTime, remainingTime - 1.1f, remainingTime + 0.1f); // timestamps have whole seconds
     }
 
     /// <summary>Some systems count sleep in every clock, and the connection to the server may be lost by then.</summary>
     [Fact]
     public void Sleep_during_a_match_against_the_computer_costs_no_stroke()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
         using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
         pilot.Step(1);
-        float left = own.m_RemainTime;
+        float remainingTime = myGolfer.m_RemainTime;
         device.Now += TimeSpan.FromHours(8);
         pilot.Step(2);
-        Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
-        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // timestamps have whole seconds
+        Assert.Equal(PLAYERSTATE.PS_AIM, myGolfer.PlayerState);
+        Assert.InRange(myGolfer.m_RemainTime, remainingTime - 1.1f, remainingTime + 0.1f); // timestamps have whole seconds
     }
 
     [Fact]
     public void Being_away_from_a_match_against_the_computer_costs_one_stroke_on_returning()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
         Loop.Pause(true);
-        own.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP();
-        pilot.Seconds(5f);
-        PLAYERSTATE away = own.PlayerState;
+        myGolfer.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP();
+        pilot.WaitSeconds(5f);
+        PLAYERSTATE stateWhileAway = myGolfer.PlayerState;
         Loop.Pause(false);
         pilot.Step(2);
-        Assert.Equal((PLAYERSTATE.PS_AIM, PLAYERSTATE.PS_TIMEOVER), (away, own.PlayerState));
+        Assert.Equal((PLAYERSTATE.PS_AIM, PLAYERSTATE.PS_TIMEOVER), (stateWhileAway, myGolfer.PlayerState));
     }
 
     /// <summary>Listening to the story's characters must not cost the player a stroke.</summary>
     [Fact]
     public void A_talk_takes_no_time_from_the_turn()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        CPlayer myGolfer = CPlayerManager.MyPlayerInstance()!;
         using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
         pilot.Step(1);
-        float left = own.m_RemainTime;
-        own.SetTutorialPauseState(true);
+        float remainingTime = myGolfer.m_RemainTime;
+        myGolfer.SetTutorialPauseState(true);
         for (int second = 0; second < Q4.TimeManager.Instance.SHOT_PERIOD.TotalSeconds; second++)
         {
             device.Now += TimeSpan.FromSeconds(1);
             pilot.Step(1);
         }
-        own.SetTutorialPauseState(false);
+        myGolfer.SetTutorialPauseState(false);
         pilot.Step(1);
-        Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
-        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // timestamps have whole seconds
+        Assert.Equal(PLAYERSTATE.PS_AIM, myGolfer.PlayerState);
+        Assert.InRange(myGolfer.m_RemainTime, remainingTime - 1.1f, remainingTime + 0.1f); // timestamps have whole seconds
     }
 
     /// <summary>A player who was late has less time for the next stroke, but not for the next hole.</summary>
     [Fact]
     public void A_penalty_ends_with_its_hole()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager.Instance.m_tMyPlayer.IsPenaltyStroke = true;
         CEngine.Instance!.LoadHole(2);
-        pilot.Until("the next tee shot is aimed", static () => CEngine.Instance!.m_nRoundingIndex == 2
+        pilot.WaitUntil("the next tee shot is aimed", static () => CEngine.Instance!.m_nRoundingIndex == 2
             && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.True(CPlayerManager.MyPlayerInstance()!.m_RemainTime > Q4.TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds);
     }
@@ -323,52 +325,52 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Giving_up_a_match_closes_the_rivals_map()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }
+        pilot.WaitUntil("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }
             && CameraManager.Instance.IsQuarterViewCam, 90f);
         ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
-        pilot.Until("the golfer is shown", static () => CameraManager.Instance.IsCeremony, 5f);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the golfer is shown", static () => CameraManager.Instance.IsCeremony, 5f);
+        pilot.WaitSeconds(0.5f);
         for (int frame = 0; frame < 60; frame++)
         {
             pilot.Step();
-            Assert.False(CameraManager.Instance.IsFixedCam || Dissolve.Share > 0f);
+            Assert.False(CameraManager.Instance.IsFixedCam || Dissolve.OldPictureOpacity > 0f);
         }
     }
 
     [Fact]
     public void Giving_up_loses_the_match()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("PauseButton");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("UIPopUpPauseWindow/OnClickLeave");
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
+        pilot.WaitUntil("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
         Assert.Equal(eRESULT.LOSE, RoomManager.Instance.CurGameRule!.MakeGameResult().gameResult);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickNext");
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
     public void The_card_shows_the_closer_play_off_ball_however_small_the_margin()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CStage stage = CTerrain.Instance.mCurStage;
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
         stage.StartExtraHole();
         foreach (NetPlayer player in RoomManager.Instance.Players)
             for (byte hole = 1; hole <= 2; hole++)
-                RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole, mFairwayOn = hole == 1, mParOn = hole == 1 });
+                GetRecords(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole, mFairwayOn = hole == 1, mParOn = hole == 1 });
         (CPlayerManager.MyPlayerInstance()!.m_fHoleDistXZ, CPlayerManager.GetOtherRoomPlayer()!.m_fHoleDistXZ) = (8.1f, 8.3f);
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>()[^1];
         Assert.NotEqual("", playOff.myResultBirdpoint.text);
         Assert.NotEqual(playOff.otherResultBirdpoint.text, playOff.myResultBirdpoint.text);
@@ -380,16 +382,16 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_card_shows_no_play_off_before_both_have_played_it(bool oneHas)
+    public void The_card_shows_no_play_off_before_both_have_played_it(bool hasRivalPlayed)
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CStage stage = CTerrain.Instance.mCurStage;
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
         stage.StartExtraHole();
         foreach (NetPlayer player in RoomManager.Instance.Players)
-            RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleOut = true });
-        if (oneHas) RecordsOf(RoomManager.Instance.GetOtherPlayer()!).PushHoleRecord(new Q4.GAME.Record { mHole = 2 });
+            GetRecords(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleOut = true });
+        if (hasRivalPlayed) GetRecords(RoomManager.Instance.GetOtherPlayer()!).PushHoleRecord(new Q4.GAME.Record { mHole = 2 });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>()[^1];
         Assert.Equal(("", ""), (playOff.myResultBirdpoint.text, playOff.otherResultBirdpoint.text));
@@ -399,16 +401,16 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_card_shows_no_result_of_a_hole_only_one_has_finished()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         foreach (NetPlayer player in RoomManager.Instance.Players)
-            RecordsOf(player)
+            GetRecords(player)
                 .PushHoleRecord(new Q4.GAME.Record
                 {
                     mHole = 1, mHoleResult = player == RoomManager.Instance.m_tMyPlayer
                     ? eRESULT.WINNER : eRESULT.LOSE
                 });
-        RecordsOf(RoomManager.Instance.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = 2, mHoleOut = true });
+        GetRecords(RoomManager.Instance.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = 2, mHoleOut = true });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>()
             .Take(2);
@@ -422,20 +424,20 @@ public sealed class MatchTests : IDisposable
     [InlineData(-2, false, eDORMIE.THEIRS)]
     [InlineData(1, false, eDORMIE.NONE)]
     [InlineData(1, true, eDORMIE.NONE)]
-    public void A_side_that_leads_by_all_remaining_holes_is_told_it_cannot_lose(int lead, bool isIn, eDORMIE expected)
+    public void A_side_that_leads_by_all_remaining_holes_is_told_it_cannot_lose(int lead, bool isHoledOut, eDORMIE expected)
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager room = RoomManager.Instance;
-        byte played = (byte)(CTerrain.Instance.mCurStage.HoleCount - 2);
+        byte playedHoles = (byte)(CTerrain.Instance.mCurStage.HoleCount - 2);
         foreach (NetPlayer player in room.Players)
-            for (byte hole = 1; hole <= played; hole++)
+            for (byte hole = 1; hole <= playedHoles; hole++)
             {
-                RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole });
-                RecordsOf(player).AddSingleMatchHoleResult(hole, hole > Math.Abs(lead)
+                GetRecords(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole });
+                GetRecords(player).AddSingleMatchHoleResult(hole, hole > Math.Abs(lead)
                     ? eRESULT.DRAW : player == room.m_tMyPlayer == lead > 0 ? eRESULT.WINNER : eRESULT.LOSE);
             }
-        if (isIn) RecordsOf(room.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = (byte)(played + 1) });
+        if (isHoledOut) GetRecords(room.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = (byte)(playedHoles + 1) });
         Assert.Equal(expected, room.IsEnableDormieRound());
     }
 
@@ -443,20 +445,20 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_decided_match_ends_early()
     {
-        pilot.Until("the golfer aims",
+        pilot.WaitUntil("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager room = RoomManager.Instance;
         foreach (NetPlayer player in room.Players)
             for (byte hole = 1; hole <= 5; hole++)
             {
-                RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole, mShotCount = 4, mHoleOut = true });
-                RecordsOf(player).AddSingleMatchHoleResult(hole, player == room.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE);
+                GetRecords(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole, mShotCount = 4, mHoleOut = true });
+                GetRecords(player).AddSingleMatchHoleResult(hole, player == room.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE);
             }
         Assert.Equal(5, room.SingleMatchLead);
         CEngine.Instance!.LoadHole(5);
-        pilot.Until("the fifth hole is there", static () =>
+        pilot.WaitUntil("the fifth hole is there", static () =>
             CEngine.Instance!.m_nRoundingIndex == 5 && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
         ((GameRuleMatch)room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
+        pilot.WaitUntil("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
     }
 }

@@ -17,15 +17,15 @@ public sealed class NearPinTests : GolferTest
         {
             Assert.Equal((tee, -1f), (Golfer.m_sBallSourcePosition, game.GetRemainDistanceListAsShotNumber(shot)));
             Swing();
-            Pilot.Until("the ball is judged", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+            Pilot.WaitUntil("the ball is judged", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
             Assert.InRange(game.GetRemainDistanceListAsShotNumber(shot), 20f, 250f);
             bool isOver = shot == MinigameManager.MINIGAME_TOTAL_SHOT_COUNT - 1;
             Assert.Equal(!isOver, UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.IsActive);
-            if (shot == 0) Assert.Equal(game.DistanceSoFar, game.GetRemainDistanceListAsShotNumber(shot)); // both are on the screen
-            Pilot.Until("the game continues", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
+            if (shot == 0) Assert.Equal(game.TotalDistanceSoFar, game.GetRemainDistanceListAsShotNumber(shot)); // both are on the screen
+            Pilot.WaitUntil("the game continues", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
         }
         Assert.Equal(3, RoomManager.Instance.MakeSingleGameResult().scoreInfo.perfectShotCnt);
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        Pilot.WaitUntil("the round is over", static () => GamePilot.IsInLobby);
         Assert.Empty(Pilot.Errors);
     }
 
@@ -33,20 +33,20 @@ public sealed class NearPinTests : GolferTest
     [Theory]
     [InlineData(eGAME_RULE.STROKE, false)]
     [InlineData(eGAME_RULE.NEARPIN, true)]
-    public void The_near_pin_game_shows_no_arrival_before_the_first_ball(eGAME_RULE rule, bool isHoleSeen)
+    public void The_near_pin_game_shows_no_arrival_before_the_first_ball(eGAME_RULE rule, bool isHoleShown)
     {
         CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        Pilot.WaitUntil("the round is over", static () => GamePilot.IsInLobby);
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: rule);
-        Pilot.Until("the hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
-        float left = 0f;
-        Pilot.Until("the golfer aims", () =>
+        Pilot.WaitUntil("the hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        float distanceToStart = 0f;
+        Pilot.WaitUntil("the golfer aims", () =>
         {
             if (Golfer.PlayerState == PLAYERSTATE.PS_INTRO)
-                left = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.GetStartPosition());
+                distanceToStart = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.GetStartPosition());
             return Golfer.PlayerState == PLAYERSTATE.PS_AIM;
         }, 60f);
-        Assert.Equal(isHoleSeen, left < 0.5f);
+        Assert.Equal(isHoleShown, distanceToStart < 0.5f);
     }
 
     /// <summary>Otherwise, only a number would announce the best possible ball.</summary>
@@ -54,10 +54,10 @@ public sealed class NearPinTests : GolferTest
     public void A_ball_that_drops_lights_up_the_cup()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.NEARPIN;
-        LayBall(0.5f);
+        PlaceBall(0.5f);
         Swing();
-        Pilot.Until("the cup lights up", static () => CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS), 30f);
-        Pilot.Until("the game continues", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+        Pilot.WaitUntil("the cup lights up", static () => CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS), 30f);
+        Pilot.WaitUntil("the game continues", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 30f);
         Assert.False(CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS));
     }
 
@@ -76,13 +76,13 @@ public sealed class NearPinTests : GolferTest
     public void A_skill_required_by_the_season_is_selected_for_the_first_ball_too()
     {
         CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        Pilot.WaitUntil("the round is over", static () => GamePilot.IsInLobby);
         MinigameManager.Instance.m_minigameInfo = new MINI_GAME_INFO { ruleId = 2 };
         MinigameRule rule = MinigameManager.Instance.GetCurrentMinigameRule()!;
         rule.invokeSkillByForce = true;
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: eGAME_RULE.NEARPIN);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
-        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         rule.invokeSkillByForce = false;
         Assert.True(Golfer.IsSkillUse(rule.skillType));
     }
@@ -105,7 +105,7 @@ public sealed class NearPinTests : GolferTest
         Assert.True(CTerrain.Instance.StartStage(30111, 1));
         Assert.Equal(250f, CGauge.GetPowerStatFactor(4000, adjustFactor: false));
         CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        Pilot.WaitUntil("the round is over", static () => GamePilot.IsInLobby);
         Assert.Equal(400f, CGauge.GetPowerStatFactor(4000, adjustFactor: false));
     }
 }

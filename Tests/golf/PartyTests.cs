@@ -27,7 +27,7 @@ public sealed class PartyTests : GolferTest
         Golfer.NextShot();
         Assert.Equal((2, 0f), (Golfer.GetHoleShotCount(), CUtil.GetDistXZ(lie, Golfer.m_sBallSourcePosition)));
         Swing();
-        Pilot.Until("the ball rests", static () => Golfer.PlayerState >= PLAYERSTATE.PS_SHOTEND, 60f);
+        Pilot.WaitUntil("the ball rests", static () => Golfer.PlayerState >= PLAYERSTATE.PS_SHOTEND, 60f);
         Assert.Equal((0, 2, 2), (party.GetShotRecordCount(0), party.GetShotRecordCount(1), Golfer.Result.Count));
         Assert.True(CUtil.GetDistXZ(lie, party.GetNextPosition(1, out _)) > 20f || Golfer.Result.IsLost);
     }
@@ -38,11 +38,11 @@ public sealed class PartyTests : GolferTest
     [InlineData(8, true, true, false)]
     [InlineData(8, false, true, false)]
     [InlineData(7, false, false, false)]
-    public void A_ball_is_finished_in_the_cup_or_at_double_par(int strokes, bool holed, bool done, bool inTime)
+    public void A_ball_is_finished_in_the_cup_or_at_double_par(int strokes, bool isHoledOut, bool isFinished, bool isInTime)
     {
         Assert.Equal(4, CTerrain.Instance.GetParNumber());
-        party.PushShotRecord(0, new ShotRecord { mShotCount = (byte)strokes, mHoleOut = holed });
-        Assert.Equal((done, inTime), (party.HoleOutList.Contains(0), party.RealHoleOutList.Contains(0)));
+        party.PushShotRecord(0, new ShotRecord { mShotCount = (byte)strokes, mHoleOut = isHoledOut });
+        Assert.Equal((isFinished, isInTime), (party.HoleOutList.Contains(0), party.RealHoleOutList.Contains(0)));
     }
 
     /// <summary>
@@ -51,9 +51,9 @@ public sealed class PartyTests : GolferTest
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void An_abandoned_ball_counts_all_its_strokes(int played)
+    public void An_abandoned_ball_counts_all_its_strokes(int strokes)
     {
-        for (int stroke = 1; stroke <= played; stroke++) party.PushShotRecord(1, new ShotRecord { mShotCount = (byte)stroke });
+        for (int stroke = 1; stroke <= strokes; stroke++) party.PushShotRecord(1, new ShotRecord { mShotCount = (byte)stroke });
         party.ScoreDoublePar(1);
         Assert.Equal((9, false), (party.RecordList[1].ShotCount, party.HasFinishedHole));
         party.PushShotRecord(0, new ShotRecord { mShotCount = 3, mHoleOut = true });
@@ -81,10 +81,10 @@ public sealed class PartyTests : GolferTest
         for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, team = (eSLOT_TEAM)(i / 2) });
         room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
         room.SetParty();
-        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
-        tags.OnInitFinish(1);
+        UIBallNames ballNames = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        ballNames.OnInitFinish(1);
         Assert.Equal((4, 2),
-            (tags.Object.GetAllInChildren<UI_BallName>().Count, tags.Object.GetAllInChildren<UISwitchMatchBallInfo>().Count));
+            (ballNames.Object.GetAllInChildren<UI_BallName>().Count, ballNames.Object.GetAllInChildren<UISwitchMatchBallInfo>().Count));
     }
 
     /// <summary>The records know about it as soon as the ball is struck.</summary>
@@ -95,15 +95,15 @@ public sealed class PartyTests : GolferTest
         for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, team = (eSLOT_TEAM)(i / 2) });
         (room.MultiGameMode, room.m_GameRuleType) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, eGAME_RULE.SWITCH_MATCH);
         room.SetParty();
-        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
-        tags.OnInitFinish(1);
-        LayBall(4f);
+        UIBallNames ballNames = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        ballNames.OnInitFinish(1);
+        PlaceBall(4f);
         Swing();
-        UISwitchMatchBallInfo number = tags.Object.GetAllInChildren<UISwitchMatchBallInfo>()[0];
-        Pilot.Until("it is known to drop", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, Result.IsHoleIn: true }, 20f);
-        Pilot.Seconds(0.5f);
+        UISwitchMatchBallInfo number = ballNames.Object.GetAllInChildren<UISwitchMatchBallInfo>()[0];
+        Pilot.WaitUntil("it is known to drop", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, Result.IsHoleIn: true }, 20f);
+        Pilot.WaitSeconds(0.5f);
         Assert.Equal((PLAYERSTATE.PS_SHOT, true), (Golfer.PlayerState, number.m_Tag.Active));
-        Pilot.Until("it has dropped", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
+        Pilot.WaitUntil("it has dropped", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
         Pilot.Step();
         Assert.False(number.m_Tag.Active);
     }
@@ -120,9 +120,9 @@ public sealed class PartyTests : GolferTest
             room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, playerIndex = (byte)(i == 1 ? 0 : i), team = (eSLOT_TEAM)(i / 2) });
         (room.MultiGameMode, room.m_GameRuleType) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, eGAME_RULE.SWITCH_MATCH);
         room.SetParty();
-        NetParty own = room.GetParty(isMyParty: true)!;
-        own.PushHoleRecord(0, new Q4.GAME.Record { mHole = 1, mShotCount = 5, mScore = 1, mHoleOut = true });
-        own.PushHoleRecord(1, new Q4.GAME.Record { mHole = 1, mShotCount = 3, mScore = -1, mHoleOut = true });
+        NetParty ownParty = room.GetParty(isMyParty: true)!;
+        ownParty.PushHoleRecord(0, new Q4.GAME.Record { mHole = 1, mShotCount = 5, mScore = 1, mHoleOut = true });
+        ownParty.PushHoleRecord(1, new Q4.GAME.Record { mHole = 1, mShotCount = 3, mScore = -1, mHoleOut = true });
         var card = (UIHoleResultSwitchMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         Assert.Equal(["BIRDIE", "BOGEY"], card.uiMyParty.uiRecords.Select(static ball => ball.resultImage.Content));
     }
@@ -131,15 +131,15 @@ public sealed class PartyTests : GolferTest
     public void Names_of_balls_lying_together_are_stacked_and_cover_none()
     {
         for (int i = 1; i < 4; i++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 70 + i });
-        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
-        tags.OnInitFinish(1);
-        List<UI_BallName> names = tags.Object.GetAllInChildren<UI_BallName>();
+        UIBallNames ballNames = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        ballNames.OnInitFinish(1);
+        List<UI_BallName> names = ballNames.Object.GetAllInChildren<UI_BallName>();
         Vector2[] balls = [new(0f, 20f), new(30f, 0f), new(-20f, 5f), new(200f, 5f)];
-        var taken = new List<Area> { new(-4f, 76f, 8f, 8f) };
+        var occupiedAreas = new List<Area> { new(-4f, 76f, 8f, 8f) };
         for (int i = 0; i < names.Count; i++)
         {
             names[i].Rect.AnchoredPosition = balls[i];
-            names[i].AvoidOverlap(taken, slides: false);
+            names[i].AvoidOverlap(occupiedAreas, isGradual: false);
         }
         Assert.Equal([20f, 46f, 98f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
     }
@@ -149,13 +149,13 @@ public sealed class PartyTests : GolferTest
     public void Names_of_balls_right_beside_the_camera_stay_in_place()
     {
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 71 });
-        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
-        tags.OnInitFinish(1);
-        var taken = new List<Area>();
-        foreach (UI_BallName name in tags.Object.GetAllInChildren<UI_BallName>())
+        UIBallNames ballNames = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        ballNames.OnInitFinish(1);
+        var occupiedAreas = new List<Area>();
+        foreach (UI_BallName name in ballNames.Object.GetAllInChildren<UI_BallName>())
         {
             name.Rect.AnchoredPosition = new Vector2(0f, 1e10f);
-            name.AvoidOverlap(taken, slides: false);
+            name.AvoidOverlap(occupiedAreas, isGradual: false);
             Assert.Equal(1e10f, name.Rect.AnchoredPosition.Y);
         }
     }
@@ -164,52 +164,52 @@ public sealed class PartyTests : GolferTest
     [Theory]
     [InlineData(1, "+7")]
     [InlineData(0, "")]
-    public void Only_the_player_who_struck_a_ball_hears_how_much_time_he_saved(int ball, string saved)
+    public void Only_the_player_who_struck_a_ball_hears_how_much_time_he_saved(int ball, string expectedText)
     {
         NetPlayer me = RoomManager.Instance.m_tMyPlayer;
         me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mRemainTime = 7, mBallIndex = 1 });
         Golfer.m_nShotBallIndex = ball;
-        UISwitchPlayer shown =
+        UISwitchPlayer playerPanel =
             CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", Q4.PathData.UI_PREFAB_PATH, setactive: true)!
             .Get<UIInGameSwitch>()!.switchPlayers[0];
-        shown.Show(me, isGiveUp: false);
-        Assert.Equal(saved, shown.plusRemainTime.text);
+        playerPanel.Show(me, isGiveUp: false);
+        Assert.Equal(expectedText, playerPanel.plusRemainTime.text);
     }
 
     /// <summary>Otherwise, it would cover the golfer's face, which shows joy or grief at that moment.</summary>
     [Fact]
     public void A_partys_saved_time_is_shown_beside_its_golfer()
     {
-        LayBall(2f);
+        PlaceBall(2f);
         Swing();
-        Pilot.Until("the golfer shows its joy",
+        Pilot.WaitUntil("the golfer shows its joy",
             static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN && CameraManager.Instance.IsShowingGolfer, 60f);
         UIInGameSwitch sign = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch",
             PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
         sign.OpenHoleOut(isMyParty: true, isGiveUp: false);
-        Pilot.Seconds(1f);
-        float head = CameraManager.Instance.MainCamera!.WorldToScreen(Golfer.m_sPlayerNeckTransform!.Position).X
+        Pilot.WaitSeconds(1f);
+        float neckX = CameraManager.Instance.MainCamera!.WorldToScreen(Golfer.m_sPlayerNeckTransform!.Position).X
             - Engine.Screen.Size.X / 2f;
         var panel = (Engine.UIRect)sign.m_rootObject.Transform;
-        float left = panel.Point(new Vector3(panel.Bounds.Min, 0f)).X;
-        Assert.InRange(left, head + 80f, Engine.Screen.Size.X / 2f - panel.Size.X);
+        float panelLeft = panel.ToWorldPoint(new Vector3(panel.Bounds.Min, 0f)).X;
+        Assert.InRange(panelLeft, neckX + 80f, Engine.Screen.Size.X / 2f - panel.Size.X);
     }
 
     /// <summary>The balls have been swapped, so the player now has the one that the partner brought.</summary>
     [Fact]
     public void A_returning_player_sees_which_ball_he_plays()
     {
-        const int Heron = 410057;
+        const int HeronBall = 410057;
         PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02);
-        deck.eqGearsInfo[(int)eGEAR_TYPE.GOLFBALL].itemId = Heron;
+        deck.eqGearsInfo[(int)eGEAR_TYPE.GOLFBALL].itemId = HeronBall;
         party.AddMember(new NetPlayer(new JOIN_INFO { userVexaKey = 71, playerIndex = 1, deckInfos = [deck] }));
         Golfer.m_CBall!.SetBallAsInitHole(RoomManager.Instance.m_tMyPlayer);
         new GameRuleSwitchMatch()
             .ProcessInitHolePlays(
                 new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Golfer.mVexaID, ballIndex = 1 }] });
-        Engine.Texture skin = ResourceLoader.Load<Engine.Texture>($"{PathData.BALL_PATH}Texture/ball_M01T05")!;
-        Assert.Contains(Golfer.m_CBall.Object.GetAllInChildren<Engine.MeshRenderer>(hidden: true),
-            part => part.Materials.Any(material => material.Texture?.Name == skin.Name));
+        Engine.Texture ballTexture = ResourceLoader.Load<Engine.Texture>($"{PathData.BALL_PATH}Texture/ball_M01T05")!;
+        Assert.Contains(Golfer.m_CBall.Object.GetAllInChildren<Engine.MeshRenderer>(includeHidden: true),
+            renderer => renderer.Materials.Any(material => material.Texture?.Name == ballTexture.Name));
     }
 
     [Fact]
@@ -257,15 +257,16 @@ public sealed class PartyTests : GolferTest
     [InlineData(6, 4, 0, eRESULT.DRAW, true)]
     [InlineData(6, 4, 3, eRESULT.WINNER, true)]
     [InlineData(5, 4, 0, eRESULT.WINNER, false)]
-    public void The_fewest_strokes_over_all_holes_win_before_saved_time(byte first, byte second, int saved, eRESULT result, bool byTime)
+    public void The_fewest_strokes_over_all_holes_win_before_saved_time(byte first, byte second, int savedSeconds, eRESULT result,
+        bool isDecidedByTime)
     {
         var other = new NetParty(1);
         other.InitRecord(2);
-        foreach ((NetParty side, byte hole, byte strokes, int time) in new[] { (party, (byte)1, first, saved),
+        foreach ((NetParty side, byte hole, byte strokes, int time) in new[] { (party, (byte)1, first, savedSeconds),
             (party, (byte)2, second, 0), (other, (byte)1, (byte)4, 0), (other, (byte)2, (byte)6, 0) })
             side.PushHoleRecord(0, new Q4.GAME.Record { mHole = hole, mShotCount = strokes, mHoleOut = true, mRemainTime = time });
-        NetParty.Compare(other, party);
-        Assert.Equal((result, byTime, first + second),
+        NetParty.UpdateStandings(other, party);
+        Assert.Equal((result, isDecidedByTime, first + second),
             (party.roundResult.result, party.roundResult.isTimeResult, party.roundResult.shotCount));
     }
 }

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Other devices read these bytes, and saved rounds contain them.</summary>
 public sealed class PlayerActionTests
 {
-    static CPlayerAction ActionOf(PLAYERACTION kind) => new()
+    static CPlayerAction CreateAction(PLAYERACTION kind) => new()
     {
         m_eAction = kind, m_sVector = new Vector3(1f, 2f, 4f), m_fFloat = 8f, m_fFloat2 = 16f, m_fFloat3 = 32f, m_nInt = 0x01020304,
         m_eNormalSkill = SKILL.FADESHOT, m_eSpecialSkill = SKILL.BLACKHOLE, m_eSpecialSkill2 = SKILL.TORNADO,
@@ -25,10 +25,10 @@ public sealed class PlayerActionTests
     [InlineData(PLAYERACTION.GETSPECIALSKILL, "11 0E 17 04030201")]
     public void Every_action_fills_only_the_bytes_it_needs(PLAYERACTION kind, string bytes)
     {
-        byte[] wanted = new byte[100];
-        Convert.FromHexString(bytes.Replace(" ", "")).CopyTo(wanted, 0);
-        byte[] packed = CPlayerActionManager.GeneratePacket(ActionOf(kind)).gameControlPlayData;
-        Assert.Equal(wanted, packed);
+        byte[] expected = new byte[100];
+        Convert.FromHexString(bytes.Replace(" ", "")).CopyTo(expected, 0);
+        byte[] packed = CPlayerActionManager.GeneratePacket(CreateAction(kind)).gameControlPlayData;
+        Assert.Equal(expected, packed);
 
         var read = new CPlayerAction();
         read.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = 5, gameControlPlayData = packed });

@@ -8,7 +8,7 @@ public class ReplayHoleTests
 {
     const byte Par = 3;
 
-    static ReplayShotTimeline Stroke(eTERRAIN_TYPE end) => new()
+    static ReplayShotTimeline CreateStroke(eTERRAIN_TYPE end) => new()
     {
         PlayerActionDataList = [new ReplayPlayerActionData(0.5f, new byte[ReplayPlayerActionData.Length])],
         PlayerShotData = new ReplayPlayerShotData
@@ -19,10 +19,10 @@ public class ReplayHoleTests
         },
     };
 
-    static ReplayHoleData Birdie() => new()
+    static ReplayHoleData CreateBirdie() => new()
     {
         HoleId = 101, ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime, GameRule = eGAME_RULE.SINGLE_STROKE,
-        ShotTimelineList = [Stroke(eTERRAIN_TYPE.GREEN), Stroke(eTERRAIN_TYPE.HOLE)],
+        ShotTimelineList = [CreateStroke(eTERRAIN_TYPE.GREEN), CreateStroke(eTERRAIN_TYPE.HOLE)],
     };
 
     public static TheoryData<string, Action<ReplayHoleData>, bool> Holes => new()
@@ -30,7 +30,7 @@ public class ReplayHoleTests
         { "a birdie", static _ => { }, true },
         { "a hole in one", static hole => hole.ShotTimelineList.RemoveAt(0), false },
         { "a stroke is missing", static hole => hole.HoleRecord.mScore = 0, false },
-        { "the ball never came to the cup", static hole => hole.ShotTimelineList[1] = Stroke(eTERRAIN_TYPE.GREEN), false },
+        { "the ball never came to the cup", static hole => hole.ShotTimelineList[1] = CreateStroke(eTERRAIN_TYPE.GREEN), false },
         { "nothing is known of how it was struck", static hole => hole.ShotTimelineList[0].PlayerActionDataList.Clear(), false },
         { "only what the golfer held is known of a stroke", static hole =>
             hole.ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData[0] = (byte)PLAYERACTION.HAVESPECIALSKILL, false },
@@ -39,25 +39,25 @@ public class ReplayHoleTests
         { "a skill from the hole before", static hole => hole.ShotTimelineList[0].PlayerShotData.ShotInfo1.skill2 = SKILL.TORNADO, false },
         { "a skill found on the way", static hole => hole.ShotTimelineList[1].PlayerShotData.ShotInfo1.skill2 = SKILL.TORNADO, true },
         { "a good last shot of an extra hole",
-            static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [Stroke(eTERRAIN_TYPE.GREEN)]), true },
+            static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [CreateStroke(eTERRAIN_TYPE.GREEN)]), true },
         { "a lost last shot of an extra hole",
-            static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [Stroke(eTERRAIN_TYPE.UNKNOWN)]), false },
+            static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [CreateStroke(eTERRAIN_TYPE.UNKNOWN)]), false },
     };
 
     [Theory]
     [MemberData(nameof(Holes))]
-    public void Other_players_meet_only_complete_holes(string what, Action<ReplayHoleData> change, bool fits)
+    public void Other_players_meet_only_complete_holes(string description, Action<ReplayHoleData> change, bool isValid)
     {
-        ReplayHoleData hole = Birdie();
+        ReplayHoleData hole = CreateBirdie();
         hole.HoleRecord.mScore = -1;
         change(hole);
-        Assert.True(fits == hole.IsHoleDataValidation(Par, hole.HoleRecord.mScore), what);
+        Assert.True(isValid == hole.IsHoleDataValidation(Par, hole.HoleRecord.mScore), description);
     }
 
     [Fact]
     public void A_hole_returns_from_the_web_as_it_was_played()
     {
-        ReplayHoleData hole = Birdie();
+        ReplayHoleData hole = CreateBirdie();
         hole.ShotTimelineList[1].PlayerShotData.ShotInfoEx.fshotbezier[9, 2] = 12.5f;
         hole.ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData[0] = 12;
         string text = ReplayJson.Write(hole);

@@ -26,10 +26,10 @@ public class RoundEffectTests : GolferTest
     public void A_trail_ends_with_its_shot()
     {
         CEffectManager effects = CEffectManager.Instance!;
-        foreach (Action end in (Action[])[Golfer.Reset, () => Golfer.SetMain(false)])
+        foreach (Action endShot in (Action[])[Golfer.Reset, () => Golfer.SetMain(false)])
         {
             effects.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL3);
-            end();
+            endShot();
             Assert.False(effects.IsPlaying(INGAMEEFFECT.IGE_BALLFLYING_SKILL3));
         }
     }
@@ -40,20 +40,20 @@ public class RoundEffectTests : GolferTest
     [InlineData(INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A)]
     public void Spray_from_a_ball_is_visible_from_afar_too(INGAMEEFFECT effect)
     {
-        float[] widths = [.. new[] { 25f, 4f, 25f }.Select(Width)];
+        float[] widths = [.. new[] { 25f, 4f, 25f }.Select(MeasureWidth)];
         Assert.InRange(widths[0] / widths[1], 0.5f, 1.5f);
         Assert.Equal(widths[0], widths[2], 0.01f);
 
-        float Width(float away)
+        float MeasureWidth(float distance)
         {
             CEffectManager effects = CEffectManager.Instance!;
-            CameraManager eye = CameraManager.Instance;
-            effects.Play(effect, eye.m_sCurPos + eye.m_sCurLookVector * away);
+            CameraManager cameraManager = CameraManager.Instance;
+            effects.Play(effect, cameraManager.m_sCurPos + cameraManager.m_sCurLookVector * distance);
             Pilot.Step(2);
             var burst = effects.Transform.FindDescendant(CEffectManager.INGAMEEFFECTNAME[(int)effect])!.Object
                 .GetAllInChildren<ParticleSystem>()[0];
             Assert.True(burst.Count > 0);
-            return burst.StartSize / away;
+            return burst.StartSize / distance;
         }
     }
 }

@@ -10,7 +10,7 @@ namespace Plumefrolic.Tests;
 public sealed class RoundMissionTests : GolferTest
 {
     /// <summary>A birdie with one putt, a bogey by way of the sand and the water, and a hole that was given up.</summary>
-    static RoundingRecord ThreeHoles()
+    static RoundingRecord CreateThreeHoles()
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record
@@ -48,16 +48,16 @@ public sealed class RoundMissionTests : GolferTest
     [InlineData(FIELD, "BUNKER", 0, 0, false)]
     [InlineData(FIELD, "FAIRWAY_OB", 0, 0, true)]
     [InlineData(FIELD, "WATERHAZARD", 0, 0, false)]
-    public void A_round_fulfils_a_mission_or_not(INGAME_MISSION_TYPE type, string condition, int count, int rate, bool fulfilled)
+    public void A_round_fulfils_a_mission_or_not(INGAME_MISSION_TYPE type, string condition, int count, int rate, bool isFulfilled)
     {
         InGameMissionBase mission = InGameMissionManager.SetMission(
             new InGameMissionData { missionType = type, missionCondition = condition, missionCount = count, missionRate = rate })!;
-        var round = new MissionRound(ThreeHoles(), playing: null);
+        var round = new MissionRound(CreateThreeHoles(), currentHole: null);
         mission.isCheckFail = true;
         mission.OnHole(round);
         mission.OnRound(round);
-        Assert.Equal(fulfilled, mission.IsComplete());
-        Assert.Equal(!fulfilled && count == 0, mission.IsFail());
+        Assert.Equal(isFulfilled, mission.IsComplete());
+        Assert.Equal(!isFulfilled && count == 0, mission.IsFail());
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class RoundMissionTests : GolferTest
         var notice =
             new sGAME_NOT_GAME_SHOT2 { shotInfo = { startAreaType = (sbyte)eTERRAIN_TYPE.EDGE, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } };
         var approach = new ShotResult { Notice = notice, Record = new ShotRecord(), Left = 12f };
-        var round = new MissionRound(ThreeHoles(), playing: null);
+        var round = new MissionRound(CreateThreeHoles(), currentHole: null);
         average.OnShot(round, approach with { IsPutting = true, Left = 1f });
         average.OnShot(round, approach);
         Assert.Equal((1, 12f), (average.missionProgressCount, average.missionAccumulateCount));
@@ -79,9 +79,9 @@ public sealed class RoundMissionTests : GolferTest
     [Fact]
     public void Strokes_count_and_are_kept()
     {
-        const int Task = 1102;
+        const int TaskId = 1102;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
-        PlayQuestManager.Instance.SetCurrentPlayQuest(Task, isCleared: false);
+        PlayQuestManager.Instance.SetCurrentPlayQuest(TaskId, isCleared: false);
         InGameMissionManager missions = InGameMissionManager.Instance;
         missions.ResetMissionData();
         Assert.NotNull(missions.AddMissionData(16)); // perfect shots
@@ -91,17 +91,17 @@ public sealed class RoundMissionTests : GolferTest
         InGameMissionBase[] playing = [.. missions.CurrentMissionList];
         PlayerProfile.Instance.ClearAllData();
         Swing();
-        Pilot.Until("the ball's way is known", () => playing[0].missionProgressCount == 1);
-        float run = playing[1].missionAccumulateCount;
-        Assert.InRange(run, 1f, 100f);
-        Assert.Equal((0, 0f), Kept());
+        Pilot.WaitUntil("the ball's way is known", () => playing[0].missionProgressCount == 1);
+        float runDistance = playing[1].missionAccumulateCount;
+        Assert.InRange(runDistance, 1f, 100f);
+        Assert.Equal((0, 0f), LoadSavedProgress());
         missions.CurrentMissionList.Clear();
         missions.CurrentMissionList.AddRange(playing);
         WaitForRest();
-        Assert.Equal((1, run), Kept());
+        Assert.Equal((1, runDistance), LoadSavedProgress());
         Assert.Equal(1, PlayerProfile.Instance.MyProfileData.playerInfo.shotCnt); // a fair counts for the profile, too
 
-        (int, float) Kept()
+        (int, float) LoadSavedProgress()
         {
             missions.CurrentMissionList.Clear();
             Assert.True(missions.LoadLocalData());
@@ -113,7 +113,7 @@ public sealed class RoundMissionTests : GolferTest
     [Fact]
     public void A_good_average_is_complete_only_after_the_last_hole()
     {
-        (InGameMissionBase average, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 22);
+        (InGameMissionBase average, UIIngamePlayQuestMissionInfo panel) = ShowMission(mission: 22);
         (average.missionProgressCount, average.missionAccumulateCount) = (1, 1f);
         panel.OnRefresh();
         Assert.True(average.IsComplete());
@@ -126,7 +126,7 @@ public sealed class RoundMissionTests : GolferTest
     [Fact]
     public void Only_new_progress_is_announced()
     {
-        (InGameMissionBase shots, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 15, done: 2);
+        (InGameMissionBase shots, UIIngamePlayQuestMissionInfo panel) = ShowMission(mission: 15, progress: 2);
         Assert.True(panel.m_Lines[0].m_Clear.Active);
         Assert.False(panel.m_SuccessEffect.Active);
         shots.missionProgressCount = 0;
@@ -146,21 +146,21 @@ public sealed class RoundMissionTests : GolferTest
     [Fact]
     public void The_task_is_hidden_only_while_the_ball_moves()
     {
-        (_, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 15);
-        LayBall(1f);
+        (_, UIIngamePlayQuestMissionInfo panel) = ShowMission(mission: 15);
+        PlaceBall(1f);
         Assert.True(panel.IsActive);
         Swing();
-        Pilot.Until("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.WaitUntil("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Assert.False(panel.IsActive);
-        Pilot.Until("the ball drops", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 30f);
+        Pilot.WaitUntil("the ball drops", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 30f);
         Assert.True(panel.IsActive);
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
     }
 
-    static (InGameMissionBase Mission, UIIngamePlayQuestMissionInfo Panel) Begin(int mission, int done = 0)
+    static (InGameMissionBase Mission, UIIngamePlayQuestMissionInfo Panel) ShowMission(int mission, int progress = 0)
     {
         InGameMissionBase task = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(mission)!)!;
-        task.missionProgressCount = done;
+        task.missionProgressCount = progress;
         InGameMissionManager.Instance.CurrentMissionList.Add(task);
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
         UIIngamePlayQuestMissionInfo panel = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngamePlayQuestMissionInfo>()!;
@@ -171,27 +171,27 @@ public sealed class RoundMissionTests : GolferTest
     [Fact]
     public void Autoplayed_strokes_fulfil_no_mission()
     {
-        InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
-        InGameMissionManager.Instance.CurrentMissionList.Add(run);
+        InGameMissionBase runMission = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
+        InGameMissionManager.Instance.CurrentMissionList.Add(runMission);
         Golfer.AutoPlayer.IsAutoPlaying = true;
-        Pilot.Until("the second ball is aimed", static () => Golfer.GetHoleShotCount() > 1, 60f);
-        Assert.Equal((0f, true), (run.missionAccumulateCount, Golfer.IsAutoPlaying));
+        Pilot.WaitUntil("the second ball is aimed", static () => Golfer.GetHoleShotCount() > 1, 60f);
+        Assert.Equal((0f, true), (runMission.missionAccumulateCount, Golfer.IsAutoPlaying));
     }
 
     /// <summary>Only the player who has struck a ball earns what comes of it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_mission_counts_for_whoever_struck_the_ball(bool alone)
+    public void A_mission_counts_for_whoever_struck_the_ball(bool isAutoPlayed)
     {
-        InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
-        InGameMissionManager.Instance.CurrentMissionList.Add(run);
-        if (alone) Golfer.AutoPlayer.IsAutoPlaying = true;
+        InGameMissionBase runMission = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
+        InGameMissionManager.Instance.CurrentMissionList.Add(runMission);
+        if (isAutoPlayed) Golfer.AutoPlayer.IsAutoPlaying = true;
         else Swing();
-        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_SHOT, 60f);
-        Golfer.AutoPlayer.IsAutoPlaying = !alone;
-        Pilot.Until("its way is known", static () => Golfer.GetHoleShotCount() > 1, 60f);
-        Assert.Equal(!alone, run.missionAccumulateCount > 0f);
+        Pilot.WaitUntil("the ball is struck", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_SHOT, 60f);
+        Golfer.AutoPlayer.IsAutoPlaying = !isAutoPlayed;
+        Pilot.WaitUntil("its way is known", static () => Golfer.GetHoleShotCount() > 1, 60f);
+        Assert.Equal(!isAutoPlayed, runMission.missionAccumulateCount > 0f);
     }
 
     /// <summary>Otherwise, the server would refuse it, and the player would be left in the previous round.</summary>

@@ -13,14 +13,14 @@ public sealed class RoundOrderTests : IDisposable
     const uint FrontNine = 1010;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly List<string> told = [];
+    readonly List<string> events = [];
 
     public RoundOrderTests()
     {
         pilot.EnterLobby();
-        MessageQueue.RegisterHandler("GameRule", new Listener(told));
-        MessageQueue.RegisterHandler("SceneMainGame", new Listener(told));
-        CNetwork.Instance.Queued += id => told.Add(id.ToString());
+        MessageQueue.RegisterHandler("GameRule", new Listener(events));
+        MessageQueue.RegisterHandler("SceneMainGame", new Listener(events));
+        CNetwork.Instance.PacketQueued += id => events.Add(id.ToString());
     }
 
     public void Dispose() => pilot.Dispose();
@@ -30,11 +30,11 @@ public sealed class RoundOrderTests : IDisposable
     public void No_card_stays_over_the_next_hole()
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         CEngine.Instance.LoadHole(2);
-        pilot.Until("the golfer aims again",
+        pilot.WaitUntil("the golfer aims again",
             static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Null(UIWindowManager.Instance.HoleResult);
     }
@@ -45,16 +45,17 @@ public sealed class RoundOrderTests : IDisposable
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         int first = ScriptedGolfer.PlayHole(pilot, 1);
         int second = ScriptedGolfer.PlayHole(pilot, 2);
-        pilot.Until("the third hole begins", static () =>
+        pilot.WaitUntil("the third hole begins", static () =>
             CEngine.Instance!.m_nRoundingIndex == 3 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance.EndGame();
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         string[] steps =
         [
-            "START_GAME", .. Begin(1), "TeeOff", .. Play(first), .. Begin(2), .. Play(second), .. Begin(3),
+            "START_GAME", .. GetStepsOfHoleStart(1), "TeeOff", .. GetStepsOfPlay(first), .. GetStepsOfHoleStart(2),
+            .. GetStepsOfPlay(second), .. GetStepsOfHoleStart(3),
             "EXIT_HOLE", "END_GAME", "ENTER_HOLE_LOADING", "EXIT_HOLE_LOADING",
         ];
-        Assert.Equal(string.Join('\n', steps), string.Join('\n', told));
+        Assert.Equal(string.Join('\n', steps), string.Join('\n', events));
         Assert.Null(RoomManager.Instance.CurGameRule);
     }
 
@@ -66,25 +67,25 @@ public sealed class RoundOrderTests : IDisposable
         {
             CEngine.Instance!.ClearCurrentRound();
             CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-            pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.HoleRecordsList);
             Assert.Null(BoosterDataManager.Instance.GetRate(eREWARD_APPLY_TYPE.HOTTIME, eBOOSTER_REWARD_TYPE.CHAR_EXP));
             BoosterDataManager.Instance.SetRewardInfo(
                 [new() { applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = eBOOSTER_REWARD_TYPE.CHAR_EXP, multipleValue = 2f }]);
-            var late = new sGAME_NOT_GAME_HOLE_RESULT { count = 1 };
-            late.data[0].playerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
-            CNetwork.Instance.PushBackRcvPacket(late, Interface.SESSION_TYPE.MULTI);
+            var lateNotice = new sGAME_NOT_GAME_HOLE_RESULT { count = 1 };
+            lateNotice.data[0].playerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
+            CNetwork.Instance.PushBackRcvPacket(lateNotice, Interface.SESSION_TYPE.MULTI);
         }
     }
 
-    static IEnumerable<string> Begin(int hole) =>
+    static IEnumerable<string> GetStepsOfHoleStart(int hole) =>
     [
         "CreateHoleInfoAndPushRcvPacket", "GAME_NOT_GAME_HOLE_LOADING", "EXIT_HOLE", "ENTER_HOLE_LOADING", "EXIT_HOLE_LOADING",
         "INIT_SCENE_PLAYER", "INIT_SCENE_UI", .. hole == 1 ? ["INIT_COURSE"] : Array.Empty<string>(), "INIT_HOLE", "INIT_FINISH",
         "HoleStart", "GAME_NOT_GAME_HOLE_PLAY",
     ];
 
-    static IEnumerable<string> Play(int strokes)
+    static IEnumerable<string> GetStepsOfPlay(int strokes)
     {
         string[] stroke = ["GAME_NOT_GAME_SHOT1", "GAME_NOT_GAME_SHOT2"];
         return
@@ -96,8 +97,8 @@ public sealed class RoundOrderTests : IDisposable
     }
 
     /// <summary>Receives every event of a target, because it has no methods with their names.</summary>
-    sealed class Listener(List<string> told)
+    sealed class Listener(List<string> events)
     {
-        void OnEvent(string name, MessageParam[] parameters) => told.Add(name);
+        void OnEvent(string name, MessageParam[] parameters) => events.Add(name);
     }
 }

@@ -41,11 +41,11 @@ public sealed class RoundPayTests : WorldTest
         }
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
         result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
-        var earned = RoundBirdPoints.FromRound(round, stage, gaveUp: false);
-        Assert.Equal(earned.Total, new RoundPay().PointsOf(result, new RoundBonus()));
-        var socks = new RoundBonus();
-        socks.Add(eABILITY_EFFECT.BIRDPOINT, 20);
-        RoundBirdPoints paid = earned.Paid(new RoundPay().PointsOf(result, socks));
+        var earned = RoundBirdPoints.FromRound(round, stage, hasGivenUp: false);
+        Assert.Equal(earned.Total, new RoundPay().ComputePoints(result, new RoundBonus()));
+        var bonus = new RoundBonus();
+        bonus.Add(eABILITY_EFFECT.BIRDPOINT, 20);
+        RoundBirdPoints paid = earned.WithPaidPoints(new RoundPay().ComputePoints(result, bonus));
         Assert.Equal((earned.Total, earned.Total / 5), (paid.Total, paid.Bonus));
     }
 
@@ -70,10 +70,11 @@ public sealed class RoundPayTests : WorldTest
             result.holeInfo.Add(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex(hole) });
             result.holePlayInfos.Add([.. Enumerable.Range(0, strokes).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
         }
-        SCOREINFO sheet = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
+        SCOREINFO score = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
         RoundPay.Complete(result, isFullRound: true);
-        Assert.Equal(scores, sheet.score);
-        Assert.Equal(RoundBirdPoints.FromRound(round, stage, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
+        Assert.Equal(scores, score.score);
+        Assert.Equal(RoundBirdPoints.FromRound(round, stage, hasGivenUp: false).Total,
+            new RoundPay().ComputePoints(result, new RoundBonus()));
     }
 
     [Fact]
@@ -85,11 +86,12 @@ public sealed class RoundPayTests : WorldTest
             result.holeInfo.Add(new HOLEINFO { courseId = 1010301 });
             result.holePlayInfos.Add([.. Enumerable.Range(0, 3).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
         }
-        SCOREINFO sheet = result.singleGameResult.scoreInfo;
-        int nine = new RoundPay().PointsOf(result, new RoundBonus());
-        sheet.perfectShotCnt = 30;
+        SCOREINFO score = result.singleGameResult.scoreInfo;
+        int pointsBefore = new RoundPay().ComputePoints(result, new RoundBonus());
+        score.perfectShotCnt = 30;
         RoundPay.Complete(result, isFullRound: false);
-        Assert.Equal(nine + 30 * StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT), new RoundPay().PointsOf(result, new RoundBonus()));
+        Assert.Equal(pointsBefore + 30 * StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT),
+            new RoundPay().ComputePoints(result, new RoundBonus()));
     }
 
     /// <summary>The last stroke of a hole that is given up isn't recorded, and a play-off has no score.</summary>
@@ -98,7 +100,7 @@ public sealed class RoundPayTests : WorldTest
     [InlineData(eTERRAIN_TYPE.FAIRWAY, false, 9, 0)]
     [InlineData(eTERRAIN_TYPE.HOLE, false, 3, 3)]
     [InlineData(eTERRAIN_TYPE.HOLE, true, 1, 2)]
-    public void No_stroke_shows_points_missing_from_the_result(eTERRAIN_TYPE lie, bool playOff, int stroke, int kinds)
+    public void No_stroke_shows_points_missing_from_the_result(eTERRAIN_TYPE lie, bool isPlayOff, int stroke, int expectedKinds)
     {
         Assert.True(CTerrain.Instance.StartStageInMultiPlay(new ROOM_INFO
         {
@@ -106,13 +108,13 @@ public sealed class RoundPayTests : WorldTest
             courseHoleIds = [1010301, 1010401, 0, 0, 0, 0, 0, 0, 0, 0],
         }));
         CTerrain.Instance.mCurStage.StartExtraHole();
-        CTerrain.Instance.StartHole((byte)(playOff ? 2 : 1));
+        CTerrain.Instance.StartHole((byte)(isPlayOff ? 2 : 1));
         var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } };
-        BirdPoints.Pay(new ShotResult
+        BirdPoints.Award(new ShotResult
         {
-            Notice = notice, Record = new ShotRecord(), Par = 4, Count = stroke, Zone = eIMPACT_ZONE.PERFECT, Shuttles = 2,
+            Notice = notice, Record = new ShotRecord(), Par = 4, Count = stroke, ImpactZone = eIMPACT_ZONE.PERFECT, ShuttleCount = 2,
             IsDoublePar = stroke > 8,
         });
-        Assert.Equal(kinds, notice.birdPointCnt);
+        Assert.Equal(expectedKinds, notice.birdPointCnt);
     }
 }

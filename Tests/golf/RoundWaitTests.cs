@@ -22,19 +22,19 @@ public sealed class RoundWaitTests : IDisposable
     [Fact]
     public void A_golfer_that_never_loads_ends_the_round()
     {
-        pilot.Until("the golfer is created", static () => CPlayerManager.MyPlayerInstance() is not null, 60f);
+        pilot.WaitUntil("the golfer is created", static () => CPlayerManager.MyPlayerInstance() is not null, 60f);
         CPlayerManager.MyPlayerInstance()!.m_CBall = null;
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.Contains("golfer never loaded", Assert.Single(pilot.Errors));
     }
 
     [Fact]
     public void A_hole_ends_even_if_nobody_stages_it()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CameraDirection.Instance!.Object.Destroy();
         ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        pilot.WaitUntil("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         Assert.Empty(pilot.Errors);
     }
 }

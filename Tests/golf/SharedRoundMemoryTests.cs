@@ -9,11 +9,11 @@ public sealed class SharedRoundMemoryTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_hole_stays_given_up_or_holed_out(bool isIn)
+    public void A_hole_stays_given_up_or_holed_out(bool isHoledOut)
     {
-        var memory = new SharedRoundMemory { Holes = [new Record { mHole = 1, mShotCount = 3, mHoleOut = isIn, mPerfectCount = 2 }] };
-        var told = new Record { mHole = 1, mShotCount = 3, mHoleOut = true };
-        memory.Complete(told);
-        Assert.Equal((isIn, 2), (told.mHoleOut, told.mPerfectCount));
+        var memory = new SharedRoundMemory { Holes = [new Record { mHole = 1, mShotCount = 3, mHoleOut = isHoledOut, mPerfectCount = 2 }] };
+        var reportedHole = new Record { mHole = 1, mShotCount = 3, mHoleOut = true };
+        memory.Complete(reportedHole);
+        Assert.Equal((isHoledOut, 2), (reportedHole.mHoleOut, reportedHole.mPerfectCount));
     }
 }

@@ -17,11 +17,11 @@ public sealed class ShortGameTests : GolferTest
         act.SetParent(markers);
         marker.SetParent(act);
         (marker.Position, marker.LocalScale) = (point + Vector3.UnitY * 3f, Vector3.One);
-        var played = new ShortGameRecord(new LoadShotRecord { act = 1003, hole = 1, prePosition = 2, shotCnt = 2 });
-        played.InitHole(4);
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(played);
+        var shortGame = new ShortGameRecord(new LoadShotRecord { act = 1003, hole = 1, prePosition = 2, shotCnt = 2 });
+        shortGame.InitHole(4);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(shortGame);
         Golfer.InitHole();
-        Pilot.Until("the golfer aims", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 20f);
+        Pilot.WaitUntil("the golfer aims", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 20f);
         Assert.InRange(CUtil.GetDistXZ(point, Golfer.m_sBallSourcePosition), 0f, 1.5f);
         Assert.Equal(3, Golfer.GetHoleShotCount());
         Swing();

@@ -8,16 +8,19 @@ namespace Plumefrolic.Tests;
 public class ShotCameraChoiceTests
 {
     static readonly ShotViewContext Drive =
-        new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, DistanceToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
-    static readonly ShotViewContext Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, DistanceToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
-    static readonly ShotViewContext Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, DistanceToHole = 12f, Hit = 12f };
+        new() { Club = eCLUB_GROUP.CG_DRIVER, IsTeeShot = true, DistanceToHole = 300f, HitDistance = 200f, Zone = eIMPACT_ZONE.NICE };
+    static readonly ShotViewContext Wedge = new()
+    {
+        Club = eCLUB_GROUP.CG_WEDGE, DistanceToHole = 40f, HitDistance = 40f, Zone = eIMPACT_ZONE.NICE
+    };
+    static readonly ShotViewContext Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, DistanceToHole = 12f, HitDistance = 12f };
 
     /// <summary>All cameras that each kind of shot can have, in the order of their numbers.</summary>
-    static readonly (string Shot, ShotViewContext Seen, Set[] Cameras)[] Shots =
+    static readonly (string Shot, ShotViewContext Context, Set[] Cameras)[] Shots =
     [
         ("drive", Drive, [Set.NORMAL_A01, Set.NORMAL_B03, Set.NORMAL_C01, Set.NORMAL_C02, Set.NORMAL_D03, Set.NORMAL_D05]),
         ("poor drive", Drive with { Zone = eIMPACT_ZONE.NORMAL }, [Set.NORMAL_A01]),
-        ("short drive, perfect", Drive with { Hit = 160f, Zone = eIMPACT_ZONE.PERFECT }, [Set.NORMAL_D03, Set.NORMAL_D05]),
+        ("short drive, perfect", Drive with { HitDistance = 160f, Zone = eIMPACT_ZONE.PERFECT }, [Set.NORMAL_D03, Set.NORMAL_D05]),
         ("a drive told at length", Drive with { Direction = SHOTDIRECTION.SD_TRIPLESWING }, [Set.PERFECT_A02]),
         ("a skill with a camera", Drive with { RequestedCamera = Set.SKILL_D01_A01 }, [Set.SKILL_D01_A01]),
         ("a skill for approaches, from afar", Drive with { RequestedCamera = Set.APPROACH_B01, Zone = eIMPACT_ZONE.MISS },
@@ -40,14 +43,14 @@ public class ShotCameraChoiceTests
         var random = new RandomSource(5);
         foreach ((string shot, ShotViewContext context, Set[] cameras) in Shots)
         {
-            var found = new SortedSet<Set>();
+            var foundCameras = new SortedSet<Set>();
             for (int i = 0; i < 600; i++)
             {
                 (Set set, bool cutsIn) = ShotCameraChoice.Choose(context, random);
-                found.Add(set);
+                foundCameras.Add(set);
                 Assert.Equal(context.IsPromisingLongPutt, cutsIn);
             }
-            Assert.True(cameras.SequenceEqual(found), $"{shot}: {string.Join(' ', found)}");
+            Assert.True(cameras.SequenceEqual(foundCameras), $"{shot}: {string.Join(' ', foundCameras)}");
         }
     }
 
@@ -56,7 +59,7 @@ public class ShotCameraChoiceTests
     [InlineData(true, true, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
-    public void Camera_places_are_chosen_by_their_weights(bool tee, bool high, bool awaitsAtTop)
+    public void Camera_places_are_chosen_by_their_weights(bool isTeeShot, bool isHigh, bool awaitsAtTop)
     {
         BallDropCameraSite[] sites =
         [
@@ -65,10 +68,10 @@ public class ShotCameraChoiceTests
             new(),
         ];
         var random = new RandomSource(5);
-        var found = new HashSet<BALLDROPCAMERASITE>();
-        for (int i = 0; i < 50; i++) found.Add(SiteChoice.Draw(sites, tee, high, rode: false, random));
-        Assert.Equal(awaitsAtTop, found.Contains(BALLDROPCAMERASITE.SITE_1));
-        Assert.DoesNotContain(BALLDROPCAMERASITE.SITE_2, found);
-        Assert.Equal(BALLDROPCAMERASITE.COUNT, SiteChoice.Draw([], tee, high, rode: false, random));
+        var foundSites = new HashSet<BALLDROPCAMERASITE>();
+        for (int i = 0; i < 50; i++) foundSites.Add(SiteChoice.ChooseByWeight(sites, isTeeShot, isHigh, hasRiddenOnBall: false, random));
+        Assert.Equal(awaitsAtTop, foundSites.Contains(BALLDROPCAMERASITE.SITE_1));
+        Assert.DoesNotContain(BALLDROPCAMERASITE.SITE_2, foundSites);
+        Assert.Equal(BALLDROPCAMERASITE.COUNT, SiteChoice.ChooseByWeight([], isTeeShot, isHigh, hasRiddenOnBall: false, random));
     }
 }

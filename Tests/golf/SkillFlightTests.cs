@@ -7,16 +7,16 @@ namespace Plumefrolic.Tests;
 
 public sealed class SkillFlightTests : BallTest
 {
-    static CPhysics Shown => CPhysics.Instance;
+    static CPhysics VisibleBall => CPhysics.Instance;
 
     /// <summary>Plays a visible shot at the cup with a special skill.</summary>
-    static Vector3 Use(SKILL skill, eCLUB_TYPE club, float reach, Vector3 from, Vector3 target)
+    static Vector3 PlaySkill(SKILL skill, eCLUB_TYPE club, float reach, Vector3 from, Vector3 target)
     {
-        Shown.SetPosition(from, false);
+        VisibleBall.SetPosition(from, false);
         CSkill special = CSkillData.Instance.GetSpecialSkill(skill)!;
-        ShotLaunch launch = Shown.RunSimulate(club, Vector3.Distance(from, target), reach, specialskill: special);
-        Play(Shown, club, launch, target, skill);
-        return Shown.BallStoppedPosition;
+        ShotLaunch launch = VisibleBall.RunSimulate(club, Vector3.Distance(from, target), reach, specialskill: special);
+        Play(VisibleBall, club, launch, target, skill);
+        return VisibleBall.BallStoppedPosition;
     }
 
     [Theory]
@@ -25,13 +25,13 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(SKILL.EAGLEHUNTER)]
     public void A_skill_brings_the_ball_near_its_target(SKILL skill)
     {
-        Lay("coll_FAIRWAY");
-        Vector3 cup = DigCup(220f);
+        AddGround("coll_FAIRWAY");
+        Vector3 cup = AddCups(220f);
 
-        Vector3 end = Use(skill, eCLUB_TYPE.CT_1W, 210f, OnGround(40f), cup);
+        Vector3 restPosition = PlaySkill(skill, eCLUB_TYPE.CT_1W, 210f, GetPointOnGround(40f), cup);
 
-        Assert.InRange(end.X, cup.X - 30f, cup.X + 30f);
-        Assert.Equal(0f, end.Z, 1f);
+        Assert.InRange(restPosition.X, cup.X - 30f, cup.X + 30f);
+        Assert.Equal(0f, restPosition.Z, 1f);
     }
 
     /// <summary>On such a shot, the ring at which the ball comes out stands in front of the one into which it flies.</summary>
@@ -40,14 +40,15 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(15f)]
     public void Twin_rings_move_a_short_shot_forward_too(float distance)
     {
-        Lay("coll_FAIRWAY");
-        DigCup(300f);
-        Shown.SetPosition(OnGround(40f), false);
+        AddGround("coll_FAIRWAY");
+        AddCups(300f);
+        VisibleBall.SetPosition(GetPointOnGround(40f), false);
 
-        Play(Shown, eCLUB_TYPE.CT_SW, new ShotLaunch(0f, 15f, 0f, 0.018f, -2000f, 0f), OnGround(40f + distance), SKILL.WORMHOLE);
+        Play(VisibleBall, eCLUB_TYPE.CT_SW, new ShotLaunch(0f, 15f, 0f, 0.018f, -2000f, 0f), GetPointOnGround(40f + distance),
+            SKILL.WORMHOLE);
 
-        Assert.True(Shown.m_fWormHoleInTime > 0f);
-        Assert.InRange(Shown.BallStoppedPosition.X, 40f + distance, 70f);
+        Assert.True(VisibleBall.m_fWormHoleInTime > 0f);
+        Assert.InRange(VisibleBall.BallStoppedPosition.X, 40f + distance, 70f);
     }
 
     /// <summary>
@@ -60,92 +61,94 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(7, 16)]
     public void A_ball_in_the_ring_touches_no_ground_before_it_is_out(float angle, float speed)
     {
-        Lay("coll_FAIRWAY");
-        DigCup(300f);
-        Shown.SetPosition(OnGround(20f), false);
+        AddGround("coll_FAIRWAY");
+        AddCups(300f);
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
 
-        Play(Shown, eCLUB_TYPE.CT_1W, new ShotLaunch(0f, angle, 0f, speed / 1000f, -2000f, 0f), OnGround(220f), SKILL.WORMHOLE);
+        Play(VisibleBall, eCLUB_TYPE.CT_1W, new ShotLaunch(0f, angle, 0f, speed / 1000f, -2000f, 0f), GetPointOnGround(220f),
+            SKILL.WORMHOLE);
 
-        Assert.True(Shown.m_fWormHoleInTime > 0f);
-        Assert.True(Shown.GetFirstTerrainBoundTime() > Shown.m_fWormHoleOutTime);
-        Assert.InRange(Shown.BallStoppedPosition.X, 200f, 250f);
+        Assert.True(VisibleBall.m_fWormHoleInTime > 0f);
+        Assert.True(VisibleBall.GetFirstTerrainBoundTime() > VisibleBall.m_fWormHoleOutTime);
+        Assert.InRange(VisibleBall.BallStoppedPosition.X, 200f, 250f);
     }
 
     [Fact]
     public void The_swallow_keeps_its_height_over_a_hill()
     {
-        Lay("coll_FAIRWAY", toX: 80f);
-        Lay("coll_FAIRWAY", fromX: 80f, toX: 140f, slope: 14f);
-        Lay("coll_FAIRWAY", fromX: 140f, height: 15f);
+        AddGround("coll_FAIRWAY", toX: 80f);
+        AddGround("coll_FAIRWAY", fromX: 80f, toX: 140f, slope: 14f);
+        AddGround("coll_FAIRWAY", fromX: 140f, height: 15f);
 
-        Use(SKILL.EAGLEHUNTER, eCLUB_TYPE.CT_1W, 210f, OnGround(20f), OnGround(220f));
+        PlaySkill(SKILL.EAGLEHUNTER, eCLUB_TYPE.CT_1W, 210f, GetPointOnGround(20f), GetPointOnGround(220f));
 
-        for (int i = 200; i < 700; i += 20) Assert.InRange(Shown.m_sBallPosRecord[i].Y - Shown.m_fHeightRecord[i], 1f, 12f);
+        for (int i = 200; i < 700; i += 20) Assert.InRange(VisibleBall.m_sBallPosRecord[i].Y - VisibleBall.m_fHeightRecord[i], 1f, 12f);
     }
 
     [Theory]
     [InlineData(SKILL.COUNT, false)]
     [InlineData(SKILL.DUCKDRAKE, true)]
-    public void The_skipping_stone_crosses_water(SKILL skill, bool crosses)
+    public void The_skipping_stone_crosses_water(SKILL skill, bool shouldCross)
     {
-        Lay("coll_FAIRWAY", toX: 60f);
-        Lay("coll_WATER", fromX: 60f, toX: 130f, height: -0.2f);
-        Lay("coll_FAIRWAY", fromX: 130f);
-        Shown.SetPosition(OnGround(20f), false);
+        AddGround("coll_FAIRWAY", toX: 60f);
+        AddGround("coll_WATER", fromX: 60f, toX: 130f, height: -0.2f);
+        AddGround("coll_FAIRWAY", fromX: 130f);
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
 
-        Play(Shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 8f, 0f, 0.045f, -1500f, 0f), OnGround(200f), skill);
+        Play(VisibleBall, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 8f, 0f, 0.045f, -1500f, 0f), GetPointOnGround(200f), skill);
 
-        Assert.Equal(crosses, !Shown.m_bWaterHazardIn);
-        Assert.Equal(crosses, Shown.BallStoppedPosition.X > 130f);
+        Assert.Equal(shouldCross, !VisibleBall.m_bWaterHazardIn);
+        Assert.Equal(shouldCross, VisibleBall.BallStoppedPosition.X > 130f);
     }
 
     [Fact]
     public void The_boomerang_rolls_back_to_the_cup()
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(140f);
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(140f);
 
-        Use(SKILL.BURSTBACKSPIN, eCLUB_TYPE.CT_9I, 118f, OnGround(40f), cup + Vector3.UnitX * 8f);
+        PlaySkill(SKILL.BURSTBACKSPIN, eCLUB_TYPE.CT_9I, 118f, GetPointOnGround(40f), cup + Vector3.UnitX * 8f);
 
-        Vector3 landed = Shown.GetFirstTerrainBoundPos();
-        Assert.InRange(landed.X, cup.X + 4f, cup.X + 15f);
-        Assert.True(Vector3.Distance(Shown.BallStoppedPosition, cup) < Vector3.Distance(landed, cup) - 1f);
-        Assert.InRange(Shown.m_fBallTraceTime, 5f, 12f);
+        Vector3 landingPoint = VisibleBall.GetFirstTerrainBoundPos();
+        Assert.InRange(landingPoint.X, cup.X + 4f, cup.X + 15f);
+        Assert.True(Vector3.Distance(VisibleBall.BallStoppedPosition, cup) < Vector3.Distance(landingPoint, cup) - 1f);
+        Assert.InRange(VisibleBall.m_fBallTraceTime, 5f, 12f);
     }
 
     /// <summary>Otherwise, some balls would climb the cup's wall, and hang over its edge when their time is up.</summary>
     [Fact]
     public void A_boomerang_that_comes_to_the_cup_falls_to_its_bottom()
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(140f);
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(140f);
         var random = new RandomSource(5);
-        int holed = 0;
+        int holedCount = 0;
         for (int i = 0; i < 1000; i++)
         {
-            Shown.SetPosition(cup + new Vector3(random.Range(-4f, 4f), 8f, random.Range(-4f, 4f)), false);
-            Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 0f, 0f, random.Range(0.001f, 0.012f), -3000f, 0f), cup, SKILL.BURSTBACKSPIN);
-            if (Shown.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
-            Assert.True(Shown.BallStoppedPosition.Y < cup.Y - 0.1f,
-                $"ball {i} rests {Shown.BallStoppedPosition.Y - cup.Y} m above the edge");
-            holed++;
+            VisibleBall.SetPosition(cup + new Vector3(random.Range(-4f, 4f), 8f, random.Range(-4f, 4f)), false);
+            Play(VisibleBall, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 0f, 0f, random.Range(0.001f, 0.012f), -3000f, 0f), cup,
+                SKILL.BURSTBACKSPIN);
+            if (VisibleBall.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
+            Assert.True(VisibleBall.BallStoppedPosition.Y < cup.Y - 0.1f,
+                $"ball {i} rests {VisibleBall.BallStoppedPosition.Y - cup.Y} m above the edge");
+            holedCount++;
         }
-        Assert.InRange(holed, 50, 1000);
+        Assert.InRange(holedCount, 50, 1000);
     }
 
     [Theory]
     [InlineData(SKILL.COUNT, false)]
     [InlineData(SKILL.BLACKHOLE, true)]
-    public void The_cup_draws_a_ball_that_would_pass(SKILL skill, bool drops)
+    public void The_cup_draws_a_ball_that_would_pass(SKILL skill, bool shouldDrop)
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(40f);
-        Vector3 from = OnGround(33f, 1.2f);
-        Shown.SetPosition(from, false);
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(40f);
+        Vector3 from = GetPointOnGround(33f, 1.2f);
+        VisibleBall.SetPosition(from, false);
 
-        Play(Shown, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.0035f, 0f, 0f), from + Vector3.UnitX * 10f, skill);
+        Play(VisibleBall, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.0035f, 0f, 0f), from + Vector3.UnitX * 10f, skill);
 
-        Assert.Equal(drops, Shown.m_bHoleBottomCollide);
+        Assert.Equal(shouldDrop, VisibleBall.m_bHoleBottomCollide);
     }
 
     /// <summary>Otherwise, it would be thrown from wall to wall for seconds.</summary>
@@ -153,31 +156,31 @@ public sealed class SkillFlightTests : BallTest
     public void A_ball_that_is_drawn_into_a_wide_cup_soon_lies_in_it()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
-        Lay("coll_GREEN");
-        DigCup(40f);
-        Shown.SetPosition(OnGround(36f, 0.5f), false);
+        AddGround("coll_GREEN");
+        AddCups(40f);
+        VisibleBall.SetPosition(GetPointOnGround(36f, 0.5f), false);
 
-        Play(Shown, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.0035f, 0f, 0f), OnGround(46f, 0.5f), SKILL.BLACKHOLE);
+        Play(VisibleBall, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.0035f, 0f, 0f), GetPointOnGround(46f, 0.5f), SKILL.BLACKHOLE);
 
-        Assert.True(Shown.m_bHoleBottomCollide);
-        Assert.InRange(Shown.m_nBallTerrainBoundCount, 1, 30);
+        Assert.True(VisibleBall.m_bHoleBottomCollide);
+        Assert.InRange(VisibleBall.m_nBallTerrainBoundCount, 1, 30);
     }
 
     [Fact]
     public void Only_the_shot_itself_meets_the_whirlwind()
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(100f);
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(100f);
         var launch = new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f);
-        foreach (CPhysics ball in (CPhysics[])[Ball, Shown])
+        foreach (CPhysics ball in (CPhysics[])[Ball, VisibleBall])
         {
             ball.SetPosition(cup + new Vector3(-30f, 2f, 0.5f), false);
             Play(ball, eCLUB_TYPE.CT_9I, launch, cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
         }
 
         Assert.True(Ball.BallStoppedPosition.X > cup.X + 10f);
-        Assert.True(Shown.m_fTornadoEnterTime > 0f);
-        Assert.True(Vector3.Distance(Shown.BallStoppedPosition, cup) < 8f);
+        Assert.True(VisibleBall.m_fTornadoEnterTime > 0f);
+        Assert.True(Vector3.Distance(VisibleBall.BallStoppedPosition, cup) < 8f);
     }
 
     /// <summary>
@@ -186,60 +189,60 @@ public sealed class SkillFlightTests : BallTest
     [Fact]
     public void A_lucky_ball_winds_down_the_whirlwind_into_the_cup()
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(100f);
-        int lucky = 0;
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(100f);
+        int luckyCount = 0;
         for (int i = 0; i < 60; i++)
         {
-            Shown.SetPosition(cup + new Vector3(-30f - i * 0.017f, 2f, 0.5f), false);
-            Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f), cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
-            if (Shown.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
-            lucky++;
-            Vector3 caught = Shown.m_sBallPosRecord[(int)MathF.Round(Shown.m_fTornadoEnterTime / CConst.S_UNIT_SEC)];
-            Assert.Equal(SkillSetting.Instance.TORNADO_RADIUS, CUtil.GetDistXZ(caught, cup), 0.05f);
+            VisibleBall.SetPosition(cup + new Vector3(-30f - i * 0.017f, 2f, 0.5f), false);
+            Play(VisibleBall, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f), cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
+            if (VisibleBall.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
+            luckyCount++;
+            Vector3 catchPoint = VisibleBall.m_sBallPosRecord[(int)MathF.Round(VisibleBall.m_fTornadoEnterTime / CConst.S_UNIT_SEC)];
+            Assert.Equal(SkillSetting.Instance.TORNADO_RADIUS, CUtil.GetDistXZ(catchPoint, cup), 0.05f);
         }
-        Assert.InRange(lucky, 1, 12);
+        Assert.InRange(luckyCount, 1, 12);
     }
 
     /// <summary>The whirlwind drops most balls beside the cup. When a film is recorded, they roll on into it.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(2, true)]
-    public void The_whirlwinds_ball_rolls_into_the_cup_in_a_film(int film, bool drops)
+    public void The_whirlwinds_ball_rolls_into_the_cup_in_a_film(int filmMode, bool shouldDrop)
     {
-        Lay("coll_GREEN");
-        Vector3 cup = DigCup(100f);
-        CEngine.Instance!.m_nTestUIRemoveForMovie = film;
+        AddGround("coll_GREEN");
+        Vector3 cup = AddCups(100f);
+        CEngine.Instance!.m_nTestUIRemoveForMovie = filmMode;
 
-        Shown.SetPosition(cup + new Vector3(-30f, 2f, 0.5f), false);
-        Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f), cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
+        VisibleBall.SetPosition(cup + new Vector3(-30f, 2f, 0.5f), false);
+        Play(VisibleBall, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f), cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
 
-        Assert.Equal(drops, Shown.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE);
+        Assert.Equal(shouldDrop, VisibleBall.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE);
     }
 
     [Theory]
     [InlineData(SKILL.BUBBLESHOT, OBJECTTYPE.OT_BUBBLE)]
     [InlineData(SKILL.JELLYSHOT, OBJECTTYPE.OT_JELLYUP)]
-    public void Soft_objects_slow_the_ball(SKILL skill, OBJECTTYPE thing)
+    public void Soft_objects_slow_the_ball(SKILL skill, OBJECTTYPE objectType)
     {
-        Lay("coll_FAIRWAY");
-        Shown.SetPosition(OnGround(20f), false);
+        AddGround("coll_FAIRWAY");
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
         var launch = new ShotLaunch(0f, 14f, 0f, 0.055f, -2500f, 0f);
-        Play(Shown, eCLUB_TYPE.CT_1W, launch, OnGround(200f));
-        Vector3 landing = Shown.GetFirstTerrainBoundPos();
-        Shown.m_sBubblePosition = landing;
-        Shown.m_sJellyPosition = landing - Vector3.UnitX * 6f;
+        Play(VisibleBall, eCLUB_TYPE.CT_1W, launch, GetPointOnGround(200f));
+        Vector3 landing = VisibleBall.GetFirstTerrainBoundPos();
+        VisibleBall.m_sBubblePosition = landing;
+        VisibleBall.m_sJellyPosition = landing - Vector3.UnitX * 6f;
 
-        Play(Shown, eCLUB_TYPE.CT_1W, launch, OnGround(200f), skill);
+        Play(VisibleBall, eCLUB_TYPE.CT_1W, launch, GetPointOnGround(200f), skill);
 
-        Assert.Equal(thing, Shown.m_eBallObjectBoundTypeRecord[0]);
-        int met = Shown.m_nBallObjectBoundIndexRecord[0];
-        Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
-        Shown.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
+        Assert.Equal(objectType, VisibleBall.m_eBallObjectBoundTypeRecord[0]);
+        int bounceIndex = VisibleBall.m_nBallObjectBoundIndexRecord[0];
+        Assert.True(GetSpeed(bounceIndex + 5) < GetSpeed(bounceIndex - 5) * 0.65f);
+        VisibleBall.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
         // otherwise the caddie would regret it, and a task fail
-        Assert.Equal((false, false), (Shown.HasHitSolidObject, Shown.HasHitObject));
+        Assert.Equal((false, false), (VisibleBall.HasHitSolidObject, VisibleBall.HasHitObject));
 
-        static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
+        static float GetSpeed(int index) => Vector3.Distance(VisibleBall.m_sBallPosRecord[index], VisibleBall.m_sBallPosRecord[index - 1]);
     }
 
     /// <summary>
@@ -257,8 +260,8 @@ public sealed class SkillFlightTests : BallTest
     {
         Vector3 cup = FlyIntoPlace(course, skill);
 
-        Assert.True(Shown.m_fCourseSkillStartTime > 0f);
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), min, max);
+        Assert.True(VisibleBall.m_fCourseSkillStartTime > 0f);
+        Assert.InRange(Vector3.Distance(VisibleBall.BallStoppedPosition, cup), min, max);
     }
 
     /// <summary>Otherwise, the horn would blow all balls to the same spot.</summary>
@@ -269,14 +272,14 @@ public sealed class SkillFlightTests : BallTest
     public void Balls_entering_a_courses_place_at_different_points_end_in_different_places(COURSE course)
     {
         Vector3 cup = FlyIntoPlace(course);
-        List<Vector3> rests = [Shown.BallStoppedPosition];
+        List<Vector3> restPositions = [VisibleBall.BallStoppedPosition];
         for (int i = 1; i < 6; i++)
         {
-            Vector3 aside = Vector3.UnitZ * (i * 0.137f);
-            Shown.SetPosition(OnGround(20f) + aside, false);
-            Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup + aside);
-            Assert.True(rests.Min(static rest => Vector3.Distance(rest, Shown.BallStoppedPosition)) > 0.05f);
-            rests.Add(Shown.BallStoppedPosition);
+            Vector3 sideways = Vector3.UnitZ * (i * 0.137f);
+            VisibleBall.SetPosition(GetPointOnGround(20f) + sideways, false);
+            Play(VisibleBall, eCLUB_TYPE.CT_5I, LaunchIntoPlace, cup + sideways);
+            Assert.True(restPositions.Min(static restPosition => Vector3.Distance(restPosition, VisibleBall.BallStoppedPosition)) > 0.05f);
+            restPositions.Add(VisibleBall.BallStoppedPosition);
         }
     }
 
@@ -290,38 +293,38 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(COURSE.LIONHILL)]
     public void A_course_carries_a_ball_out_of_its_bubble(COURSE course)
     {
-        Vector3 cup = FlyIntoPlace(course, where: static () => Shown.m_sBallPosRecord[200] - 3f * Vector3.UnitY);
-        Vector3 rest = Shown.BallStoppedPosition;
-        Shown.m_sBubblePosition = Shown.m_sBallPosRecord[Shown.m_nCourseSkillStartTraceIndex];
-        Shown.SetPosition(OnGround(20f), false);
+        Vector3 cup = FlyIntoPlace(course, findPlace: static () => VisibleBall.m_sBallPosRecord[200] - 3f * Vector3.UnitY);
+        Vector3 restPosition = VisibleBall.BallStoppedPosition;
+        VisibleBall.m_sBubblePosition = VisibleBall.m_sBallPosRecord[VisibleBall.m_nCourseSkillStartTraceIndex];
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
 
-        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, SKILL.BUBBLESHOT);
+        Play(VisibleBall, eCLUB_TYPE.CT_5I, LaunchIntoPlace, cup, SKILL.BUBBLESHOT);
 
-        Assert.True(Shown.m_fBubbleEndTime > 0f);
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, rest), 0f, 1f);
+        Assert.True(VisibleBall.m_fBubbleEndTime > 0f);
+        Assert.InRange(Vector3.Distance(VisibleBall.BallStoppedPosition, restPosition), 0f, 1f);
     }
 
     /// <summary>Otherwise, the bubble would still be around the letterbox long after its ball has come out of the pipe.</summary>
     [Fact]
     public void The_post_carries_a_ball_out_of_its_bubble()
     {
-        Lay("coll_FAIRWAY");
+        AddGround("coll_FAIRWAY");
         HoleScenes.Fill(new HoleScene(
             [new($"{HoleScene.PortalIn}_box", "Object", [new(60f, -1f, -20f), new(60f, 30f, -20f), new(60f, 30f, 20f), new(60f, -1f, 20f)],
             [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
-            [new(HoleScene.PortalIn, OnGround(60f), 0f), new(HoleScene.PortalOut, new Vector3(120f, 3f, 0f), 0f)]));
-        Vector3 cup = DigCup(200f);
-        Shown.SetPosition(OnGround(20f), false);
-        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup);
-        int posted = Shown.m_nBallObjectBoundIndexRecord[0];
-        Vector3 rest = Shown.BallStoppedPosition;
-        Shown.m_sBubblePosition = Shown.m_sBallPosRecord[posted];
-        Shown.SetPosition(OnGround(20f), false);
+            [new(HoleScene.PortalIn, GetPointOnGround(60f), 0f), new(HoleScene.PortalOut, new Vector3(120f, 3f, 0f), 0f)]));
+        Vector3 cup = AddCups(200f);
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
+        Play(VisibleBall, eCLUB_TYPE.CT_5I, LaunchIntoPlace, cup);
+        int letterboxIndex = VisibleBall.m_nBallObjectBoundIndexRecord[0];
+        Vector3 restPosition = VisibleBall.BallStoppedPosition;
+        VisibleBall.m_sBubblePosition = VisibleBall.m_sBallPosRecord[letterboxIndex];
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
 
-        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, SKILL.BUBBLESHOT);
+        Play(VisibleBall, eCLUB_TYPE.CT_5I, LaunchIntoPlace, cup, SKILL.BUBBLESHOT);
 
-        Assert.InRange(Shown.m_fBubbleEndTime - posted * CConst.S_UNIT_SEC, 0f, 3f);
-        Assert.Equal(rest, Shown.BallStoppedPosition);
+        Assert.InRange(VisibleBall.m_fBubbleEndTime - letterboxIndex * CConst.S_UNIT_SEC, 0f, 3f);
+        Assert.Equal(restPosition, VisibleBall.BallStoppedPosition);
     }
 
     /// <summary>The course must not drive the ball against the rock again and again, until it hangs in the air.</summary>
@@ -329,24 +332,24 @@ public sealed class SkillFlightTests : BallTest
     public void A_ball_that_the_castle_drops_onto_a_rock_falls_to_the_ground()
     {
         FlyIntoPlace(COURSE.SKYCASTLE);
-        int lands = (int)(Shown.m_fCourseSkillStopTime / CConst.S_UNIT_SEC);
-        Vector3 before = Shown.m_sBallPosRecord[lands - 60];
-        Stand("rock_", before.X, 0f, before.Y + 10f);
+        int landingIndex = (int)(VisibleBall.m_fCourseSkillStopTime / CConst.S_UNIT_SEC);
+        Vector3 pointBefore = VisibleBall.m_sBallPosRecord[landingIndex - 60];
+        AddWall("rock_", pointBefore.X, 0f, pointBefore.Y + 10f);
 
-        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, CTerrain.Instance.GetHolePos());
+        Play(VisibleBall, eCLUB_TYPE.CT_5I, LaunchIntoPlace, CTerrain.Instance.GetHolePos());
 
-        Assert.InRange(Shown.m_nBallObjectBoundCount, 1, 3);
-        Assert.InRange(Shown.BallStoppedPosition.Y, 0f, 0.1f);
+        Assert.InRange(VisibleBall.m_nBallObjectBoundCount, 1, 3);
+        Assert.InRange(VisibleBall.BallStoppedPosition.Y, 0f, 0.1f);
     }
 
     /// <summary>Otherwise, the rings would take the ball away from the castle, and a boomerang would lie there and wait.</summary>
     [Fact]
     public void The_castle_takes_a_ball_before_the_ring_does()
     {
-        Vector3 cup = FlyIntoPlace(COURSE.SKYCASTLE, SKILL.WORMHOLE, static () => Shown.m_sBallPosRecord[20]);
+        Vector3 cup = FlyIntoPlace(COURSE.SKYCASTLE, SKILL.WORMHOLE, static () => VisibleBall.m_sBallPosRecord[20]);
 
-        Assert.Equal(0f, Shown.m_fWormHoleInTime);
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
+        Assert.Equal(0f, VisibleBall.m_fWormHoleInTime);
+        Assert.InRange(Vector3.Distance(VisibleBall.BallStoppedPosition, cup), 5f, 25f);
     }
 
     [Theory]
@@ -354,10 +357,10 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(COURSE.BLUELAGOON)]
     public void A_course_takes_a_boomerang_that_comes_down_in_its_place(COURSE course)
     {
-        Vector3 cup = FlyIntoPlace(course, SKILL.BURSTBACKSPIN, static () => Shown.GetFirstTerrainBoundPos() + 1.9f * Vector3.UnitX);
+        Vector3 cup = FlyIntoPlace(course, SKILL.BURSTBACKSPIN, static () => VisibleBall.GetFirstTerrainBoundPos() + 1.9f * Vector3.UnitX);
 
-        Assert.True(Shown.m_fCourseSkillStartTime > Shown.GetFirstTerrainBoundTime());
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
+        Assert.True(VisibleBall.m_fCourseSkillStartTime > VisibleBall.GetFirstTerrainBoundTime());
+        Assert.InRange(Vector3.Distance(VisibleBall.BallStoppedPosition, cup), 5f, 25f);
     }
 
     /// <summary>Otherwise, it would lie there for two seconds, spinning on the spot, and never roll.</summary>
@@ -368,30 +371,30 @@ public sealed class SkillFlightTests : BallTest
     {
         FlyIntoPlace(course, SKILL.BURSTBACKSPIN);
 
-        Assert.True(Shown.GetFirstTerrainBoundTime() > Shown.m_fCourseSkillStartTime);
-        Assert.InRange(Shown.m_fBallTraceTime - Shown.GetFirstTerrainBoundTime(), 0f, 1f);
+        Assert.True(VisibleBall.GetFirstTerrainBoundTime() > VisibleBall.m_fCourseSkillStartTime);
+        Assert.InRange(VisibleBall.m_fBallTraceTime - VisibleBall.GetFirstTerrainBoundTime(), 0f, 1f);
     }
 
     /// <summary>Otherwise, it would lie still in the place, while the castle's effects begin without it.</summary>
     [Fact]
     public void The_castle_takes_a_rolling_ball_that_bumps_against_a_slope_as_it_comes()
     {
-        Lay("coll_FAIRWAY");
-        Lay("coll_FAIRWAY", fromX: 60f, toX: 70f, slope: 20f);
+        AddGround("coll_FAIRWAY");
+        AddGround("coll_FAIRWAY", fromX: 60f, toX: 70f, slope: 20f);
         var place = new SceneObject("unique_skill_");
-        Vector3 cup = DigCup(200f);
-        Shown.m_eCourse = COURSE.SKYCASTLE;
+        Vector3 cup = AddCups(200f);
+        VisibleBall.m_eCourse = COURSE.SKYCASTLE;
         for (int setting = 0; setting <= 1; setting++)
         {
             CTerrain.Instance.SetCourseSkillSetting(setting);
-            Shown.SetPosition(OnGround(56f), false);
-            Play(Shown, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.006f, 0f, 0f), cup);
-            Vector3 before = Shown.m_sBallPosRecord[Shown.m_nBallTerrainBoundIndexRecord[0] - 1];
-            if (setting == 0) place.Transform.Position = before + (SkillSetting.Instance.COURSESKILL_RADIUS - 0.001f) * Vector3.UnitX;
+            VisibleBall.SetPosition(GetPointOnGround(56f), false);
+            Play(VisibleBall, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.006f, 0f, 0f), cup);
+            Vector3 pointBefore = VisibleBall.m_sBallPosRecord[VisibleBall.m_nBallTerrainBoundIndexRecord[0] - 1];
+            if (setting == 0) place.Transform.Position = pointBefore + (SkillSetting.Instance.COURSESKILL_RADIUS - 0.001f) * Vector3.UnitX;
         }
 
-        Assert.True(Shown.m_fCourseSkillStopTime > Shown.m_fCourseSkillStartTime + 5f);
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
+        Assert.True(VisibleBall.m_fCourseSkillStopTime > VisibleBall.m_fCourseSkillStartTime + 5f);
+        Assert.InRange(Vector3.Distance(VisibleBall.BallStoppedPosition, cup), 5f, 25f);
     }
 
     /// <summary>
@@ -403,35 +406,36 @@ public sealed class SkillFlightTests : BallTest
         Vector3 cup = FlyIntoPlace(COURSE.SKYCASTLE);
         FieldEventConferrerManager boxes = new SceneObject("Boxes").Add<FieldEventConferrerManager>();
         boxes.SetCourseSkill(CTerrain.Instance.GetCourseSkillPos());
-        Shown.SetPosition(OnGround(20f), false);
-        Shown.StartPhysics(new Strike(eCLUB_TYPE.CT_5I, IntoPlace, cup));
-        while (!Shown.m_bBallTraceEnd)
+        VisibleBall.SetPosition(GetPointOnGround(20f), false);
+        VisibleBall.StartPhysics(new Strike(eCLUB_TYPE.CT_5I, LaunchIntoPlace, cup));
+        while (!VisibleBall.m_bBallTraceEnd)
         {
-            int before = Shown.m_nBallTraceOffset;
-            Shown.UpdatePhysics(isSimulate: false, before == 0 ? CConst.T_UNIT_SEC : 0f);
-            boxes.RefreshSelectCourseSkill(before, Shown.m_nBallTraceOffset);
+            int offsetBefore = VisibleBall.m_nBallTraceOffset;
+            VisibleBall.UpdatePhysics(isSimulate: false, offsetBefore == 0 ? CConst.T_UNIT_SEC : 0f);
+            boxes.RefreshSelectCourseSkill(offsetBefore, VisibleBall.m_nBallTraceOffset);
         }
 
-        Assert.True(Shown.m_nCourseSkillStartTraceIndex > 0);
-        Assert.Equal(Shown.m_nCourseSkillStartTraceIndex, boxes.CourseSkillTraceIndex);
+        Assert.True(VisibleBall.m_nCourseSkillStartTraceIndex > 0);
+        Assert.Equal(VisibleBall.m_nCourseSkillStartTraceIndex, boxes.CourseSkillTraceIndex);
     }
 
-    static readonly ShotLaunch IntoPlace = new(0f, 11f, 0f, 0.045f, -3000f, 0f);
+    static readonly ShotLaunch LaunchIntoPlace = new(0f, 11f, 0f, 0.045f, -3000f, 0f);
 
     /// <summary>Plays a shot twice, the second time with the course's place in its way.</summary>
-    static Vector3 FlyIntoPlace(COURSE course, SKILL skill = SKILL.COUNT, Func<Vector3>? where = null)
+    static Vector3 FlyIntoPlace(COURSE course, SKILL skill = SKILL.COUNT, Func<Vector3>? findPlace = null)
     {
-        Lay("coll_FAIRWAY");
+        AddGround("coll_FAIRWAY");
         var place = new SceneObject("unique_skill_");
         new SceneObject("unique_skill__target").Transform.Position = new Vector3(210f, 0f, 0f);
-        Vector3 cup = DigCup(200f);
-        Shown.m_eCourse = course;
+        Vector3 cup = AddCups(200f);
+        VisibleBall.m_eCourse = course;
         for (int setting = 0; setting <= 1; setting++)
         {
             CTerrain.Instance.SetCourseSkillSetting(setting);
-            Shown.SetPosition(OnGround(20f), false);
-            Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, skill);
-            if (setting == 0) place.Transform.Position = Shown.m_sBubblePosition = where?.Invoke() ?? Shown.m_sBallPosRecord[200];
+            VisibleBall.SetPosition(GetPointOnGround(20f), false);
+            Play(VisibleBall, eCLUB_TYPE.CT_5I, LaunchIntoPlace, cup, skill);
+            if (setting == 0)
+                place.Transform.Position = VisibleBall.m_sBubblePosition = findPlace?.Invoke() ?? VisibleBall.m_sBallPosRecord[200];
         }
         return cup;
     }

@@ -9,16 +9,16 @@ namespace Plumefrolic.Tests;
 /// <summary>Rounds with special rules.</summary>
 public sealed class SpecialRuleTests : GolferTest
 {
-    static void Rule(eSPECIAL_RULE_CATEGORY category, int about, eSPECIAL_RULE_TIMING timing = eSPECIAL_RULE_TIMING.NONE) =>
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = category, timing = timing, ruleInfoIndex = [about] });
+    static void AddRule(eSPECIAL_RULE_CATEGORY category, int subject, eSPECIAL_RULE_TIMING timing = eSPECIAL_RULE_TIMING.NONE) =>
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = category, timing = timing, ruleInfoIndex = [subject] });
 
     [Fact]
     public void A_stroke_may_end_the_wind_bring_a_skill_and_shape_the_next_one()
     {
         CTerrain.Instance.SetWind(5, 90);
-        Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
-        Rule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
-        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
+        AddRule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+        AddRule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
+        AddRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
         Swing();
         WaitForRest();
         Assert.Equal((0f, 90f), (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle));
@@ -38,17 +38,17 @@ public sealed class SpecialRuleTests : GolferTest
             ruleType =
                 eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
         });
-        Rule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
+        AddRule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
         Swing();
         WaitForRest();
         (float speed, float angle) = (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle);
         var save = Q4.GAME.SingleRoundingSave.Instance;
         Assert.True(save.Load(LoginData.Instance.playerID));
-        Assert.Equal([SKILL.TORNADO], save.Loaded!.mMyInfo.mSpecialSkills);
+        Assert.Equal([SKILL.TORNADO], save.LoadedRound!.mMyInfo.mSpecialSkills);
         save.Clear();
         Golfer.NextShot();
         Assert.Equal((speed, angle), (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle));
-        save.Forget();
+        save.DeleteRound();
     }
 
     /// <summary>No iron can be hit so softly that a low ball stays on the green.</summary>
@@ -56,11 +56,11 @@ public sealed class SpecialRuleTests : GolferTest
     [InlineData(SKILL.LOWSHOT, 150f, true)]
     [InlineData(SKILL.LOWSHOT, 30f, false)]
     [InlineData(SKILL.HIGHSHOT, 30f, true)]
-    public void A_shape_required_by_a_rule_is_dropped_near_the_cup(SKILL shape, float away, bool shaped)
+    public void A_shape_required_by_a_rule_is_dropped_near_the_cup(SKILL shape, float distance, bool isShaped)
     {
-        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)shape);
-        LayBall(away);
-        Assert.Equal(shaped, Golfer.IsSkillUse(shape));
+        AddRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)shape);
+        PlaceBall(distance);
+        Assert.Equal(isShaped, Golfer.IsSkillUse(shape));
     }
 
     /// <summary>Otherwise, two presses would be enough to avoid the rule.</summary>
@@ -80,18 +80,18 @@ public sealed class SpecialRuleTests : GolferTest
     [Fact]
     public void A_player_who_drops_the_only_allowed_shape_is_told_why_he_cannot()
     {
-        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
+        AddRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
         InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos[0].ruleDescription = "RULE_31_DESC";
         Golfer.Reset();
         UIWindowManager.Instance!.InGame!.UiSkill!.m_sDownButton.SkillButtonAction();
-        Pilot.Seconds(0.2f);
+        Pilot.WaitSeconds(0.2f);
         Assert.True(Golfer.IsSkillUse(SKILL.HIGHSHOT));
         Assert.Contains(UIWindowManager.Instance.Object.GetAllInChildren<Q4Text>(),
             static line => line.text == CTextData.GetText("RULE_31_DESC"));
-        ReplayShotTimeline told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
+        ReplayShotTimeline timeline = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
         // watchers don't see it dropped either
         Assert.Equal([PLAYERACTION.HAVESPECIALSKILL],
-            told.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
+            timeline.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
     }
 
     [Fact]
@@ -102,11 +102,11 @@ public sealed class SpecialRuleTests : GolferTest
             ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 2, 3], ruleInfoIndexString = "1,1|2,1|3,1",
         });
         BeginNextHole();
-        foreach (int number in (int[])[2, 3, 1])
+        foreach (int cupNumber in (int[])[2, 3, 1])
         {
-            Golfer.SetPosition(CTerrain.Instance.GetHolePos(number) + new Vector3(1f, CConst.BALL_RADIUS, 0f));
+            Golfer.SetPosition(CTerrain.Instance.GetHolePos(cupNumber) + new Vector3(1f, CConst.BALL_RADIUS, 0f));
             Golfer.Reset();
-            Assert.Equal(CTerrain.Instance.GetHolePos(number), Cup);
+            Assert.Equal(CTerrain.Instance.GetHolePos(cupNumber), Cup);
             Assert.Equal(1f, Golfer.m_fHoleDistXZ, 0.01f);
         }
     }
@@ -116,34 +116,34 @@ public sealed class SpecialRuleTests : GolferTest
     [InlineData(SKILL.BLACKHOLE)]
     public void A_cup_magnet_shows_at_each_of_several_cups(SKILL skill)
     {
-        Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
+        AddRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
         BeginNextHole();
-        LayBall(60f);
+        PlaceBall(60f);
         Golfer.SetSkill(skill, observeshot: false);
         Pilot.Step(2);
-        Vertex[] seen = [.. SkillThings.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices];
+        Vertex[] vertices = [.. SkillObjects.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices];
         Assert.All(Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos),
-            cup => Assert.Contains(seen, point => Vector3.Distance(point.Position, cup) < 1.5f));
+            cup => Assert.Contains(vertices, point => Vector3.Distance(point.Position, cup) < 1.5f));
     }
 
     /// <summary>From above, dots show whether the green is higher or lower than the cup.</summary>
     [Fact]
     public void A_greens_dots_lead_to_the_cup_being_played()
     {
-        Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
+        AddRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
         BeginNextHole();
         Vector3[] cups = [.. Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos).OrderBy(static cup => cup.Y)];
-        Assert.NotEqual(DotNear(cups[0], played: cups[0]), DotNear(cups[0], played: cups[^1]));
+        Assert.NotEqual(GetDotColor(cups[0], playedCup: cups[0]), GetDotColor(cups[0], playedCup: cups[^1]));
 
-        Rgba DotNear(Vector3 point, Vector3 played)
+        Rgba GetDotColor(Vector3 point, Vector3 playedCup)
         {
-            Vector3 outward = BallMaths.UnitXZ(played - CTerrain.Instance.GetHoleCenterPos());
-            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(played + outward * 40f));
+            Vector3 outward = BallMaths.UnitXZ(playedCup - CTerrain.Instance.GetHoleCenterPos());
+            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(playedCup + outward * 40f));
             Golfer.Reset();
-            Assert.Equal(played, Cup);
+            Assert.Equal(playedCup, Cup);
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
-            Pilot.Seconds(2f);
+            Pilot.WaitSeconds(2f);
             return CGreenPoints.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices.MinBy(
                 dot => Vector3.Distance(dot.Position, point)).Color;
         }
@@ -154,12 +154,12 @@ public sealed class SpecialRuleTests : GolferTest
     public void A_ball_near_another_cup_is_measured_from_that_one()
     {
         CTerrain terrain = CTerrain.Instance;
-        Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
+        AddRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
         BeginNextHole();
-        LayBall(terrain.GetHolePos(1) + Vector3.UnitX);
+        PlaceBall(terrain.GetHolePos(1) + Vector3.UnitX);
         Target.Instance!.SetPosition(terrain.GetHolePos(2));
         Swing();
-        Pilot.Until("the stroke is judged", static () => Golfer.Result.Count > 0);
+        Pilot.WaitUntil("the stroke is judged", static () => Golfer.Result.Count > 0);
         Vector3 stop = Golfer.Result.Stop;
         Assert.NotEqual(terrain.GetHolePos(1), terrain.GetHolePos(stop));
         Assert.Equal(terrain.GetHolePos(stop), Cup);
@@ -170,7 +170,7 @@ public sealed class SpecialRuleTests : GolferTest
     [Fact]
     public void A_round_without_wind_is_calm_from_the_tee_on()
     {
-        Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+        AddRule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
         BeginNextHole();
         Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed);
     }
@@ -179,15 +179,15 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(eWIND_VELOCITY.NONE, 0f, 0f)]
     [InlineData(eWIND_VELOCITY.FAST, 3.6f, 7.4f)]
-    public void Gusts_follow_the_wind_friends_set_for_their_room(eWIND_VELOCITY chosen, float min, float max)
+    public void Gusts_follow_the_wind_friends_set_for_their_room(eWIND_VELOCITY windVelocity, float min, float max)
     {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) =
             (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
-        FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = chosen;
+        FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = windVelocity;
         for (int i = 0; i < 20; i++)
         {
-            Golfer.Gusts.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true });
+            Golfer.StrokeWind.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true });
             Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, min, max);
         }
     }
@@ -196,7 +196,7 @@ public sealed class SpecialRuleTests : GolferTest
     {
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 },
             Interface.SESSION_TYPE.MULTI);
-        Pilot.Until("the next hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO },
+        Pilot.WaitUntil("the next hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO },
             60f);
         WaitForRest();
     }
@@ -206,19 +206,20 @@ public sealed class SpecialRuleTests : GolferTest
     [InlineData(SPECIAL_RULE_UNIT_TYPE.COUNT, "ALL", 100, 100)]
     [InlineData(SPECIAL_RULE_UNIT_TYPE.RATE, "D01", 150, 165)]
     [InlineData(SPECIAL_RULE_UNIT_TYPE.RATE, "D02, D03", 0, 0)]
-    public void Stats_follow_the_rules(SPECIAL_RULE_UNIT_TYPE unit, string golfers, int one, int both)
+    public void Stats_follow_the_rules(SPECIAL_RULE_UNIT_TYPE unit, string golfers, int firstIncrease, int secondIncrease)
     {
-        int Power() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
-        int bare = Power();
-        Add(eSPECIAL_RULE_CATEGORY.POWER);
-        int raised = Power();
-        Add(eSPECIAL_RULE_CATEGORY.ALL_STAT);
+        int GetPower() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
+        int powerBefore = GetPower();
+        AddStatRule(eSPECIAL_RULE_CATEGORY.POWER);
+        int powerAfterFirstRule = GetPower();
+        AddStatRule(eSPECIAL_RULE_CATEGORY.ALL_STAT);
         (int Expected, int Both) gain = unit == SPECIAL_RULE_UNIT_TYPE.COUNT
-            ? (one, one + both) : (bare * one / 1500, bare * (one + both) / 1500);
-        Assert.InRange(raised - bare, gain.Expected - 1, gain.Expected + 1);
-        Assert.InRange(Power() - bare, gain.Both - 1, gain.Both + 1);
+            ? (firstIncrease, firstIncrease + secondIncrease)
+            : (powerBefore * firstIncrease / 1500, powerBefore * (firstIncrease + secondIncrease) / 1500);
+        Assert.InRange(powerAfterFirstRule - powerBefore, gain.Expected - 1, gain.Expected + 1);
+        Assert.InRange(GetPower() - powerBefore, gain.Both - 1, gain.Both + 1);
 
-        void Add(eSPECIAL_RULE_CATEGORY category)
+        void AddStatRule(eSPECIAL_RULE_CATEGORY category)
         {
             InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
             {
@@ -233,15 +234,15 @@ public sealed class SpecialRuleTests : GolferTest
     public void A_round_without_training_ignores_its_points()
     {
         const int FullTurn = 101;
-        int Power() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
-        int untrained = Power();
+        int GetPower() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
+        int untrainedPower = GetPower();
         CharacterSlotManager.Instance.ApplySkillFromServer(
             new CHARACTER_SKILL_INFO { charIndex = (byte)Golfer.mCharType, groupId = FullTurn, level = 5 });
         Golfer.Reset();
-        Assert.Equal(untrained + 100, Power());
-        Rule(eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE, 0);
+        Assert.Equal(untrainedPower + 100, GetPower());
+        AddRule(eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE, 0);
         Golfer.Reset();
-        Assert.Equal(untrained, Power());
+        Assert.Equal(untrainedPower, GetPower());
     }
 
     /// <summary>Friends can choose both.</summary>
@@ -283,7 +284,7 @@ public sealed class SpecialRuleTests : GolferTest
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(
             new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH, ruleInfoCount = 100 });
         Swing(eIMPACT_ZONE.GOOD);
-        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Pilot.WaitUntil("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
         Assert.Equal(eIMPACT_ZONE.NICE, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone);
     }
 
@@ -291,7 +292,7 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.04f)]
-    public void Nothing_improves_a_press_into_a_zone_removed_by_a_rule(float nearMiddle)
+    public void Nothing_improves_a_press_into_a_zone_removed_by_a_rule(float maxTimeFromCenter)
     {
         InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([420]);
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(
@@ -299,8 +300,8 @@ public sealed class SpecialRuleTests : GolferTest
         Golfer.Reset();
         CGauge gauge = CGauge.Instance;
         Golfer.ShotButtonAction();
-        Pilot.Until("the cursor comes back", () => gauge.IsGaugeShotAble()
-            && gauge.GetCursorTime() - CGauge.GetBarGaugeImpactTime() < nearMiddle);
+        Pilot.WaitUntil("the cursor comes back", () => gauge.IsGaugeShotAble()
+            && gauge.GetCursorTime() - CGauge.GetBarGaugeImpactTime() < maxTimeFromCenter);
         Golfer.ShotButtonAction();
         Assert.Equal(PLAYERSTATE.PS_REPLAYSWING, Golfer.PlayerState);
         CShotInfo shot = CPhysics.Instance.m_CShotInfo;
@@ -316,7 +317,7 @@ public sealed class SpecialRuleTests : GolferTest
             new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
         Golfer.Reset();
         Golfer.AutoPlayer.IsAutoPlaying = true;
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        Pilot.WaitUntil("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
         Assert.Equal((eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT),
             (CGauge.Instance.m_eImpactZone, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone));
     }
@@ -324,18 +325,18 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(eTERRAIN_TYPE.SEMIROUGH_OB)]
     [InlineData(eTERRAIN_TYPE.HEAVYROUGH_OB)]
-    public void A_ball_allowed_beyond_the_bounds_lies_in_ordinary_rough(eTERRAIN_TYPE ground)
+    public void A_ball_allowed_beyond_the_bounds_lies_in_ordinary_rough(eTERRAIN_TYPE lie)
     {
         const long MoreControlInRough = 351220101;
         InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([430]);
         InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(MoreControlInRough)!];
         Golfer.SetAbility();
         CTerrain terrain = CTerrain.Instance;
-        System.Numerics.Vector3 aside = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
-        aside = new(aside.Z, 0f, -aside.X);
+        System.Numerics.Vector3 sideways = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
+        sideways = new(sideways.Z, 0f, -sideways.X);
         Golfer.SetPosition(Enumerable.Range(0, 600)
-            .Select(step => terrain.GetTerrainHeightPosition(Golfer.m_sBallSourcePosition + aside * (step - 300)))
-            .First(point => terrain.GetTerrainType(point) == ground));
+            .Select(step => terrain.GetTerrainHeightPosition(Golfer.m_sBallSourcePosition + sideways * (step - 300)))
+            .First(point => terrain.GetTerrainType(point) == lie));
         Golfer.Reset();
         Assert.Equal(8f, Golfer.GetAbility(eABILITY_EFFECT.CONTROL));
     }
@@ -343,13 +344,13 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_view_from_above_shows_the_bounds_only_where_they_exist(bool none)
+    public void The_view_from_above_shows_the_bounds_only_where_they_exist(bool hasNoBounds)
     {
-        if (none) InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([430]);
+        if (hasNoBounds) InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([430]);
         CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
-        Assert.Equal((true, !none), (IsShown("Fairway"), IsShown("OB")));
+        Assert.Equal((true, !hasNoBounds), (IsGuideVisible("Fairway"), IsGuideVisible("OB")));
 
-        static bool IsShown(string guide) =>
+        static bool IsGuideVisible(string guide) =>
             SceneObject.Find($"{CTerrain.Instance.mCurHole!.mSceneName}_{guide}_info")!.Get<MeshRenderer>()!.Enabled;
     }
 
@@ -358,9 +359,9 @@ public sealed class SpecialRuleTests : GolferTest
     {
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         rules.SetSpecialRuleByIndices([460]);
-        IReadOnlyList<SKILL> all = CSkillData.Instance.GetSpecialSkillList();
-        foreach (SKILL skill in all) rules.CountSkills(SKILL.COUNT, skill);
-        Assert.Equal(all.Count, rules.CurrentSpecialRuleInfos[0].Uses);
+        IReadOnlyList<SKILL> specialSkills = CSkillData.Instance.GetSpecialSkillList();
+        foreach (SKILL skill in specialSkills) rules.CountSkills(SKILL.COUNT, skill);
+        Assert.Equal(specialSkills.Count, rules.CurrentSpecialRuleInfos[0].Uses);
     }
 
     [Theory]
@@ -371,11 +372,11 @@ public sealed class SpecialRuleTests : GolferTest
     [InlineData(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP, "FAIRWAY", new[] { (int)eTERRAIN_TYPE.FAIRWAY, (int)eTERRAIN_TYPE.HOLE })]
     [InlineData(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, "3,2.5|7,1|9", new[] { 3, 7 })]
     [InlineData(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, "12|x,13", new[] { 12, 13 })]
-    public void The_tables_words_name_a_rules_subject(eSPECIAL_RULE_CATEGORY category, string words, int[] about)
+    public void The_tables_words_name_a_rules_subject(eSPECIAL_RULE_CATEGORY category, string tableText, int[] expectedSubjects)
     {
-        var rule = new InGameSpecialRuleData { ruleType = category, ruleInfoIndexString = words };
+        var rule = new InGameSpecialRuleData { ruleType = category, ruleInfoIndexString = tableText };
         rule.SetInfoItemIndex();
-        Assert.Equal(about, rule.ruleInfoIndex);
+        Assert.Equal(expectedSubjects, rule.ruleInfoIndex);
     }
 
     /// <summary>
@@ -408,8 +409,8 @@ public sealed class SpecialRuleTests : GolferTest
     [Fact]
     public void A_task_that_was_not_started_does_not_affect_another_round()
     {
-        const int Task = 1102;
-        PlayQuestManager.Instance.SetCurrentPlayQuest(Task, isCleared: false);
+        const int TaskId = 1102;
+        PlayQuestManager.Instance.SetCurrentPlayQuest(TaskId, isCleared: false);
         Assert.NotEmpty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
         CEngine.Instance!.ClearCurrentRound();
         CEngine.Instance.StartGame(new(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI));
@@ -423,7 +424,7 @@ public sealed class SpecialRuleTests : GolferTest
     [Fact]
     public void A_player_who_rejoins_others_plays_only_by_their_rules()
     {
-        Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+        AddRule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
         InGameDataManager.Instance.ClubAbilities = [new AbilityData()];
         CEngine.Instance!.ClearCurrentRound();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK },

@@ -9,7 +9,7 @@ public sealed class StageTests : BallTest
     [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, 1010401u)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, 1010101u)]
-    public void A_room_plays_the_holes_that_it_was_given(eMULTI_GAME_MODE mode, uint playOff)
+    public void A_room_plays_the_holes_that_it_was_given(eMULTI_GAME_MODE mode, uint playOffHoleId)
     {
         CTerrain terrain = CTerrain.Instance;
         Assert.True(terrain.StartStageInMultiPlay(new ROOM_INFO
@@ -20,7 +20,7 @@ public sealed class StageTests : BallTest
 
         terrain.mCurStage.StartExtraHole();
 
-        Assert.Equal((playOff, true), (terrain.mCurStage.GetHoleIDByIndex(4), terrain.mCurStage.IsExtraHole(4)));
+        Assert.Equal((playOffHoleId, true), (terrain.mCurStage.GetHoleIDByIndex(4), terrain.mCurStage.IsExtraHole(4)));
     }
 
     /// <summary>On a course with few short holes, a match may have played them all.</summary>

@@ -9,12 +9,12 @@ namespace Plumefrolic.Tests;
 public class StagedSceneTests : GolferTest
 {
     /// <summary>The height of the eyes above the joint of the head, in metres.</summary>
-    const float EyesUp = 0.2f;
+    const float EyesAboveHeadJoint = 0.2f;
 
     /// <summary>The edges of a scene's picture between its dark bands, as shares of the height.</summary>
-    const float Top = 52f / 640f, Bottom = 556f / 640f;
+    const float PictureTop = 52f / 640f, PictureBottom = 556f / 640f;
 
-    const float WidestWindow = 2.4f;
+    const float MaxAspectRatio = 2.4f;
 
     /// <summary>
     /// The pictures follow each other, with a golfer who strikes the ball, and the round continues as if nothing had happened.
@@ -22,23 +22,23 @@ public class StagedSceneTests : GolferTest
     [Theory]
     [InlineData(false, 14f)]
     [InlineData(true, 2f)]
-    public void A_scene_leaves_the_round_unchanged(bool skips, float min)
+    public void A_scene_leaves_the_round_unchanged(bool isSkipped, float minSeconds)
     {
         Vector3 tee = Golfer.GetBallPos();
         int strokes = Golfer.GetHoleShotCount();
-        CinematicCameraManager scene = CinematicCameraManager.Make();
-        int ended = 0;
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
+        int endCount = 0;
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 1);
-        scene.Ended += () => ended++;
+        scene.Ended += () => endCount++;
         CinematicManager.Instance.LoadCinematic(1, 1, 1);
-        Pilot.Until("the scene has begun", () => scene.TopCamera is not null, 3f);
+        Pilot.WaitUntil("the scene has begun", () => scene.TopCamera is not null, 3f);
         Assert.False(Q4.CameraManager.Instance.MainCamera!.Running);
-        float begin = Clock.Time;
-        if (skips) scene.OnSkip();
-        Pilot.Until("the scene is over", () => ended > 0, 60f);
-        Assert.InRange(Clock.Time - begin, min, 30f);
+        float startTime = Clock.Time;
+        if (isSkipped) scene.OnSkip();
+        Pilot.WaitUntil("the scene is over", () => endCount > 0, 60f);
+        Assert.InRange(Clock.Time - startTime, minSeconds, 30f);
         Pilot.Step();
-        Assert.Equal((1, PLAYERSTATE.PS_AIM, tee, strokes), (ended, Golfer.PlayerState, Golfer.GetBallPos(), Golfer.GetHoleShotCount()));
+        Assert.Equal((1, PLAYERSTATE.PS_AIM, tee, strokes), (endCount, Golfer.PlayerState, Golfer.GetBallPos(), Golfer.GetHoleShotCount()));
         Assert.Same(Q4.CameraManager.Instance.MainCamera, Q4.CameraManager.Instance.TopCamera);
         Swing();
         WaitForRest();
@@ -52,11 +52,11 @@ public class StagedSceneTests : GolferTest
     [InlineData(PLAYERSTATE.PS_CINEMASHOT)]
     public void A_staged_swing_leaves_its_bright_arc(PLAYERSTATE moment)
     {
-        CinematicCameraManager scene = CinematicCameraManager.Make();
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 5);
         CinematicManager.Instance.LoadCinematic(1, 1, 5);
         MeshRenderer arc = CSwingTrail.Instance!.Object.Get<MeshRenderer>()!;
-        Pilot.Until("the arc is seen", () => Golfer.PlayerState == moment && arc is { Enabled: true, Mesh.IndexCount: > 0 }, 10f);
+        Pilot.WaitUntil("the arc is seen", () => Golfer.PlayerState == moment && arc is { Enabled: true, Mesh.IndexCount: > 0 }, 10f);
         scene.EndAnimationDirty();
         Assert.False(arc.Enabled);
     }
@@ -68,18 +68,18 @@ public class StagedSceneTests : GolferTest
     [Fact]
     public void A_player_who_flies_with_the_ball_sees_a_slender_trail()
     {
-        CinematicCameraManager scene = CinematicCameraManager.Make();
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 4);
-        Pilot.Seconds(1f); // the round's last picture has faded
+        Pilot.WaitSeconds(1f); // the round's last picture has faded
         CinematicManager.Instance.LoadCinematic(10, 1, 4);
-        Pilot.Until("the ball is struck", AssertNoFade, 10f);
+        Pilot.WaitUntil("the ball is struck", AssertNoFade, 10f);
         Pilot.Step();
         Camera first = scene.TopCamera!, last = first;
-        for (float end = Clock.Time + 4f; Clock.Time < end; Pilot.Step())
+        for (float endTime = Clock.Time + 4f; Clock.Time < endTime; Pilot.Step())
         {
             last = scene.TopCamera!;
-            float away = Vector3.Distance(last.Transform.Position, Golfer.GetBallPos());
-            Assert.InRange(Golfer.m_CBall!.Object.Get<TrailRenderer>()!.StartWidth / away, 0.001f, 0.01f);
+            float distance = Vector3.Distance(last.Transform.Position, Golfer.GetBallPos());
+            Assert.InRange(Golfer.m_CBall!.Object.Get<TrailRenderer>()!.StartWidth / distance, 0.001f, 0.01f);
             AssertNoFade();
         }
         Assert.NotSame(first, last);
@@ -87,7 +87,7 @@ public class StagedSceneTests : GolferTest
 
         static bool AssertNoFade()
         {
-            Assert.True(Dissolve.Share <= 0f);
+            Assert.True(Dissolve.OldPictureOpacity <= 0f);
             return Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT;
         }
     }
@@ -96,13 +96,13 @@ public class StagedSceneTests : GolferTest
     [Fact]
     public void A_picture_continues_from_where_the_last_one_stood()
     {
-        CinematicCameraManager scene = CinematicCameraManager.Make();
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 3);
         CinematicManager.Instance.LoadCinematic(10, 1, 3);
-        Pilot.Until("the sky is there", () => scene.TopCamera is not null, 3f);
-        Camera sky = scene.TopCamera!;
-        Pilot.Until("the next picture is there", () => scene.TopCamera != sky, 10f);
-        Assert.InRange(Vector3.Distance(scene.TopCamera!.Transform.Position, sky.Transform.Position), 0f, 1f);
+        Pilot.WaitUntil("the sky is there", () => scene.TopCamera is not null, 3f);
+        Camera skyCamera = scene.TopCamera!;
+        Pilot.WaitUntil("the next picture is there", () => scene.TopCamera != skyCamera, 10f);
+        Assert.InRange(Vector3.Distance(scene.TopCamera!.Transform.Position, skyCamera.Transform.Position), 0f, 1f);
         scene.EndAnimationDirty();
     }
 
@@ -116,18 +116,18 @@ public class StagedSceneTests : GolferTest
     public void A_portrait_shows_only_the_golfers_face(int chapter)
     {
         BeginRound(eCHAR_TYPE.D06);
-        Pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CallSisters();
-        CinematicCameraManager scene = CinematicCameraManager.Make();
+        Pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        ShowSisters();
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
         scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 2);
         CinematicManager.Instance.LoadCinematic(chapter, 1, 2);
-        Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
+        Pilot.WaitUntil("the picture is there", () => scene.TopCamera is not null, 3f);
         Camera camera = scene.TopCamera!;
         int frames = 0;
         for (; scene.TopCamera == camera; frames++)
         {
-            Vector3 eyes = camera.WorldToScreen(Golfer.GetPlayerGlassTransform()!.Position + Vector3.UnitY * EyesUp);
-            Assert.InRange(eyes.Y / Screen.Height, Top, 0.5f);
+            Vector3 eyes = camera.WorldToScreen(Golfer.GetPlayerGlassTransform()!.Position + Vector3.UnitY * EyesAboveHeadJoint);
+            Assert.InRange(eyes.Y / Screen.Height, PictureTop, 0.5f);
             AssertNoCaddie(camera);
             Pilot.Step();
         }
@@ -139,11 +139,11 @@ public class StagedSceneTests : GolferTest
     [Fact]
     public void The_balls_portrait_shows_no_caddie()
     {
-        CallSisters();
-        CinematicCameraManager scene = CinematicCameraManager.Make();
+        ShowSisters();
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 3);
         CinematicManager.Instance.LoadCinematic(1, 1, 3);
-        Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
+        Pilot.WaitUntil("the picture is there", () => scene.TopCamera is not null, 3f);
         for (int frame = 0; frame < 30; frame++)
         {
             AssertNoCaddie(scene.TopCamera!);
@@ -153,20 +153,20 @@ public class StagedSceneTests : GolferTest
     }
 
     /// <summary>Makes the caddie's sisters appear, as when nothing happens for a while.</summary>
-    void CallSisters()
+    void ShowSisters()
     {
         Golfer.m_CPet!.SetAimSubState(AIMSUBSTATE.SHIVER);
-        Pilot.Seconds(1.5f);
+        Pilot.WaitSeconds(1.5f);
     }
 
     static void AssertNoCaddie(Camera camera)
     {
-        foreach (SkinnedRenderer body in Golfer.m_CPet!.Object.GetAllInChildren<SkinnedRenderer>())
+        foreach (SkinnedRenderer renderer in Golfer.m_CPet!.Object.GetAllInChildren<SkinnedRenderer>())
         {
-            Vector3 head = camera.WorldToScreen(body.Transform.Point(Vector3.UnitY * 0.5f));
-            bool isSeen = head.Z > 0f && head.Y < Screen.Height * Bottom
-                && MathF.Abs(head.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
-            Assert.False(isSeen, $"{head}");
+            Vector3 screenPoint = camera.WorldToScreen(renderer.Transform.ToWorldPoint(Vector3.UnitY * 0.5f));
+            bool isVisible = screenPoint.Z > 0f && screenPoint.Y < Screen.Height * PictureBottom
+                && MathF.Abs(screenPoint.X - Screen.Width / 2f) < Screen.Height * MaxAspectRatio / 2f;
+            Assert.False(isVisible, $"{screenPoint}");
         }
     }
 
@@ -177,10 +177,10 @@ public class StagedSceneTests : GolferTest
     public void No_score_is_announced_in_a_portrait(int chapter)
     {
         SoundManager.Instance!.StopVoice(0f);
-        CinematicCameraManager scene = CinematicCameraManager.Make();
+        CinematicCameraManager scene = CinematicCameraManager.GetOrCreate();
         scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 2);
         CinematicManager.Instance.LoadCinematic(chapter, 1, 2);
-        Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
+        Pilot.WaitUntil("the picture is there", () => scene.TopCamera is not null, 3f);
         Pilot.Step(2);
         Assert.False(SoundManager.Instance.IsPlayingChannel((int)SoundManager.EnumAudioSourceIndex.voice));
         scene.EndAnimationDirty();
@@ -190,14 +190,14 @@ public class StagedSceneTests : GolferTest
     [Fact]
     public void The_skip_button_ends_a_scene_with_its_current_picture()
     {
-        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
-        Pilot.Seconds(0.5f);
+        CInGameDramaStarter.ExistingOrNew.StartDramaForTutorial("STORY_01_B", 0, null);
+        Pilot.WaitSeconds(0.5f);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
         story.StartCinematic(1, 1, 1);
         story.OnSkip();
-        Pilot.Seconds(3f);
+        Pilot.WaitSeconds(3f);
         Assert.True(story.IsCinematicWaiting);
-        Pilot.Seconds(3f);
+        Pilot.WaitSeconds(3f);
         Assert.False(story.IsCinematicWaiting);
     }
 
@@ -208,9 +208,9 @@ public class StagedSceneTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_talked_before_a_staged_scene_steps_out_of_it(bool skips)
+    public void A_player_who_talked_before_a_staged_scene_steps_out_of_it(bool usesSkipButton)
     {
-        CInGameDramaStarter.Made.StartDramaForTutorial("EVENT_10", 0, null);
+        CInGameDramaStarter.ExistingOrNew.StartDramaForTutorial("EVENT_10", 0, null);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
         int lines = 0;
         for (int frame = 0; frame < 600 && CinematicCameraManager.Instance?.TopCamera is null; frame++)
@@ -219,11 +219,11 @@ public class StagedSceneTests : GolferTest
             if (story.engine.Page is null) continue;
             lines++;
             Assert.False(Golfer.IsShow());
-            if (skips) story.OnSkip();
+            if (usesSkipButton) story.OnSkip();
             else story.OnClickScreen();
         }
         Assert.True(lines > 0 && story.IsCinematicWaiting);
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Assert.Equal((0f, 0f), (story.engine.leftCharacter.image.Color.A, story.engine.rightCharacter.image.Color.A));
         Assert.True(Golfer.IsShow());
         CInGameDramaStarter.Instance!.EndDrama();
@@ -238,8 +238,8 @@ public class StagedSceneTests : GolferTest
         var holder = new SceneObject("camera");
         holder.Transform.SetParent(root.Transform);
         Camera camera = holder.Add<Camera>();
-        CutSceneLookAtCamera look = holder.Add<CutSceneLookAtCamera>();
-        (look.m_StartFromCenter, look.m_LookDamp) = (true, 0.15f);
+        CutSceneLookAtCamera lookAtCamera = holder.Add<CutSceneLookAtCamera>();
+        (lookAtCamera.m_StartFromCenter, lookAtCamera.m_LookDamp) = (true, 0.15f);
         holder.Transform.Position = Golfer.Transform.Position + new Vector3(0f, 30f, -60f);
         root.Active = true;
         for (int frame = 0; frame < 30; frame++)
@@ -247,9 +247,9 @@ public class StagedSceneTests : GolferTest
             holder.Transform.Position += new Vector3(0f, -0.5f, 1f);
             Pilot.Step();
         }
-        Vector3 seen = camera.WorldToScreen(Golfer.Transform.Position);
-        Assert.InRange(seen.X / Screen.Width, 0.4f, 0.6f);
-        Assert.InRange(seen.Y / Screen.Height, 0.6f, 0.9f);
+        Vector3 screenPoint = camera.WorldToScreen(Golfer.Transform.Position);
+        Assert.InRange(screenPoint.X / Screen.Width, 0.4f, 0.6f);
+        Assert.InRange(screenPoint.Y / Screen.Height, 0.6f, 0.9f);
     }
 
     /// <summary>
@@ -266,11 +266,11 @@ public class StagedSceneTests : GolferTest
         (camera.m_Offset, camera.m_SmoothTime) = (new Vector2(4f, 2f), 0.5f);
         CutSceneCamera.StartFrom(Golfer.Transform.Position + new Vector3(10f, 1f, 10f));
         root.Active = true;
-        Pilot.Seconds(3f);
-        Vector3 ahead = Target.Instance!.GetFullDistPosition() - Golfer.Transform.Position;
-        Vector3 away = holder.Transform.Position - Golfer.Transform.Position;
-        Assert.InRange(CUtil.GetDistXZ(away, default), 3.9f, 4.1f);
-        Assert.True(Turn.Angle(away with { Y = 0f }, -ahead with { Y = 0f }) < 2f);
-        Assert.InRange(away.Y, 1.95f, 2.05f);
+        Pilot.WaitSeconds(3f);
+        Vector3 forward = Target.Instance!.GetFullDistPosition() - Golfer.Transform.Position;
+        Vector3 offset = holder.Transform.Position - Golfer.Transform.Position;
+        Assert.InRange(CUtil.GetDistXZ(offset, default), 3.9f, 4.1f);
+        Assert.True(Turn.Angle(offset with { Y = 0f }, -forward with { Y = 0f }) < 2f);
+        Assert.InRange(offset.Y, 1.95f, 2.05f);
     }
 }

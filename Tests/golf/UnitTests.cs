@@ -9,18 +9,18 @@ public sealed class UnitTests : WorldTest
     [InlineData(0.5f, false, "0 m/s")]
     [InlineData(1.5f, false, "2 m/s")]
     [InlineData(2.5f, true, "3 yd/s")]
-    public void The_wind_is_shown_in_whole_numbers(float speed, bool yards, string text)
+    public void The_wind_is_shown_in_whole_numbers(float speed, bool usesYards, string text)
     {
-        CUnitManager.Instance.SetOptionDirty(yards);
+        CUnitManager.Instance.SetOptionDirty(usesYards);
         Assert.Equal(text, CUnitManager.Instance.GetWindSpeedString(speed));
     }
 
     [Theory]
     [InlineData(false, "100.0", "m")]
     [InlineData(true, "109.4", "yd")]
-    public void Distances_are_shown_in_their_labelled_unit(bool yards, string number, string unit)
+    public void Distances_are_shown_in_their_labelled_unit(bool usesYards, string number, string unit)
     {
-        CUnitManager.Instance.SetOptionDirty(yards);
+        CUnitManager.Instance.SetOptionDirty(usesYards);
         var label = new SceneObject("Label");
         Q4IngameImageText distance = label.Add<Q4IngameImageText>();
         (distance.number, distance.unit) = (label.Add<Lettering>(), label.Add<Text>());

@@ -11,13 +11,13 @@ public sealed class BoosterChoiceTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         BoosterDataManager boosters = BoosterDataManager.Instance;
-        IReadOnlyList<BoosterBaseInfo> match = boosters.GetBoosters(eTOTAL_GAME_MODE.MATCH);
-        match[0].IsBoostOn = true;
-        List<BOOSTER_INFO> sent = boosters.MakeBoosterInfoToServer();
-        match[1].IsBoostOn = true;
-        boosters.Confirm(sent);
-        Assert.True(match[0].IsBoostOn && match[1].IsBoostOn);
+        IReadOnlyList<BoosterBaseInfo> matchBoosters = boosters.GetBoosters(eTOTAL_GAME_MODE.MATCH);
+        matchBoosters[0].IsBoostOn = true;
+        List<BOOSTER_INFO> sentBoosters = boosters.MakeBoosterInfoToServer();
+        matchBoosters[1].IsBoostOn = true;
+        boosters.Confirm(sentBoosters);
+        Assert.True(matchBoosters[0].IsBoostOn && matchBoosters[1].IsBoostOn);
         boosters.RevertToServer();
-        Assert.True(match[0].IsBoostOn && !match[1].IsBoostOn);
+        Assert.True(matchBoosters[0].IsBoostOn && !matchBoosters[1].IsBoostOn);
     }
 }

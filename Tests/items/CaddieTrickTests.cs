@@ -11,21 +11,21 @@ public sealed class CaddieTrickTests : WorldTest
     [Fact]
     public void Tricks_grow_with_the_caddie()
     {
-        const int Set = 200;
+        const int SkillSet = 200;
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         CCaddieData caddies = CCaddieData.Instance;
-        long[] known = new long[3];
-        for (int i = 0; i < known.Length; i++) known[i] = CaddieTricks.Draw(Set, rank: 2, known);
-        AbilityData[] before = [.. known.Select(trick => ItemManager.Instance.GetAbilityData(trick)!)];
-        Assert.Equal(3, before.DistinctBy(static trick => trick.name).Count());
-        Assert.All(before, static trick => Assert.Equal(2, trick.lv));
+        long[] tricks = new long[3];
+        for (int i = 0; i < tricks.Length; i++) tricks[i] = CaddieSkills.Draw(SkillSet, rank: 2, tricks);
+        AbilityData[] tricksBefore = [.. tricks.Select(trick => ItemManager.Instance.GetAbilityData(trick)!)];
+        Assert.Equal(3, tricksBefore.DistinctBy(static trick => trick.name).Count());
+        Assert.All(tricksBefore, static trick => Assert.Equal(2, trick.lv));
 
-        var caddie = new CADDIE_INFO { rank = 5, skill = [known[0], 0, known[2]] };
-        CaddieTricks.Raise(caddie);
-        Assert.Equal([caddies.GetSkillAtRank(known[0], 5), 0, caddies.GetSkillAtRank(known[2], 5)], caddie.skill);
-        AbilityData grown = ItemManager.Instance.GetAbilityData(caddie.skill[0])!;
-        Assert.Equal((before[0].name, 5), (grown.name, grown.lv));
+        var caddie = new CADDIE_INFO { rank = 5, skill = [tricks[0], 0, tricks[2]] };
+        CaddieSkills.RaiseToRank(caddie);
+        Assert.Equal([caddies.GetSkillAtRank(tricks[0], 5), 0, caddies.GetSkillAtRank(tricks[2], 5)], caddie.skill);
+        AbilityData raisedTrick = ItemManager.Instance.GetAbilityData(caddie.skill[0])!;
+        Assert.Equal((tricksBefore[0].name, 5), (raisedTrick.name, raisedTrick.lv));
     }
 
     /// <summary>A player who pays for other tricks doesn't want any of the old ones.</summary>
@@ -35,10 +35,10 @@ public sealed class CaddieTrickTests : WorldTest
         CADDIE_INFO caddie = new() { rank = 1 };
         for (int i = 0; i < 100; i++)
         {
-            caddie.skill = [CaddieTricks.Draw(100, 1, []), 0, CaddieTricks.Draw(200, 1, [])];
-            long[] swapped = CaddieTricks.Swap(caddie);
-            Assert.Equal(0, swapped[1]);
-            Assert.Equal(4, new[] { caddie.skill[0], caddie.skill[2], swapped[0], swapped[2] }.Distinct().Count());
+            caddie.skill = [CaddieSkills.Draw(100, 1, []), 0, CaddieSkills.Draw(200, 1, [])];
+            long[] newTricks = CaddieSkills.ReplaceAll(caddie);
+            Assert.Equal(0, newTricks[1]);
+            Assert.Equal(4, new[] { caddie.skill[0], caddie.skill[2], newTricks[0], newTricks[2] }.Distinct().Count());
         }
     }
 
@@ -51,11 +51,12 @@ public sealed class CaddieTrickTests : WorldTest
         CCaddie caddie = CCaddieData.Instance.GetCaddie(eCADDIE_TYPE.P01)!;
         for (int slot = 0; slot < caddie.GetSkillSlotCount(); slot++)
         {
-            var learned = new HashSet<long>();
+            var learnedGroups = new HashSet<long>();
             for (int i = 0; i < 1000; i++)
-                learned.Add(((CCaddieSkill)ItemManager.Instance.GetAbilityData(CaddieTricks.Draw(caddie.GetSkillSet(slot), 1, []))!).group);
-            Assert.Equal(learned.Order(), CCaddieData.Instance.GetCaddieSkillGroupList(caddie.type)
-                .Where(group => CCaddieData.Instance.GetSkillLevels(caddie, group).Contains(caddie.GetSkillNeedLevel(slot))).Order());
+                learnedGroups.Add(((CCaddieSkill)ItemManager.Instance.GetAbilityData(CaddieSkills.Draw(caddie.GetSkillSet(slot), 1, []))!)
+                    .group);
+            Assert.Equal(learnedGroups.Order(), CCaddieData.Instance.GetCaddieSkillGroupList(caddie.type)
+                .Where(group => CCaddieData.Instance.GetSkillUnlockLevels(caddie, group).Contains(caddie.GetSkillNeedLevel(slot))).Order());
         }
     }
 

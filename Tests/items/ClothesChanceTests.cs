@@ -29,18 +29,18 @@ public sealed class ClothesChanceTests : WorldTest
     [InlineData(eITEM_RANK.EPIC)]
     public void Clothes_get_better_as_often_as_the_game_says(eITEM_RANK rank)
     {
-        CostumeUpgradeTable shown = CCostumeData.Instance.GetUpgradeRateData(eCOSTUME_TYPE.CLOTHES, (int)rank)!;
-        int[] gains = new int[3];
+        CostumeUpgradeTable shownChances = CCostumeData.Instance.GetUpgradeRateData(eCOSTUME_TYPE.CLOTHES, (int)rank)!;
+        int[] upgradeCounts = new int[3];
         for (int i = 0; i < Tries; i++)
         {
-            Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, shown.needCount, SewingKit));
+            Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, shownChances.needCount, SewingKit));
             COSTUME jersey = Clothes.Add(player.Account, Jersey, 1, rank);
             var answer = new sGAME_ANS_COSTUME_UPGRADE();
             tailor.Improve(player, new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = jersey.itemUniqueId }, answer);
-            gains[answer.resultCostume.costumeId == 0 ? 0 : answer.resultCostume.costumeRank - (int)rank]++;
+            upgradeCounts[answer.resultCostume.costumeId == 0 ? 0 : answer.resultCostume.costumeRank - (int)rank]++;
         }
-        AssertChance(shown.rate_upgrade_level1, gains[1]);
-        AssertChance(shown.rate_upgrade_level2, gains[2]);
+        AssertChance(shownChances.rate_upgrade_level1, upgradeCounts[1]);
+        AssertChance(shownChances.rate_upgrade_level2, upgradeCounts[2]);
     }
 
     /// <returns>What the tailor makes of three pieces of a fabric.</returns>
@@ -68,29 +68,29 @@ public sealed class ClothesChanceTests : WorldTest
     {
         float points = SIZE_DEFINE.MAX_COSTUME_COMBINE * CCostumeData.Instance.GetCombinePoint(Season, (byte)eITEM_RANK.PREMIUM,
             eCOSTUME_TYPE.COSTUME_PIECE);
-        CostumeCombineGrade shown = CCostumeData.Instance.GetCostumeGradeInfo(Season, points)!;
-        int[] stars = new int[6];
+        CostumeCombineGrade shownChances = CCostumeData.Instance.GetCostumeGradeInfo(Season, points)!;
+        int[] rankCounts = new int[6];
         for (int i = 0; i < Tries; i++)
         {
-            stars[Combine(Fabric).costumeRank]++;
+            rankCounts[Combine(Fabric).costumeRank]++;
         }
-        Assert.Equal(Tries, stars[3] + stars[4] + stars[5]);
-        AssertChance(shown.rank_3_rate, stars[3]);
-        AssertChance(shown.rank_4_rate, stars[4]);
-        AssertChance(shown.rank_5_rate, stars[5]);
+        Assert.Equal(Tries, rankCounts[3] + rankCounts[4] + rankCounts[5]);
+        AssertChance(shownChances.rank_3_rate, rankCounts[3]);
+        AssertChance(shownChances.rank_4_rate, rankCounts[4]);
+        AssertChance(shownChances.rank_5_rate, rankCounts[5]);
     }
 
     [Fact]
     public void Lucky_clothes_fit_only_golfers_in_the_game()
     {
-        IEnumerable<int> boxed = TableRow.Read("SHOP_TABLE")
+        IEnumerable<int> boxPrizes = TableRow.Read("SHOP_TABLE")
             .Where(static offer => offer.Text("CATEGORY_2") == nameof(eITEM_TAB.BOX_COSTUME))
-            .SelectMany(static offer => LuckyBoxes.All(offer.Int("OUT_TYPE_ID")))
+            .SelectMany(static offer => LuckyBoxes.GetContents(offer.Int("OUT_TYPE_ID")))
             .Where(static prize => prize.Kind == eITEM_TYPE.COSTUME).Select(static prize => prize.ItemId);
-        IEnumerable<int> combined =
+        IEnumerable<int> combinedClothes =
             CCostumeData.Instance.GetCostumeCombineEventItemInfo(
                 Season)!.SelectMany(static set => (int[])[set.clothes_id, set.hair_id, set.face_id, set.bag_id]);
-        Assert.All(boxed.Concat(combined).Distinct(),
+        Assert.All(boxPrizes.Concat(combinedClothes).Distinct(),
             static id => Assert.NotNull(CharacterSlotManager.Instance.GetSlotInfo(ItemManager.Instance.GetItem(id).characterlimit)));
     }
 }

@@ -25,18 +25,19 @@ public sealed class CraftShelfTests : WorldTest
     [InlineData(1, true, 0, false)]
     [InlineData(2, true, 0, true)]
     [InlineData(2, true, 1, false)]
-    public void Clothes_are_offered_while_some_of_a_kind_are_left(int owned, bool isWorn, int chosen, bool isOffered)
+    public void Clothes_are_offered_while_some_of_a_kind_are_left(int ownedCount, bool isWorn, int chosenCount, bool isOffered)
     {
         const int FinestClothes = 5, Legend = 510111;
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
-            itemUniqueId = 7, costumeId = Legend, costumeRank = (byte)eITEM_RANK.LEGENDARY, costumeCount = owned,
+            itemUniqueId = 7, costumeId = Legend, costumeRank = (byte)eITEM_RANK.LEGENDARY, costumeCount = ownedCount,
             costumeEquipCharSlot = isWorn ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP,
         });
         ulong key = InventoryManager.GetServerIndex(7, ITEM_TYPE.CLOTHES);
         Assert.Equal(isOffered,
-            WorkShopManager.Instance.GetWorkshopConditionMaterialList(FinestClothes, 1, [.. Enumerable.Repeat(key, chosen)]).Count > 0);
+            WorkShopManager.Instance.GetWorkshopConditionMaterialList(FinestClothes, 1,
+                [.. Enumerable.Repeat(key, chosenCount)]).Count > 0);
     }
 }

@@ -21,8 +21,9 @@ public sealed class PhotoTitleTests : WorldTest
     [Fact]
     public void Each_kind_of_round_has_a_name_on_its_photos()
     {
-        string[] unseen = ["NONE", "REPLAY", "TEAM_RANKING", "MAX", "INVALID"];
-        Assert.All(Enum.GetNames<eSINGLE_GAME_MODE>().Concat(Enum.GetNames<eMULTI_GAME_MODE>()).Where(mode => !unseen.Any(mode.EndsWith)),
+        string[] modesWithoutPhotos = ["NONE", "REPLAY", "TEAM_RANKING", "MAX", "INVALID"];
+        Assert.All(Enum.GetNames<eSINGLE_GAME_MODE>().Concat(Enum.GetNames<eMULTI_GAME_MODE>())
+            .Where(mode => !modesWithoutPhotos.Any(mode.EndsWith)),
             static mode => Assert.NotEqual("", AlbumManager.GetGameModeTitleText(mode)));
     }
 }

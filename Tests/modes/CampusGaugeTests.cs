@@ -14,7 +14,7 @@ public sealed class CampusGaugeTests : WidgetTest
     {
         TeamActivityManager campus = TeamActivityManager.Instance;
         campus.CurrentTeamActivityPoint = 8;
-        UITeamActivityTPGauge gauge = GaugeOfDome();
+        UITeamActivityTPGauge gauge = CreateDomeGauge();
         UIGroup group = gauge.Object.Get<UIGroup>()!;
         Assert.Equal((0f, false), (group.Alpha, group.CatchesTouches));
         campus.CurrentTeamActivityPoint = 13;
@@ -32,10 +32,10 @@ public sealed class CampusGaugeTests : WidgetTest
     public void Points_appear_once_and_only_while_no_window_covers_them()
     {
         TeamActivityManager campus = TeamActivityManager.Instance;
-        UITeamActivityTPGauge gauge = GaugeOfDome();
+        UITeamActivityTPGauge gauge = CreateDomeGauge();
         var gift = new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 };
         campus.CurrentTeamActivityPoint = 8;
-        Show(gift);
+        ShowAndCloseGift(gift);
         Run(0.4f);
         Assert.Equal(0f, gauge.Object.Get<UIGroup>()!.Alpha);
 
@@ -49,14 +49,14 @@ public sealed class CampusGaugeTests : WidgetTest
         Assert.Equal("13", gauge.m_pointText.text);
     }
 
-    UITeamActivityTPGauge GaugeOfDome()
+    UITeamActivityTPGauge CreateDomeGauge()
     {
-        SceneObject dome = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TryMode")!.Make(Main);
-        dome.Get<UITriModeStageMain>()!.Enabled = false; // it would report that its week is over
-        return dome.GetInChildren<UITeamActivityTPGauge>()!;
+        SceneObject domeMenu = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TryMode")!.Create(MainCanvas);
+        domeMenu.Get<UITriModeStageMain>()!.Enabled = false; // it would report that its week is over
+        return domeMenu.GetInChildren<UITeamActivityTPGauge>()!;
     }
 
-    static void Show(ITEM_INFO gift)
+    static void ShowAndCloseGift(ITEM_INFO gift)
     {
         UIPopupBase window = Windows.ShowPopupWorkShopResult(gift)!;
         Run(2.5f);

@@ -19,13 +19,13 @@ public sealed class CampusOpeningTests : WorldTest
 
     static TeamActivityManager Campus => TeamActivityManager.Instance;
 
-    static eUNLOCK_STATE Cafe => Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.CAFE);
+    static eUNLOCK_STATE CafeState => Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.CAFE);
 
-    static void Reach(int level)
+    static void RaiseGolferLevel(int level)
     {
-        var golfers = new sGAME_ANS_CHARLIST_INFO();
-        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = level };
-        CharacterSlotManager.Instance.SetServerCharacterInfo(golfers);
+        var charactersAnswer = new sGAME_ANS_CHARLIST_INFO();
+        charactersAnswer.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = level };
+        CharacterSlotManager.Instance.SetServerCharacterInfo(charactersAnswer);
         Campus.CheckAllUnlock();
     }
 
@@ -33,12 +33,12 @@ public sealed class CampusOpeningTests : WorldTest
     public void A_qualified_golfer_lets_the_player_unlock_a_place()
     {
         Assert.Equal(UNLOCKED, Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.WORKSHOP));
-        Reach(level: 3);
-        Assert.Equal((LOCKED, eTickerType.NONE), (Cafe, TickerModel.Instance.GetNode("Campus_Cafe")));
-        Reach(level: 10);
-        Assert.Equal((UNLOCK_EFFECT, eTickerType.RED), (Cafe, TickerModel.Instance.GetNode("Campus_Cafe")));
+        RaiseGolferLevel(level: 3);
+        Assert.Equal((LOCKED, eTickerType.NONE), (CafeState, TickerModel.Instance.GetNode("Campus_Cafe")));
+        RaiseGolferLevel(level: 10);
+        Assert.Equal((UNLOCK_EFFECT, eTickerType.RED), (CafeState, TickerModel.Instance.GetNode("Campus_Cafe")));
         Campus.OpenPlace(eCAMPUS_PLACE.CAFE);
-        Assert.Equal((UNLOCKED, UNLOCKED), (Cafe, Campus.GetUnlockStateForActivity(KneadDough)));
+        Assert.Equal((UNLOCKED, UNLOCKED), (CafeState, Campus.GetUnlockStateForActivity(KneadDough)));
 
         TeamActivityStateInfo cafe = Campus.GetActivityStateInfo(eCAMPUS_PLACE.CAFE)!;
         Assert.Equal((UNLOCK_EFFECT, UNLOCK_EFFECT),
@@ -54,23 +54,23 @@ public sealed class CampusOpeningTests : WorldTest
     [Fact]
     public void Golfers_are_done_when_their_time_is_up()
     {
-        Reach(level: 10);
+        RaiseGolferLevel(level: 10);
         Campus.OpenPlace(eCAMPUS_PLACE.CAFE);
         CAMPUS_ACTIVITY_INFO work =
             Campus.GenerateCampusActivityInfo(KneadDough, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.HIGH);
-        List<eACTIVITY_STATE> told = [];
-        Campus.AddChangedActivityStateCallback(eCAMPUS_PLACE.CAFE, (_, state) => told.Add(state));
+        List<eACTIVITY_STATE> reportedStates = [];
+        Campus.AddChangedActivityStateCallback(eCAMPUS_PLACE.CAFE, (_, state) => reportedStates.Add(state));
 
         work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-15).DBTIMESTAMP();
         Campus.ReplaceServerActivityInfo(work);
         Assert.Equal(0.5f, Campus.GetActivityStateInfo(eCAMPUS_PLACE.CAFE)!.Progress, 0.01f);
-        Assert.Equal(eCAMPUS_PLACE.CAFE, Campus.GetWorkOf(eCHAR_TYPE.D01)?.PlaceType);
+        Assert.Equal(eCAMPUS_PLACE.CAFE, Campus.GetWorkplace(eCHAR_TYPE.D01)?.PlaceType);
 
         work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-30).DBTIMESTAMP();
         Campus.ReplaceServerActivityInfo(work);
         Campus.EndActivity(eCAMPUS_PLACE.CAFE);
         Assert.Equal([eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.COMPLETE, eACTIVITY_STATE.NONE],
-            told);
-        Assert.Null(Campus.GetWorkOf(eCHAR_TYPE.D01));
+            reportedStates);
+        Assert.Null(Campus.GetWorkplace(eCHAR_TYPE.D01));
     }
 }

@@ -7,16 +7,16 @@ namespace Plumefrolic.Tests;
 
 public sealed class ChatTests : WorldTest
 {
-    const long Own = 42;
+    const long OwnId = 42;
 
-    public ChatTests() => LoginData.Instance.SetID(Own, [], "token");
+    public ChatTests() => LoginData.Instance.SetID(OwnId, [], "token");
 
     static ChatManager Chat => ChatManager.Instance;
 
     static List<ChatMessage> Channel => Chat.GetMessages(CHAT_CONTENT.CHANNEL);
 
-    static string Line(long sender, string words, string more = "") =>
-        $$"""{"user_name":"Robins","user_uid":"{{sender}}","chat_type":0,"timestamp":"5/1/2026 9:00:00 PM","msg":"{{words}}","chat_mode":0{{more}}}""";
+    static string CreateMessage(long sender, string text, string otherFields = "") =>
+        $$"""{"user_name":"Robins","user_uid":"{{sender}}","chat_type":0,"timestamp":"5/1/2026 9:00:00 PM","msg":"{{text}}","chat_mode":0{{otherFields}}}""";
 
     [Theory]
     [InlineData("chat.test.example", "http://chat.test.example/")]
@@ -32,99 +32,99 @@ public sealed class ChatTests : WorldTest
     [Fact]
     public void Waiting_whispers_are_sorted_by_age_and_counted_once_per_friend()
     {
-        static string Waiting(long friend, int count, int stamp) =>
-            $$"""{"other_user_id":{{friend}},"message_count":{{count}},"last_timestamp":{{stamp}}}""";
-        string counts = string.Join(',', Waiting(1, 2, 30), Waiting(Own, 9, 31), Waiting(2, 0, 32),
-            Waiting(3, 1, 20).Replace("}", ",\"other_user_name\":\"Wrens\"}"), Waiting(1, 4, 10));
+        static string CreateWhisperCount(long friend, int count, int timestamp) =>
+            $$"""{"other_user_id":{{friend}},"message_count":{{count}},"last_timestamp":{{timestamp}}}""";
+        string counts = string.Join(',', CreateWhisperCount(1, 2, 30), CreateWhisperCount(OwnId, 9, 31), CreateWhisperCount(2, 0, 32),
+            CreateWhisperCount(3, 1, 20).Replace("}", ",\"other_user_name\":\"Wrens\"}"), CreateWhisperCount(1, 4, 10));
         Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{{counts}}]}"""));
         Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20, "Wrens")], Chat.FriendNewMsgList);
-        Assert.Equal("Wrens", Chat.NameOf(3)); // not a friend, and with no message read yet
+        Assert.Equal("Wrens", Chat.GetPlayerName(3)); // not a friend, and with no message read yet
         // this player has started over since, so the key has no name any more
-        Assert.Equal(CTextData.GetText("ROOM_SOMEBODY"), Chat.NameOf(1));
+        Assert.Equal(CTextData.GetText("ROOM_SOMEBODY"), Chat.GetPlayerName(1));
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
 
-        for (int i = 0; i < 2; i++) Hear(1, (7, 1, "Lovely putt? Ä~~~"));
+        for (int i = 0; i < 2; i++) ReceiveWhispers(1, (7, 1, "Lovely putt? Ä~~~"));
         Assert.Equal("Lovely putt? Ä~~~", Assert.Single(Chat.GetFriendMsgList(1)).msg_text);
         Assert.Equal(2, Chat.FriendNewMsgList.Count); // no window shows it
-        Chat.ForgetUnread(1);
+        Chat.ClearUnread(1);
         Assert.Equal(3, Assert.Single(Chat.FriendNewMsgList).friendVexaKey);
-        Hear(3); // this player has gone for good
+        ReceiveWhispers(3); // this player has gone for good
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers switch it on
     }
 
     /// <summary>Delivers an answer with the chat's history.</summary>
-    static void Hear(long friend, params (int Stamp, long Speaker, string Words)[] lines)
+    static void ReceiveWhispers(long friend, params (int Stamp, long Speaker, string Words)[] lines)
     {
         IEnumerable<string> messages = lines.Select(static line =>
-            $$"""{"timestamp":{{line.Stamp}},"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(line.Speaker, line.Words))).Replace("/", "\\\\/")}}"}""");
+            $$"""{"timestamp":{{line.Stamp}},"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(CreateMessage(line.Speaker, line.Words))).Replace("/", "\\\\/")}}"}""");
         Chat.AddWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_list":[{{string.Join(',', messages)}}]}]}"""));
     }
 
     [Fact]
     public void A_whisper_received_after_turning_away_waits_for_the_player()
     {
-        Hear(1, (7, 1, "Hello!"));
-        Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"));
+        ReceiveWhispers(1, (7, 1, "Hello!"));
+        ReceiveWhispers(1, (7, 1, "Hello!"), (8, OwnId, "Bye!"));
         Assert.Empty(Chat.FriendNewMsgList); // all lines are old, or the player's own
-        Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"), (9, 1, "Wait!"));
+        ReceiveWhispers(1, (7, 1, "Hello!"), (8, OwnId, "Bye!"), (9, 1, "Wait!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9)], Chat.FriendNewMsgList);
-        Hear(2); // the two have never whispered
-        Hear(2, (10, 2, "Hello!"));
+        ReceiveWhispers(2); // the two have never whispered
+        ReceiveWhispers(2, (10, 2, "Hello!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9), new NewMsgInfo(2, 1, 10)], Chat.FriendNewMsgList);
-        Count(11);
+        ReceiveUnreadCount(11);
         // the server only counts what it hasn't delivered yet
         Assert.Equal([new NewMsgInfo(2, 1, 10), new NewMsgInfo(1, 2, 11)], Chat.FriendNewMsgList);
-        Chat.ForgetUnread(1);
-        Count(12);
+        Chat.ClearUnread(1);
+        ReceiveUnreadCount(12);
         Assert.Equal(new NewMsgInfo(1, 1, 12), Chat.FriendNewMsgList[^1]);
-        Count(13, friend: 3);
-        Hear(3, (13, 3, "Hello!")); // no line of this friend was known before
-        Count(14, friend: 3);
+        ReceiveUnreadCount(13, friend: 3);
+        ReceiveWhispers(3, (13, 3, "Hello!")); // no line of this friend was known before
+        ReceiveUnreadCount(14, friend: 3);
         Assert.Equal(new NewMsgInfo(3, 2, 14), Chat.FriendNewMsgList[^1]);
 
-        static void Count(int stamp, long friend = 1) => Chat.SetUnreadWhispers(
-            JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_count":1,"last_timestamp":{{stamp}}}]}"""));
+        static void ReceiveUnreadCount(int timestamp, long friend = 1) => Chat.SetUnreadWhispers(
+            JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_count":1,"last_timestamp":{{timestamp}}}]}"""));
     }
 
     [Fact]
     public void Earlier_clan_lines_are_inserted_in_order_and_only_once()
     {
-        Chat.InsertList(Line(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // notices aren't in the history
-        Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
-        Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
-        ChatMessage read = Chat.GetMessages(CHAT_CONTENT.CLAN)[1];
-        string[] said = [.. new[] { """a \"before\" """, "now" }.Select(
-            static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
-        Chat.AddClanMessages(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
+        Chat.InsertList(CreateMessage(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // notices aren't in the history
+        Chat.InsertList(CreateMessage(1, "now"), CHAT_CONTENT.CLAN);
+        Chat.InsertList(CreateMessage(1, "later"), CHAT_CONTENT.CLAN);
+        ChatMessage readMessage = Chat.GetMessages(CHAT_CONTENT.CLAN)[1];
+        string[] history = [.. new[] { """a \"before\" """, "now" }.Select(
+            static text => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(CreateMessage(1, text)))}}"}""")];
+        Chat.AddClanMessages(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', history)}}]}"""));
         Assert.Equal(["a notice", """a "before" """, "now", "later"],
             Chat.GetMessages(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
-        Assert.Contains(read, Chat.GetMessages(CHAT_CONTENT.CLAN)); // it isn't a new line for the reader
+        Assert.Contains(readMessage, Chat.GetMessages(CHAT_CONTENT.CLAN)); // it isn't a new line for the reader
 
-        _ = Chat.FaceOf(77);
+        _ = Chat.GetTeamLeader(77);
         Assert.Empty(Chat.FriendKeys); // looking at a player is no whisper
     }
 
     [Fact]
     public void A_speaker_has_the_face_of_his_current_leader()
     {
-        Assert.Equal(eCHAR_TYPE.NONE, Chat.FaceOf(77)); // no face is better than a wrong one
-        Chat.InsertList(Line(77, "hello", $$""","user_char":{{(int)eCHAR_TYPE.D02}}""").Replace("9:00", "8:00"), CHAT_CONTENT.CHANNEL);
-        Chat.InsertList(Line(77, "again", $$""","user_char":{{(int)eCHAR_TYPE.D04}}"""), CHAT_CONTENT.CHANNEL);
-        Assert.Equal(eCHAR_TYPE.D04, Chat.FaceOf(77));
+        Assert.Equal(eCHAR_TYPE.NONE, Chat.GetTeamLeader(77)); // no face is better than a wrong one
+        Chat.InsertList(CreateMessage(77, "hello", $$""","user_char":{{(int)eCHAR_TYPE.D02}}""").Replace("9:00", "8:00"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateMessage(77, "again", $$""","user_char":{{(int)eCHAR_TYPE.D04}}"""), CHAT_CONTENT.CHANNEL);
+        Assert.Equal(eCHAR_TYPE.D04, Chat.GetTeamLeader(77));
     }
 
     [Fact]
     public void Clan_lines_sent_while_the_chat_was_offline_wait_as_unread()
     {
-        string before = Line(1, "before").Replace("9:00", "8:00");
-        Tell(before);
+        string earlierLine = CreateMessage(1, "before").Replace("9:00", "8:00");
+        ReceiveClanHistory(earlierLine);
         Assert.False(Chat.HasUnseen(CHAT_CONTENT.CLAN)); // it may have been read at the last login
-        Tell(before, Line(Own, "from elsewhere"));
+        ReceiveClanHistory(earlierLine, CreateMessage(OwnId, "from elsewhere"));
         Assert.False(Chat.HasUnseen(CHAT_CONTENT.CLAN));
-        Tell(before, Line(1, "meanwhile"));
+        ReceiveClanHistory(earlierLine, CreateMessage(1, "meanwhile"));
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
 
-        static void Tell(params string[] lines) => Chat.AddClanMessages(new JsonObject
+        static void ReceiveClanHistory(params string[] lines) => Chat.AddClanMessages(new JsonObject
         {
             ["message_list"] =
                 new JsonArray(
@@ -137,11 +137,11 @@ public sealed class ChatTests : WorldTest
     public void A_players_own_clan_lines_and_actions_are_not_news()
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
-        Chat.InsertList(Line(Own, "Hello!"), CHAT_CONTENT.CLAN);
-        Chat.InsertList(Line(Own, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.CHANGE_DESC}}""")
+        Chat.InsertList(CreateMessage(OwnId, "Hello!"), CHAT_CONTENT.CLAN);
+        Chat.InsertList(CreateMessage(OwnId, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.CHANGE_DESC}}""")
             .Replace("\"chat_mode\":0", "\"chat_mode\":100"), CHAT_CONTENT.CLAN);
         Assert.Equal((2, false), (Chat.GetMessages(CHAT_CONTENT.CLAN).Count, Chat.HasUnseen(CHAT_CONTENT.CLAN)));
-        Chat.InsertList(Line(1, "Welcome!"), CHAT_CONTENT.CLAN);
+        Chat.InsertList(CreateMessage(1, "Welcome!"), CHAT_CONTENT.CLAN);
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
     }
 
@@ -149,11 +149,11 @@ public sealed class ChatTests : WorldTest
     public void Public_announcements_appear_in_every_accessible_talk()
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
-        string notice = Line(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""")
+        string notice = CreateMessage(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""")
             .Replace("\"chat_mode\":0", "\"chat_mode\":100");
         Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
         Assert.Equal((1, 0, 1), (Channel.Count, Chat.GetMessages(CHAT_CONTENT.CLAN).Count, Chat.GetMessages(CHAT_CONTENT.ALARM).Count));
-        Q4.ClanManager.Instance.InitClan(5, [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }]);
+        Q4.ClanManager.Instance.InitClan(5, [new() { vexaKey = OwnId, position = (byte)eCLUB_POSITION.MASTER }]);
         Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
         Assert.Single(Chat.GetMessages(CHAT_CONTENT.CLAN));
     }
@@ -162,8 +162,8 @@ public sealed class ChatTests : WorldTest
     [Fact]
     public void Public_announcements_survive_a_login_and_talks_do_not()
     {
-        Chat.InsertList(Line(1, "Hello!"), CHAT_CONTENT.CHANNEL);
-        Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
+        Chat.InsertList(CreateMessage(1, "Hello!"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateMessage(1, "A prize!"), CHAT_CONTENT.ALARM);
         Chat.AnnounceNews(Q4.eNEWS_CATEGORY.SEASON_TOP); // about the last player's own season
         Chat.ResetMemoryData();
         Assert.Equal((0, "A prize!"), (Channel.Count, Assert.Single(Chat.GetMessages(CHAT_CONTENT.ALARM)).msg_text));
@@ -175,19 +175,20 @@ public sealed class ChatTests : WorldTest
     {
         using var device = new DeviceTime("2026-04-03 12:00");
         Q4.TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 21, 0, 0).DBTIMESTAMP());
-        Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
+        Chat.InsertList(CreateMessage(1, "A prize!"), CHAT_CONTENT.ALARM);
         Chat.AnnounceNews(Q4.eNEWS_CATEGORY.SEASON_TOP);
-        DateTime said = Assert.Single(Chat.GetMessages(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
-        Assert.Equal(CTextData.GetText("CHAT_DAY"), ChatMessage.OfDay(said.Date).msg_text);
+        DateTime time = Assert.Single(Chat.GetMessages(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
+        Assert.Equal(CTextData.GetText("CHAT_DAY"), ChatMessage.CreateForDay(time.Date).msg_text);
     }
 
     [Fact]
     public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
     {
-        for (int i = 0; i <= ChatRules.Kept; i++) Chat.InsertList(Line(1, $"{i}"), CHAT_CONTENT.CHANNEL);
-        foreach (string broken in (string[])["", "[]", "{}", "{\"user_name\":1}", Line(1, "x").Replace("\"1\"", "\"one\""),
+        for (int i = 0; i <= ChatRules.MaxStoredLines; i++) Chat.InsertList(CreateMessage(1, $"{i}"), CHAT_CONTENT.CHANNEL);
+        foreach (string broken in (string[])["", "[]", "{}", "{\"user_name\":1}", CreateMessage(1, "x").Replace("\"1\"", "\"one\""),
             new string('[', 9999)]) Chat.InsertList(broken, CHAT_CONTENT.CHANNEL);
-        Assert.Equal((ChatRules.Kept, "1", $"{ChatRules.Kept}"), (Channel.Count, Channel[0].msg_text, Channel[^1].msg_text));
+        Assert.Equal((ChatRules.MaxStoredLines, "1", $"{ChatRules.MaxStoredLines}"),
+            (Channel.Count, Channel[0].msg_text, Channel[^1].msg_text));
         Assert.Equal(new DateTime(2026, 5, 1, 21, 0, 0, DateTimeKind.Utc), Channel[0].timestamp.ToUniversalTime());
     }
 
@@ -197,59 +198,59 @@ public sealed class ChatTests : WorldTest
     [InlineData("id", false, 0, null)]
     [InlineData("ja", true, 1000, 1)]
     [InlineData("ja", true, 999, null)]
-    public void Channels_have_other_numbers_on_the_server(string language, bool isGlobal, int channel, int? group)
+    public void Channels_have_other_numbers_on_the_server(string language, bool isGlobal, int channel, int? serverChannel)
     {
-        string before = SystemLanguage.Tag;
+        string usualLanguage = SystemLanguage.Tag;
         try
         {
             (SystemLanguage.Tag, Chat.GlobalChannel) = (language, isGlobal);
-            if (group is not { } known)
+            if (serverChannel is not { } serverNumber)
                 Assert.False(Chat.IsInChosenRange(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
-            else Assert.Equal((channel, true), (ChatManager.GetDisplayChannelNumber(known), Chat.IsInChosenRange(known)));
+            else Assert.Equal((channel, true), (ChatManager.GetDisplayChannelNumber(serverNumber), Chat.IsInChosenRange(serverNumber)));
         }
         finally
         {
-            SystemLanguage.Tag = before;
+            SystemLanguage.Tag = usualLanguage;
         }
     }
 
     [Fact]
     public void A_player_who_talks_too_much_is_muted_for_half_a_minute()
     {
-        var flood = new FloodCheck();
-        string Say(string text, float later)
+        var floodCheck = new FloodCheck();
+        string SendAfter(string text, float seconds)
         {
-            for (float passed = 0f; passed < later; passed += 0.5f) Loop.Step(0.5f);
-            return flood.SpamCheck(eCHAT_TYPE.TEXT, text) ?? "";
+            for (float passed = 0f; passed < seconds; passed += 0.5f) Loop.Step(0.5f);
+            return floodCheck.SpamCheck(eCHAT_TYPE.TEXT, text) ?? "";
         }
 
         Assert.Equal(["", "", "CHAT_INSTANT_MSG04", ""],
-            (string[])[Say("Hello!", 2f), Say("Hello!", 2f), Say("Hello!", 2f), Say("Hi!", 2f)]);
+            (string[])[SendAfter("Hello!", 2f), SendAfter("Hello!", 2f), SendAfter("Hello!", 2f), SendAfter("Hi!", 2f)]);
         Assert.Equal(["", "CHAT_INSTANT_MSG05", "CHAT_INSTANT_MSG05", ""],
-            (string[])[Say("1", 0f), Say("2", 0f), Say("3", 29f), Say("4", 2f)]);
+            (string[])[SendAfter("1", 0f), SendAfter("2", 0f), SendAfter("3", 29f), SendAfter("4", 2f)]);
     }
 
     [Fact]
     public void An_invitation_is_open_until_the_place_is_taken()
     {
-        string Invitation(string state) =>
-            Line(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
-        for (int i = 0; i < 2; i++) Chat.InsertList(Invitation("INVITE"), CHAT_CONTENT.CHANNEL);
+        string CreateInvitation(string state) =>
+            CreateMessage(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
+        for (int i = 0; i < 2; i++) Chat.InsertList(CreateInvitation("INVITE"), CHAT_CONTENT.CHANNEL);
         ChatMessage invitation = Assert.Single(Channel); // sent twice, but still one
         Assert.True(Chat.IsOpen(invitation));
-        Chat.InsertList(Invitation("nonsense"), CHAT_CONTENT.CHANNEL);
-        Chat.InsertList(Invitation("PLAYING"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateInvitation("nonsense"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateInvitation("PLAYING"), CHAT_CONTENT.CHANNEL);
         Assert.False(Chat.IsOpen(Assert.Single(Channel)));
-        Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateInvitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
         Assert.Empty(Channel);
 
-        string toClan = Invitation("INVITE").Replace("\"chat_mode\":0", "\"chat_mode\":2");
-        Chat.InsertList(toClan, CHAT_CONTENT.CLAN);
-        Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
+        string clanInvitation = CreateInvitation("INVITE").Replace("\"chat_mode\":0", "\"chat_mode\":2");
+        Chat.InsertList(clanInvitation, CHAT_CONTENT.CLAN);
+        Chat.InsertList(CreateInvitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
         Assert.True(Chat.IsOpen(Assert.Single(Chat.GetMessages(CHAT_CONTENT.CLAN)))); // the host has only left the channel
-        Chat.InsertList(Line(8, "Lovely weather!"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateMessage(8, "Lovely weather!"), CHAT_CONTENT.CHANNEL);
         Assert.Equal((true, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastUnseenSource));
-        Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CLAN);
+        Chat.InsertList(CreateInvitation("CANCELLED"), CHAT_CONTENT.CLAN);
         Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastUnseenSource)); // no dot may lead nowhere
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers switch it on
     }
@@ -257,19 +258,19 @@ public sealed class ChatTests : WorldTest
     [Fact]
     public void Guests_invitations_do_not_readmit_a_player_sent_out_of_a_room()
     {
-        const long Guest = 7, Other = 8;
-        RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = Guest });
-        foreach (long host in (long[])[Guest, Other])
-            Chat.InsertList(Line(host, "", ""","friendly_state":"INVITE","other_uid":"0","roomIndex":3""")
+        const long GuestId = 7, OtherHostId = 8;
+        RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = GuestId });
+        foreach (long host in (long[])[GuestId, OtherHostId])
+            Chat.InsertList(CreateMessage(host, "", ""","friendly_state":"INVITE","other_uid":"0","roomIndex":3""")
                 .Replace("\"chat_type\":0", "\"chat_type\":6"), CHAT_CONTENT.CHANNEL);
         Chat.RemoveRoomInvitations();
-        Assert.Equal(Other, Assert.Single(Channel).VexaKey);
+        Assert.Equal(OtherHostId, Assert.Single(Channel).VexaKey);
     }
 
     [Fact]
     public void Switch_match_invitations_require_the_grade_that_unlocks_them()
     {
-        string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""")
+        string invitation = CreateMessage(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""")
             .Replace("\"chat_type\":0", "\"chat_type\":4");
         Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
         Assert.Empty(Channel);
@@ -283,7 +284,7 @@ public sealed class ChatTests : WorldTest
     public void A_left_clans_lines_disappear_even_while_the_chat_is_offline()
     {
         Q4.ClanManager clans = Q4.ClanManager.Instance;
-        List<CLUB_MEMBER> members = [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }];
+        List<CLUB_MEMBER> members = [new() { vexaKey = OwnId, position = (byte)eCLUB_POSITION.MASTER }];
         Join();
         clans.InitClan(5, members); // the connection was lost for a moment
         Assert.Single(Chat.GetMessages(CHAT_CONTENT.CLAN));
@@ -296,24 +297,24 @@ public sealed class ChatTests : WorldTest
         void Join()
         {
             clans.InitClan(5, members);
-            Chat.InsertList(Line(7, "The kettle is on the left."), CHAT_CONTENT.CLAN);
+            Chat.InsertList(CreateMessage(7, "The kettle is on the left."), CHAT_CONTENT.CLAN);
         }
     }
 
     [Fact]
     public void The_clubhouse_speaks_the_players_language_and_its_notices_end()
     {
-        string Notice(int type, int language, string status) => $$"""
+        string CreateNotice(int type, int language, string status) => $$"""
             {"chat_mode":"100","notice_type":"{{type}}","lang_code":{{language}},"notice_id":5,"msg":"Tea\\\\Cake"{{status}},"end_time":"1/1/2100 1:00:00 AM"}
             """;
-        int own = ChatManager.GetGMSLangCode();
-        Chat.InsertList(Notice(3, own + 1, ""), CHAT_CONTENT.CHANNEL);
+        int ownLanguage = ChatManager.GetGMSLangCode();
+        Chat.InsertList(CreateNotice(3, ownLanguage + 1, ""), CHAT_CONTENT.CHANNEL);
         Assert.Empty(Channel);
-        Chat.InsertList(Notice(3, own, ""), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateNotice(3, ownLanguage, ""), CHAT_CONTENT.CHANNEL);
         Assert.Equal(["Tea", "Cake"], Channel.Select(static line => line.msg_text));
-        Chat.InsertList(Notice(2, own, ""","status":1"""), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateNotice(2, ownLanguage, ""","status":1"""), CHAT_CONTENT.CHANNEL);
         Assert.Single(Chat.BarNoticeList);
-        Chat.InsertList(Notice(2, own, ""), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(CreateNotice(2, ownLanguage, ""), CHAT_CONTENT.CHANNEL);
         Assert.Empty(Chat.BarNoticeList);
     }
 }

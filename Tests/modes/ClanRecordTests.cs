@@ -14,9 +14,9 @@ public sealed class ClanRecordTests
     {
         var answer = new sGAME_ANS_CLUB_WAR_MEMBER_RECORD2
         {
-            memberRecords = [Played(1, course: 1, par: 3, holes: 2, strokes: 7, putts: 4, fairways: 0),
-                Played(1, course: 2, par: 4, holes: 2, strokes: 7, putts: 3, fairways: 1),
-                Played(2, course: 1, par: 4, holes: 1, strokes: 4, putts: 2, fairways: 1)],
+            memberRecords = [CreateRecord(1, course: 1, par: 3, holes: 2, strokes: 7, putts: 4, fairways: 0),
+                CreateRecord(1, course: 2, par: 4, holes: 2, strokes: 7, putts: 3, fairways: 1),
+                CreateRecord(2, course: 1, par: 4, holes: 1, strokes: 4, putts: 2, fairways: 1)],
             totalCount = 3,
         };
         foreach ((long key, string name) in (ReadOnlySpan<(long, string)>)[(1, "Larks"), (2, "Wrens")])
@@ -28,7 +28,7 @@ public sealed class ClanRecordTests
         records.AddToBuffer(answer);
     }
 
-    static CLUB_WAR_MEMBER_RECORD Played(long player, int course, int par, int holes, int strokes, int putts, int fairways) => new()
+    static CLUB_WAR_MEMBER_RECORD CreateRecord(long player, int course, int par, int holes, int strokes, int putts, int fairways) => new()
     {
         userVexaKey = player, charType = eCHAR_TYPE.D02,
         recordData = new CLUB_WAR_MEMBER_RECORD_DATA
@@ -38,25 +38,25 @@ public sealed class ClanRecordTests
         },
     };
 
-    string Shown => string.Join("; ", records.MakeViewData().Select(static entry =>
-        $"{entry.Name} {entry.TextOf(Column.Holes)} {entry.TextOf(Column.Strokes)} {entry.TextOf(Column.Fairways)}"));
+    string ShownLines => string.Join("; ", records.MakeViewData().Select(static entry =>
+        $"{entry.Name} {entry.GetText(Column.Holes)} {entry.GetText(Column.Strokes)} {entry.GetText(Column.Fairways)}"));
 
     [Fact]
     public void A_line_adds_up_what_counts()
     {
-        Assert.Equal("Wrens 1 0.0 100.0%; Larks 4 0.0 50.0%", string.Join("; ", Shown.Split("; ").OrderDescending()));
-        records.SetOn(HoleFilter.Par, 4, isOn: false);
-        Assert.Equal("Larks 2 +0.5 -", Shown); // no short hole has a fairway
-        records.SetOn(HoleFilter.Course, 1, isOn: false);
-        Assert.Equal("", Shown);
+        Assert.Equal("Wrens 1 0.0 100.0%; Larks 4 0.0 50.0%", string.Join("; ", ShownLines.Split("; ").OrderDescending()));
+        records.SetIncluded(HoleFilter.Par, 4, isIncluded: false);
+        Assert.Equal("Larks 2 +0.5 -", ShownLines); // no short hole has a fairway
+        records.SetIncluded(HoleFilter.Course, 1, isIncluded: false);
+        Assert.Equal("", ShownLines);
     }
 
     [Fact]
     public void A_second_touch_reverses_the_order()
     {
         records.SortBy(Column.Fairways);
-        Assert.StartsWith("Wrens", Shown);
+        Assert.StartsWith("Wrens", ShownLines);
         records.SortBy(Column.Fairways);
-        Assert.StartsWith("Larks", Shown);
+        Assert.StartsWith("Larks", ShownLines);
     }
 }

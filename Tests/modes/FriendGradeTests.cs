@@ -13,13 +13,13 @@ public sealed class FriendGradeTests : WorldTest
     [InlineData("""
         "matchGrade":3
         """, eMATCH_GRADE.IRON)]
-    public void Grades_find_their_friends_by_every_digit_of_their_keys(string grades, eMATCH_GRADE best)
+    public void Grades_find_their_friends_by_every_digit_of_their_keys(string grades, eMATCH_GRADE expectedBestGrade)
     {
-        const long Friend = 7646929817166385395;
-        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = Friend });
-        FriendManager.Instance.SetFriendRanking(JsonNode.Parse($$"""[{"userVexaKey":{{Friend}},{{grades}},"ladderPoint":699}]"""));
-        FriendInfo friend = FriendManager.Instance.GetFriendDic()[Friend];
-        Assert.Equal((eMATCH_GRADE.IRON, best, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
+        const long FriendId = 7646929817166385395;
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = FriendId });
+        FriendManager.Instance.SetFriendRanking(JsonNode.Parse($$"""[{"userVexaKey":{{FriendId}},{{grades}},"ladderPoint":699}]"""));
+        FriendInfo friend = FriendManager.Instance.GetFriendDic()[FriendId];
+        Assert.Equal((eMATCH_GRADE.IRON, expectedBestGrade, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
     }
 
     /// <summary>The server doesn't know about every round in which the golfer has taken part.</summary>
@@ -29,9 +29,9 @@ public sealed class FriendGradeTests : WorldTest
         FriendManager friends = FriendManager.Instance;
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
         friends.GetFreindNestedClass(7).ResetSelectedTime();
-        DateTime lent = friends.GetFreindNestedClass(7).SelectedTime;
+        DateTime lentTime = friends.GetFreindNestedClass(7).SelectedTime;
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, logOnStatus = 1 });
-        Assert.Equal((1, lent), (friends.GetFreindNestedClass(7).logOnStatus, friends.GetFreindNestedClass(7).SelectedTime));
+        Assert.Equal((1, lentTime), (friends.GetFreindNestedClass(7).logOnStatus, friends.GetFreindNestedClass(7).SelectedTime));
     }
 
     /// <summary>The game's clock may be slightly behind the server's, which dates the gift.</summary>
@@ -39,10 +39,10 @@ public sealed class FriendGradeTests : WorldTest
     [InlineData(1, false)]
     [InlineData(3600, true)]
     [InlineData(-86400, true)]
-    public void A_gift_just_sent_counts_as_sent(int later, bool canBeSent)
+    public void A_gift_just_sent_counts_as_sent(int seconds, bool canBeSent)
     {
-        DateTime stamp = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(later);
-        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, giftDate = stamp.DBTIMESTAMP() });
+        DateTime giftTime = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(seconds);
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, giftDate = giftTime.DBTIMESTAMP() });
         Assert.Equal(canBeSent, FriendManager.Instance.HasAbleSendGift());
     }
 }

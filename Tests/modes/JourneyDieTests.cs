@@ -12,7 +12,7 @@ public sealed class JourneyDieTests
         .. File.ReadLines(Path.Combine(ContentFolders.Sources(), "things", "die.txt"))
         .Where(static line => line.StartsWith("it ball ", StringComparison.Ordinal))
             .Select(static line => line.Split(' ')[2..5].Select(static number => float.Parse(number, CultureInfo.InvariantCulture))
-                .ToArray()).Select(static at => new Vector3(at)),
+                .ToArray()).Select(static position => new Vector3(position)),
     ];
 
     [Theory]
@@ -24,8 +24,8 @@ public sealed class JourneyDieTests
     [InlineData(6)]
     public void The_rolled_number_faces_up_and_its_complement_to_seven_down(int number)
     {
-        Quaternion rest = JourneyDie.GetRestRotation(number);
-        float[] heights = [.. Pips.Select(pip => Vector3.Transform(pip, rest).Y)];
+        Quaternion restRotation = JourneyDie.GetRestRotation(number);
+        float[] heights = [.. Pips.Select(pip => Vector3.Transform(pip, restRotation).Y)];
         Assert.Equal((number, 7 - number), (heights.Count(static y => y > 0.7f), heights.Count(static y => y < -0.7f)));
     }
 }

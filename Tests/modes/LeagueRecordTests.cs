@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>The leaders of a league season in each record.</summary>
 public sealed class LeagueRecordTests : WorldTest
 {
-    static readonly SingleLeaguePlayer[] Standing = [new() { userVexaKey = 1 }, new() { userVexaKey = 2 }, new() { userVexaKey = 3 }];
+    static readonly SingleLeaguePlayer[] Players = [new() { userVexaKey = 1 }, new() { userVexaKey = 2 }, new() { userVexaKey = 3 }];
 
     [Theory]
     [InlineData(AVERAGE_SCORE, -0.5f, 0.2f, 0.1f, 1)]
@@ -20,7 +20,7 @@ public sealed class LeagueRecordTests : WorldTest
         season.InsertIntoOrModifyValue(category, third, 3);
         season.InsertIntoOrModifyValue(category, second, 2);
         season.InsertIntoOrModifyValue(category, first, 1);
-        season.CheckMVPStatus(Standing);
+        season.CheckMVPStatus(Players);
         Assert.Equal(leader, season.MVPDic[category].Key);
     }
 
@@ -29,9 +29,9 @@ public sealed class LeagueRecordTests : WorldTest
     {
         var season = new SingleMVPData();
         season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 8f, 3);
-        season.CheckMVPStatus(Standing);
+        season.CheckMVPStatus(Players);
         season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 7f, 1);
-        season.CheckMVPStatus(Standing);
+        season.CheckMVPStatus(Players);
         Assert.Equal(new RecordHolder(3, 8f), season.MVPDic[PUTTING_DISTANCE]);
     }
 
@@ -41,7 +41,7 @@ public sealed class LeagueRecordTests : WorldTest
         var season = new SingleMVPData();
         season.InsertIntoOrModifyValue(AVERAGE_SCORE, 1f, 1);
         season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, 6f, 2);
-        season.CheckMVPStatus(Standing);
+        season.CheckMVPStatus(Players);
         Assert.Equal((1, new RecordHolder(2, 6f)), (season.MVPDic[AVERAGE_SCORE].Key, season.MVPDic[AVERAGE_NEARPIN]));
     }
 
@@ -59,7 +59,7 @@ public sealed class LeagueRecordTests : WorldTest
     {
         var season = new SingleMVPData();
         season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 8f, 3);
-        season.CheckMVPStatus(Standing);
+        season.CheckMVPStatus(Players);
         LocalSaveManager.Instance.Save("records", season);
         Assert.Equal(new RecordHolder(3, 8f), LocalSaveManager.Instance.Load<SingleMVPData>("records")?.MVPDic[PUTTING_DISTANCE]);
     }

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 /// <summary>A season of the league, as the device calculates it.</summary>
 public sealed class LeagueSeasonTests : WorldTest
 {
-    static readonly SCOREINFO Sheet = new() { perfectShotCnt = 2 };
+    static readonly SCOREINFO ScoreInfo = new() { perfectShotCnt = 2 };
 
     public LeagueSeasonTests()
     {
@@ -23,105 +23,105 @@ public sealed class LeagueSeasonTests : WorldTest
     static List<SINGLE_LEAGUE_MEMBER> Members => [.. Enumerable.Range(0, 8).Select(static index =>
         new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })];
 
-    static void Begin(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) =>
+    static void BeginSeason(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) =>
         Assert.True(League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
             seasonId = 12, divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, singleLeagueMembers = Members,
             missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
         }, stageSeed: 2));
 
-    static SingleLeagueGame Game(int round) => Season.GameOf(round)!;
+    static SingleLeagueGame GetGame(int round) => Season.GameOf(round)!;
 
     /// <summary>Plays a round in the same way as the game: hole by hole, and then the server's answer.</summary>
-    static void Play(int round, int score, byte rank = 1, int birdPoint = 0)
+    static void PlayRound(int round, int score, byte rank = 1, int birdPoint = 0)
     {
-        Season.StartRound(Game(round));
+        Season.StartRound(GetGame(round));
         for (int hole = 0; hole < 3; hole++) Season.AddHole(hole, hole == 0 ? score : 0, eRESULT.NOTPLAY);
-        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), Sheet,
+        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), ScoreInfo,
             [new BirdPointLine("Birdie", 1, 20f)]);
     }
 
-    static string Table(SingleModeData season) =>
+    static string DescribeRanking(SingleModeData season) =>
         string.Join(' ', season.Players.Select(static player =>
             $"{player.m_totalRankByPoint}:{player.m_playerIndex}:{player.TotalRankPoint}"));
 
     [Fact]
     public void Only_a_rounds_better_try_counts_and_an_aborted_one_leaves_nothing()
     {
-        Begin();
-        Play(1, -9);
+        BeginSeason();
+        PlayRound(1, -9);
         Assert.False(Season.IsNewBest); // there is no earlier result
-        string best = Table(Season);
+        string bestRanking = DescribeRanking(Season);
         Assert.Equal(0, Season.Players[0].m_playerIndex);
-        Play(1, 12);
+        PlayRound(1, 12);
         Assert.Equal(8, Season.MyPlayer!.GetRoundLastRank(1)); // the result shows this try
         Assert.False(Season.IsNewBest);
         Season.CompareBackupScore();
-        Assert.Equal((best, 2), (Table(Season), Season.GetTryCount(1)));
-        Season.StartRound(Game(1));
+        Assert.Equal((bestRanking, 2), (DescribeRanking(Season), Season.GetTryCount(1)));
+        Season.StartRound(GetGame(1));
         Season.AddHole(0, 9, eRESULT.NOTPLAY);
-        Assert.NotEqual(best, Table(Season));
+        Assert.NotEqual(bestRanking, DescribeRanking(Season));
         Season.AbandonRound();
-        Assert.Equal((best, 2), (Table(Season), Season.GetTryCount(1)));
-        Play(1, -10);
+        Assert.Equal((bestRanking, 2), (DescribeRanking(Season), Season.GetTryCount(1)));
+        PlayRound(1, -10);
         Assert.True(Season.IsNewBest);
     }
 
     [Fact]
     public void Replaying_and_losing_a_won_duel_shows_the_defeat_but_keeps_the_victory()
     {
-        Begin();
-        Play(10, 0, rank: 1);
-        int won = Season.MyPlayer!.GetRoundRankPoint(10);
-        Play(10, 0, rank: 2);
-        int lost = Season.MyPlayer!.GetRoundRankPoint(10);
+        BeginSeason();
+        PlayRound(10, 0, rank: 1);
+        int pointsAfterWin = Season.MyPlayer!.GetRoundRankPoint(10);
+        PlayRound(10, 0, rank: 2);
+        int pointsAfterLoss = Season.MyPlayer!.GetRoundRankPoint(10);
         Season.CompareBackupScore();
-        Assert.Equal((9, 2, 9), (won, lost, Season.MyPlayer!.GetRoundRankPoint(10)));
+        Assert.Equal((9, 2, 9), (pointsAfterWin, pointsAfterLoss, Season.MyPlayer!.GetRoundRankPoint(10)));
     }
 
     [Theory]
     [InlineData(-9, 12, false)]
     [InlineData(12, -9, true)]
-    public void A_second_trys_result_ends_with_the_players_actual_points(int first, int second, bool gains)
+    public void A_second_trys_result_ends_with_the_players_actual_points(int first, int second, bool isImproved)
     {
-        Begin();
-        Play(1, first, rank: (byte)(gains ? 8 : 1));
-        Play(1, second, rank: (byte)(gains ? 1 : 8));
-        SeasonPoints shown = SeasonPoints.FromLeague(League)!;
+        BeginSeason();
+        PlayRound(1, first, rank: (byte)(isImproved ? 8 : 1));
+        PlayRound(1, second, rank: (byte)(isImproved ? 1 : 8));
+        SeasonPoints shownPoints = SeasonPoints.FromLeague(League)!;
         Season.CompareBackupScore();
-        Assert.Equal((Season.MyPlayer!.TotalRankPoint, gains), (shown.Before + shown.Gain, shown.Gain > 0));
+        Assert.Equal((Season.MyPlayer!.TotalRankPoint, isImproved), (shownPoints.Before + shownPoints.Gain, shownPoints.Gain > 0));
     }
 
     [Fact]
     public void A_try_resumed_after_a_new_login_continues_where_it_stood()
     {
-        Begin();
-        Season.StartRound(Game(1));
+        BeginSeason();
+        Season.StartRound(GetGame(1));
         for (int hole = 0; hole < 3; hole++) Season.AddHole(hole, 4, eRESULT.NOTPLAY);
-        SingleLeaguePlayer again = new SingleModeData(Season.Season).MyPlayer!;
-        Assert.Equal((12, 8), (again.GetRoundTotalScore(1), again.GetRoundLastRank(1)));
+        SingleLeaguePlayer restoredPlayer = new SingleModeData(Season.Season).MyPlayer!;
+        Assert.Equal((12, 8), (restoredPlayer.GetRoundTotalScore(1), restoredPlayer.GetRoundLastRank(1)));
     }
 
     [Fact]
     public void A_replayed_round_has_the_same_rivals()
     {
-        Begin();
-        Play(1, -9);
-        int[] first = Rivals();
-        Play(2, 30, rank: 8);
+        BeginSeason();
+        PlayRound(1, -9);
+        int[] firstRivals = GetRivals();
+        PlayRound(2, 30, rank: 8);
         Season.CompareBackupScore();
-        Assert.Equal(first, Rivals());
-        Assert.NotEqual(first, Season.Players.Take(4).Select(static player => (int)player.m_playerIndex));
+        Assert.Equal(firstRivals, GetRivals());
+        Assert.NotEqual(firstRivals, Season.Players.Take(4).Select(static player => (int)player.m_playerIndex));
 
-        static int[] Rivals() =>
-            [.. League.GetGroupPlayers(Game(2), League.GetMyGroupNum(Game(2))).Select(static player => (int)player.m_playerIndex)];
+        static int[] GetRivals() =>
+            [.. League.GetGroupPlayers(GetGame(2), League.GetMyGroupNum(GetGame(2))).Select(static player => (int)player.m_playerIndex)];
     }
 
     [Fact]
     public void A_try_credits_lent_gear_with_what_exceeds_its_previous_best()
     {
-        Begin();
-        foreach (int points in (int[])[10, 15, 12]) Play(1, 0, birdPoint: points);
+        BeginSeason();
+        foreach (int points in (int[])[10, 15, 12]) PlayRound(1, 0, birdPoint: points);
         Assert.Equal([10, 5, 2], Season.Season.Cards.Select(static card => card.GearPoint));
         Assert.Equal(17, Season.ResultOf(1).GearPoint);
     }
@@ -129,48 +129,48 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_card_belongs_to_its_own_try_though_others_were_played_on_another_machine()
     {
-        Begin();
+        BeginSeason();
         Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 8, BirdPoint: 0, GearPoint: 0, Tries: 1);
-        Play(1, -2);
+        PlayRound(1, -2);
         Assert.Equal([null, -2], ((int[])[1, 2]).Select(static number => Season.Season.CardOf(1, number)?.Scores.Sum()));
     }
 
     [Fact]
     public void A_result_reported_twice_counts_once()
     {
-        Begin();
-        Play(1, 0);
-        string table = Table(Season);
-        Assert.False(Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet));
+        BeginSeason();
+        PlayRound(1, 0);
+        string rankingBefore = DescribeRanking(Season);
+        Assert.False(Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), ScoreInfo));
         Season.CompareBackupScore();
-        Assert.False(Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet));
-        Assert.Equal((table, 1, 2), (Table(Season), Season.GetTryCount(1), Season.Season.PerfectShots));
+        Assert.False(Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), ScoreInfo));
+        Assert.Equal((rankingBefore, 1, 2), (DescribeRanking(Season), Season.GetTryCount(1), Season.Season.PerfectShots));
     }
 
     [Fact]
     public void A_round_opens_after_the_one_before_but_extras_are_always_open()
     {
-        Begin();
+        BeginSeason();
         Assert.Equal([SINGLE_MAIN_ITEM_STATE.PLAYING, SINGLE_MAIN_ITEM_STATE.NOT_OPEN, SINGLE_MAIN_ITEM_STATE.PLAYING],
-            ((int[])[1, 2, 3]).Select(round => Season.GetState(Game(round))));
-        Play(1, 0);
+            ((int[])[1, 2, 3]).Select(round => Season.GetState(GetGame(round))));
+        PlayRound(1, 0);
         Assert.Equal([SINGLE_MAIN_ITEM_STATE.COMPLETE, SINGLE_MAIN_ITEM_STATE.PLAYING],
-            ((int[])[1, 2]).Select(round => Season.GetState(Game(round))));
+            ((int[])[1, 2]).Select(round => Season.GetState(GetGame(round))));
     }
 
     [Fact]
     public void Cup_winners_meet_in_the_next_round_and_a_lost_match_can_be_replayed()
     {
-        Begin();
-        Play(7, 0, rank: 2);
-        var next = Season.Phase.PairsOf(8);
-        Assert.Equal(2, next.Count);
-        Assert.DoesNotContain(0, next.SelectMany(static pair => new[] { (int)pair.First.m_playerIndex, pair.Second.m_playerIndex }));
+        BeginSeason();
+        PlayRound(7, 0, rank: 2);
+        var nextPairs = Season.Phase.PairsOf(8);
+        Assert.Equal(2, nextPairs.Count);
+        Assert.DoesNotContain(0, nextPairs.SelectMany(static pair => new[] { (int)pair.First.m_playerIndex, pair.Second.m_playerIndex }));
         Assert.True(Season.IsOutOfCup);
-        Play(7, 0, rank: 1);
+        PlayRound(7, 0, rank: 1);
         Assert.Equal((0, false, 4), (Season.Phase.PairsOf(8)[0].First.m_playerIndex, Season.IsOutOfCup, Season.GetMyLastCupGame()));
-        Play(8, 0, rank: 1);
-        Play(9, 0, rank: 1);
+        PlayRound(8, 0, rank: 1);
+        PlayRound(9, 0, rank: 1);
         Assert.Equal((1, 1), (Season.GetMyLastCupGame(), Season.CupRank));
     }
 
@@ -178,30 +178,30 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_lost_cup_match_can_be_replayed_until_the_others_play_on()
     {
-        Begin();
-        Play(7, 0, rank: 2);
+        BeginSeason();
+        PlayRound(7, 0, rank: 2);
         Assert.True(Season.HasCupTriesLeft);
-        for (int tries = 1; tries < Game(7).Tries; tries++) Play(7, 0, rank: 2);
-        Play(1, 0, rank: 1); // this round has tries left, but not in the cup
+        for (int tries = 1; tries < GetGame(7).Tries; tries++) PlayRound(7, 0, rank: 2);
+        PlayRound(1, 0, rank: 1); // this round has tries left, but not in the cup
         Assert.False(Season.HasCupTriesLeft);
-        Begin();
-        Play(7, 0, rank: 2);
-        Season.ForfeitCup(Game(8));
+        BeginSeason();
+        PlayRound(7, 0, rank: 2);
+        Season.ForfeitCup(GetGame(8));
         Assert.False(Season.HasCupTriesLeft);
     }
 
     [Fact]
     public void A_cup_match_winner_also_learns_of_losing_the_next()
     {
-        Begin();
-        Play(7, 0, rank: 1);
+        BeginSeason();
+        PlayRound(7, 0, rank: 1);
         Assert.Equal((true, false), (Season.TryUpdateCupStanding(), Season.TryUpdateCupStanding()));
-        Play(8, 0, rank: 2);
+        PlayRound(8, 0, rank: 2);
         Assert.Equal((true, false), (Season.TryUpdateCupStanding(), Season.TryUpdateCupStanding()));
-        for (int tries = 2; tries <= Game(8).Tries; tries++)
+        for (int tries = 2; tries <= GetGame(8).Tries; tries++)
         {
-            Play(8, 0, rank: 2);
-            Assert.Equal(tries == Game(8).Tries, Season.TryUpdateCupStanding()); // the player's cup is over
+            PlayRound(8, 0, rank: 2);
+            Assert.Equal(tries == GetGame(8).Tries, Season.TryUpdateCupStanding()); // the player's cup is over
         }
     }
 
@@ -209,22 +209,22 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void The_first_chosen_golfer_plays_where_fewer_take_part()
     {
-        Begin();
+        BeginSeason();
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D02, eCHAR_TYPE.D01]);
-        League.SelectedGame = Game(5);
-        Assert.Equal([eCHAR_TYPE.D02], League.GetTeam(Game(5)));
+        League.SelectedGame = GetGame(5);
+        Assert.Equal([eCHAR_TYPE.D02], League.GetTeam(GetGame(5)));
     }
 
     [Fact]
     public void The_best_play_the_finals_with_their_points_until_a_round_eliminates_them()
     {
-        Begin();
-        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        BeginSeason();
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) PlayRound(round, -9);
         Assert.True(Season.PostSeasonQualified());
         int points = Season.MyPlayer!.TotalRankPoint;
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
         Assert.Equal((6, points, 2), (Season.Players.Count, Season.MyPlayer!.TotalRankPoint, (int)League.MaxDivisionIndex));
-        Play(1, 12);
+        PlayRound(1, 12);
         Assert.True(Season.IsPostSeasonComplete());
         Assert.Equal((8, points), (Season.Regular.Players.Count, Season.MyPlayerForRegularResult!.TotalRankPoint));
         Assert.True(Season.Phase.PlayersOf(2).Count is >= 4 and < 6);
@@ -233,27 +233,28 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_final_has_no_extra_places_for_players_who_tied_into_it()
     {
-        Begin();
-        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        BeginSeason();
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) PlayRound(round, -9);
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
-        SingleLeagueGame first = Game(1);
-        int[] rivals = [.. Season.Players.Where(static player => !player.IsMyPlayer())
-            .Select(rival => Season.CardOf(first, rival).Sum(static hole => hole)).Order()];
-        Play(1, rivals[first.cut_off - 1]);
-        Assert.True(Season.Phase.PlayersOf(2).Count > first.cut_off);
-        Play(2, 12);
-        Assert.Equal((first.cut_off, first.cut_off), (Season.Phase.PlacesIn(Game(2)), Season.MyPlayer!.GetRoundLastRank(2)));
+        SingleLeagueGame firstFinal = GetGame(1);
+        int[] rivalScores = [.. Season.Players.Where(static player => !player.IsMyPlayer())
+            .Select(rival => Season.CardOf(firstFinal, rival).Sum(static hole => hole)).Order()];
+        PlayRound(1, rivalScores[firstFinal.cut_off - 1]);
+        Assert.True(Season.Phase.PlayersOf(2).Count > firstFinal.cut_off);
+        PlayRound(2, 12);
+        Assert.Equal((firstFinal.cut_off, firstFinal.cut_off),
+            (Season.Phase.GetPlaceCount(GetGame(2)), Season.MyPlayer!.GetRoundLastRank(2)));
     }
 
     [Fact]
     public void Reaching_the_finals_is_not_announced_among_the_missions()
     {
-        Begin();
+        BeginSeason();
         Season.Season.Missions = [eSINGLE_LEAGUE_MISSION.POST_ENTER, eSINGLE_LEAGUE_MISSION.REGULAR_GAME];
         Season.MarkMissionsSeen();
-        foreach (int round in (int[])[1, 2, 4, 5]) Play(round, -9);
+        foreach (int round in (int[])[1, 2, 4, 5]) PlayRound(round, -9);
         Assert.False(Season.IsMissionTicker);
-        Play(6, -9);
+        PlayRound(6, -9);
         Assert.True(Season.IsMissionTicker);
         Season.MarkMissionsSeen();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
@@ -263,8 +264,8 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_rounds_top_ten_celebrate_whatever_it_means_for_the_season()
     {
-        Begin();
-        Play(1, 12);
+        BeginSeason();
+        PlayRound(1, 12);
         Assert.Equal(League.GetMyTotalRankByScore() <= 10, League.HasGoodPlace);
         Assert.True(League.GetMyTotalRankByScore() > 1 && League.HasGoodPlace);
     }
@@ -272,11 +273,11 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_worse_second_try_eliminates_nobody_from_the_finals()
     {
-        Begin();
-        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        BeginSeason();
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) PlayRound(round, -9);
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
-        Play(1, -9);
-        Play(1, 12);
+        PlayRound(1, -9);
+        PlayRound(1, 12);
         Assert.Equal((6, false), (Season.MyPlayer!.GetRoundLastRank(1), Season.IsCutOff_PostSeason())); // the result shows this try
     }
 
@@ -284,16 +285,16 @@ public sealed class LeagueSeasonTests : WorldTest
     [Theory]
     [InlineData(12, false)]
     [InlineData(11, true)]
-    public void A_season_is_restored_after_its_save_is_lost(int saved, bool isRebuilt)
+    public void A_season_is_restored_after_its_save_is_lost(int savedSeasonId, bool isRebuilt)
     {
-        Begin();
-        Play(1, -1, birdPoint: 120);
-        Play(2, 2, birdPoint: 90);
-        Play(7, 0, rank: 2);
+        BeginSeason();
+        PlayRound(1, -1, birdPoint: 120);
+        PlayRound(2, 2, birdPoint: 90);
+        PlayRound(7, 0, rank: 2);
         Season.CompareBackupScore();
-        (string table, int level) = (Table(Season), Level);
-        var cup = Pairs;
-        Season.Season.Id = saved;
+        (string rankingBefore, int level) = (DescribeRanking(Season), GearLevel);
+        var cupPairs = CupPairs;
+        Season.Season.Id = savedSeasonId;
         Season.Season.Guest = CharacterSlotManager.ConvertDeckInfo(new FriendCharacterProfile { level = 5 });
         League.Save();
         List<SINGLE_LEAGUE_PLAY_INFO> rounds = [.. Season.Season.Regular.Select(static entry => new SINGLE_LEAGUE_PLAY_INFO
@@ -313,8 +314,8 @@ public sealed class LeagueSeasonTests : WorldTest
         });
         Assert.Equal(isRebuilt, League.NeedsMembers);
         if (isRebuilt) League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
-        Assert.Equal((table, level, isRebuilt), (Table(Season), Level, League.NewDataLoaded));
-        Assert.Equal(cup, Pairs);
+        Assert.Equal((rankingBefore, level, isRebuilt), (DescribeRanking(Season), GearLevel, League.NewDataLoaded));
+        Assert.Equal(cupPairs, CupPairs);
         if (!isRebuilt) Assert.Equal((5, 20f), (Season.Season.Guest!.level, Season.Season.Cards[0].Birds[0].Points));
     }
 
@@ -322,8 +323,8 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void An_outdated_season_keeps_its_cards_and_records()
     {
-        Begin();
-        Play(1, -1);
+        BeginSeason();
+        PlayRound(1, -1);
         SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.PUTTING_DISTANCE, 19f, 1);
         League.Save();
         League.ResetMemoryData();
@@ -347,8 +348,8 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void Rounds_played_on_another_device_count_once_for_the_records()
     {
-        Begin();
-        Play(1, -9);
+        BeginSeason();
+        PlayRound(1, -9);
         SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.WIN_COUNT, 1f, 1);
         League.Save();
         for (int login = 0; login < 2; login++)
@@ -375,9 +376,9 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void The_first_on_the_board_wins_a_shared_first_place()
     {
-        Begin();
-        Play(1, 30);
-        int best = Season.Players.Min(static player => player.GetRoundTotalScore(1));
+        BeginSeason();
+        PlayRound(1, 30);
+        int bestScore = Season.Players.Min(static player => player.GetRoundTotalScore(1));
         League.ResetMemoryData();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
@@ -387,10 +388,10 @@ public sealed class LeagueSeasonTests : WorldTest
                 stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR
             },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
-            leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = (sbyte)best, rank = 1, playCount = 1 }]],
+            leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = (sbyte)bestScore, rank = 1, playCount = 1 }]],
         });
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
-        SingleLeaguePlayer[] winners = [.. Season.Players.Where(player => player.GetRoundTotalScore(1) == best)];
+        SingleLeaguePlayer[] winners = [.. Season.Players.Where(player => player.GetRoundTotalScore(1) == bestScore)];
         Assert.True(winners.Length > 1);
         Assert.Equal([winners.MinBy(static player => player.m_playerIndex)!],
             Season.Players.Where(
@@ -403,9 +404,9 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void Lent_gear_has_the_quality_the_server_says()
     {
-        Begin();
+        BeginSeason();
         foreach (int round in (int[])[1, 2])
-            foreach (int points in (int[])[10, 15]) Play(round, 0, birdPoint: points);
+            foreach (int points in (int[])[10, 15]) PlayRound(round, 0, birdPoint: points);
         League.Save();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
@@ -420,9 +421,9 @@ public sealed class LeagueSeasonTests : WorldTest
                     new() { gameOrderIndex = 2, rank = 1, playCount = 2, birdPoint = 15 }]],
         });
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
-        int first = Season.ResultOf(1).GearPoint;
-        Play(2, 0, birdPoint: 20);
-        Assert.Equal((27, 20), (first, Season.ResultOf(2).GearPoint));
+        int firstGearPoints = Season.ResultOf(1).GearPoint;
+        PlayRound(2, 0, birdPoint: 20);
+        Assert.Equal((27, 20), (firstGearPoints, Season.ResultOf(2).GearPoint));
     }
 
     /// <summary>A season that was given up on another device has earned nothing.</summary>
@@ -431,13 +432,13 @@ public sealed class LeagueSeasonTests : WorldTest
     [InlineData(3, false)]
     public void A_season_paid_but_never_announced_is_remembered(int rounds, bool isRemembered)
     {
-        Begin(eSINGLE_LEAGUE_TYPE.HALF);
-        for (int round = 1; round <= rounds; round++) Play(round, 9);
+        BeginSeason(eSINGLE_LEAGUE_TYPE.HALF);
+        for (int round = 1; round <= rounds; round++) PlayRound(round, 9);
         League.Save();
         League.ResetMemoryData();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO());
-        Assert.Equal((isRemembered, isRemembered, !isRemembered), (League.AwaitsPrizes, League.HasPrizes, League.NewSeason));
+        Assert.Equal((isRemembered, isRemembered, !isRemembered), (League.AwaitsPrizes, League.ArePrizesPaid, League.NewSeason));
         League.EndSeason();
         League.ResetMemoryData();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
@@ -448,29 +449,29 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_new_season_does_not_wait_for_the_last_ones_prizes()
     {
-        Begin(eSINGLE_LEAGUE_TYPE.HALF);
-        for (int round = 1; round <= 4; round++) Play(round, 9);
+        BeginSeason(eSINGLE_LEAGUE_TYPE.HALF);
+        for (int round = 1; round <= 4; round++) PlayRound(round, 9);
         League.Save();
         League.ResetMemoryData();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
         League.NewDataLoaded = true;
         League.Begin(new LeagueSeason());
-        Begin();
-        Assert.Equal((false, false, false), (League.AwaitsPrizes, League.HasPrizes, League.NewDataLoaded));
+        BeginSeason();
+        Assert.Equal((false, false, false), (League.AwaitsPrizes, League.ArePrizesPaid, League.NewDataLoaded));
     }
 
     [Fact]
     public void A_player_who_starts_over_gets_no_old_prizes()
     {
-        Begin(eSINGLE_LEAGUE_TYPE.HALF);
-        for (int round = 1; round <= 4; round++) Play(round, 9);
+        BeginSeason(eSINGLE_LEAGUE_TYPE.HALF);
+        for (int round = 1; round <= 4; round++) PlayRound(round, 9);
         League.Save();
         League.OnAccountReset();
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
         Assert.Equal((true, false), (League.NewSeason, League.AwaitsPrizes));
     }
 
-    static int Level
+    static int GearLevel
     {
         get
         {
@@ -479,7 +480,7 @@ public sealed class LeagueSeasonTests : WorldTest
         }
     }
 
-    static List<(int, int)> Pairs => Season.Phase.PairsOf(8).ConvertAll(static pair =>
+    static List<(int, int)> CupPairs => Season.Phase.PairsOf(8).ConvertAll(static pair =>
         ((int)pair.First.m_playerIndex, (int)pair.Second.m_playerIndex));
 
     [Fact]
@@ -496,14 +497,14 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void Lent_gear_replaces_the_players_own_only_in_the_league()
     {
-        Begin();
+        BeginSeason();
         Season.Season.UsesGear = true;
-        Season.StartRound(Game(1));
+        Season.StartRound(GetGame(1));
         SingleLeagueGearManager.Instance.Refresh();
         RoomManager room = RoomManager.Instance;
-        Assert.Null(SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER));
+        Assert.Null(SingleLeagueGearManager.Instance.FindLookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER));
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-        Assert.Equal(ITEM_TYPE.PUTTER, SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER)?.type);
-        Assert.Null(SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.GOLF_BALL));
+        Assert.Equal(ITEM_TYPE.PUTTER, SingleLeagueGearManager.Instance.FindLookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER)?.type);
+        Assert.Null(SingleLeagueGearManager.Instance.FindLookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.GOLF_BALL));
     }
 }

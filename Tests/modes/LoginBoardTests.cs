@@ -11,25 +11,25 @@ public sealed class LoginBoardTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        DailyLoginRewardManager loginRewards = DailyLoginRewardManager.Instance;
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 1, 31, 20, 0, 0).DBTIMESTAMP());
-        days.SetServerInfo(31, 0, new DateTime(2026, 1, 31, 9, 0, 0));
-        Assert.Equal((31, false), (days.LoginCount, days.IsDue));
+        loginRewards.SetServerInfo(31, 0, new DateTime(2026, 1, 31, 9, 0, 0));
+        Assert.Equal((31, false), (loginRewards.LoginCount, loginRewards.IsDue));
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 2, 1, 0, 0, 0).DBTIMESTAMP());
-        Assert.Equal((0, false), (days.LoginCount, days.IsDue)); // the server's month may begin a moment later
+        Assert.Equal((0, false), (loginRewards.LoginCount, loginRewards.IsDue)); // the server's month may begin a moment later
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 2, 1, 0, 1, 0).DBTIMESTAMP());
-        Assert.Equal((0, true), (days.LoginCount, days.IsDue));
+        Assert.Equal((0, true), (loginRewards.LoginCount, loginRewards.IsDue));
     }
 
     [Theory]
     [InlineData(2027, 28)]
     [InlineData(2028, 29)]
-    public void February_shows_no_prize_for_missing_days(int year, int prizes)
+    public void February_shows_no_prize_for_missing_days(int year, int prizeCount)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(year, 2, 1, 12, 0, 0).DBTIMESTAMP());
-        Assert.Equal(prizes, DailyLoginRewardManager.Instance.GetMonth().Count);
+        Assert.Equal(prizeCount, DailyLoginRewardManager.Instance.GetMonth().Count);
     }
 
     [Fact]
@@ -37,16 +37,16 @@ public sealed class LoginBoardTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
-        Assert.Equal((true, true), (Has(day: 6, had: 6), Has(day: 7, had: 7)));
-        Assert.Equal((false, false), (Has(day: 8, had: 7), Has(day: 9, had: 7)));
+        DailyLoginRewardManager loginRewards = DailyLoginRewardManager.Instance;
+        Assert.Equal((true, true), (HasEventOn(day: 6, daysClaimed: 6), HasEventOn(day: 7, daysClaimed: 7)));
+        Assert.Equal((false, false), (HasEventOn(day: 8, daysClaimed: 7), HasEventOn(day: 9, daysClaimed: 7)));
 
-        bool Has(int day, int had)
+        bool HasEventOn(int day, int daysClaimed)
         {
             DateTime now = new(2026, 3, day, 9, 0, 0);
             TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
-            days.SetServerInfo(day, had, now);
-            return days.HasEvent;
+            loginRewards.SetServerInfo(day, daysClaimed, now);
+            return loginRewards.HasEvent;
         }
     }
 
@@ -54,7 +54,7 @@ public sealed class LoginBoardTests : WorldTest
     [InlineData(6, 5, true)]
     [InlineData(7, 5, true)]
     [InlineData(6, -1, false)]
-    public void A_welcome_stays_until_its_time_is_over(int had, int daysLeft, bool stays)
+    public void A_welcome_stays_until_its_time_is_over(int daysClaimed, int daysLeft, bool isShown)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -63,8 +63,8 @@ public sealed class LoginBoardTests : WorldTest
         LoginData player = LoginData.Instance!;
         (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, now.AddDays(daysLeft).DBTIMESTAMP());
         DailyLoginRewardManager.Instance.SetCareInfo(
-            new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)had, lastLoginDate = now.AddDays(-1).DBTIMESTAMP() });
-        Assert.Equal(stays, DailyLoginRewardManager.Instance.HasCare);
+            new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)daysClaimed, lastLoginDate = now.AddDays(-1).DBTIMESTAMP() });
+        Assert.Equal(isShown, DailyLoginRewardManager.Instance.HasCare);
         DailyLoginRewardManager.Instance.ResetMemoryData();
     }
 
@@ -87,15 +87,15 @@ public sealed class LoginBoardTests : WorldTest
     [InlineData(0, false)]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Login_streaks_notify_only_players_with_a_waiting_prize(int passed, bool calls)
+    public void Login_streaks_notify_only_players_with_a_waiting_prize(int daysSince, bool hasNews)
     {
-        DateTime last = new(2026, 3, 4, 20, 0, 0);
-        TimeManager.Instance.SetStartTimeAsLogin(last.AddDays(passed).DBTIMESTAMP());
-        ContinueLoginEventManager days = ContinueLoginEventManager.Instance;
-        days.SetContinueLoginEventInfoFromServer(
+        DateTime lastLogin = new(2026, 3, 4, 20, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(lastLogin.AddDays(daysSince).DBTIMESTAMP());
+        ContinueLoginEventManager loginStreaks = ContinueLoginEventManager.Instance;
+        loginStreaks.SetContinueLoginEventInfoFromServer(
             new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
             [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS,
-                bestLoginCount = 3 }], last);
-        Assert.Equal(calls, days.HasNews);
+                bestLoginCount = 3 }], lastLogin);
+        Assert.Equal(hasNews, loginStreaks.HasNews);
     }
 }

@@ -34,10 +34,10 @@ public sealed class MatchRankingTests
     [InlineData("""{"playHoleCnt":18,"totalRoundCnt":2,"totalWinCnt":1,"totalShotCnt":80,"perfectShotCnt":20,"totalFairWayCnt":9,"totalScore":-9}""",
         new[] { 50f, 25f, 50f, 0f, 18f, -0.5f })]
     [InlineData("""{"playHoleCnt":0}""", new[] { 0f, 0f, 0f, 0f, 0f, 0f })]
-    public void Records_become_rates(string answer, float[] record)
+    public void Records_become_rates(string answer, float[] expectedRates)
     {
         matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.PRE, JsonNode.Parse(answer));
-        Assert.Equal(record, matches.GetMatchRecord(eMATCH_RECORD_SEAOSN.PRE));
+        Assert.Equal(expectedRates, matches.GetMatchRecord(eMATCH_RECORD_SEAOSN.PRE));
         Assert.Null(matches.GetMatchRecord(eMATCH_RECORD_SEAOSN.CUR));
     }
 }

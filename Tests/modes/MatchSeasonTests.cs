@@ -27,12 +27,12 @@ public sealed class MatchSeasonTests : WorldTest
     [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2026-12-01T10:00:00", false)]
     [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2025-12-24T10:00:00", true)]
     [InlineData(eMATCH_SEASON_CYCLE.DAY, "2026-12-23T23:00:00", true)]
-    public void A_season_is_over_when_the_last_match_lies_in_another(eMATCH_SEASON_CYCLE cycle, string last, bool over)
+    public void A_season_is_over_when_the_last_match_lies_in_another(eMATCH_SEASON_CYCLE cycle, string lastMatch, bool isOver)
     {
         TimeManager.Instance.SetStartTimeAsLogin(Now.DBTIMESTAMP());
         matches.mDefaultMatchRule.season_cycle = cycle;
-        matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(last).DBTIMESTAMP() }, isUpdate: false);
-        Assert.Equal(over, matches.CheckSeasonInitialize());
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(lastMatch).DBTIMESTAMP() }, isUpdate: false);
+        Assert.Equal(isOver, matches.CheckSeasonInitialize());
         matches.SeasonInitErrorCount = 2;
         Assert.False(matches.CheckSeasonInitialize());
     }
@@ -42,11 +42,11 @@ public sealed class MatchSeasonTests : WorldTest
     [InlineData("2026-12-27T23:59:59", 1, false)]
     [InlineData("2026-12-27T23:59:59", 5, true)]
     [InlineData("2026-12-28T00:00:01", 2, false)] // a match has already closed it
-    public void A_season_is_closed_when_it_is_certainly_over(string last, int secondsAfterMidnight, bool over)
+    public void A_season_is_closed_when_it_is_certainly_over(string lastMatch, int secondsAfterMidnight, bool isOver)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 12, 28, 0, 0, secondsAfterMidnight).DBTIMESTAMP());
-        matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(last).DBTIMESTAMP() }, isUpdate: false);
-        Assert.Equal(over, matches.CheckSeasonInitialize());
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(lastMatch).DBTIMESTAMP() }, isUpdate: false);
+        Assert.Equal(isOver, matches.CheckSeasonInitialize());
     }
 
     /// <summary>The game may stay open for weeks.</summary>
@@ -62,30 +62,30 @@ public sealed class MatchSeasonTests : WorldTest
     [Theory]
     [InlineData("""{"rank":2,"totalRankCnt":200}""", eMATCH_GRADE.GOLDEN_LIONET)]
     [InlineData("{}", eMATCH_GRADE.MASTER)] // before the first match of a season
-    public void Masters_are_graded_by_rank_if_they_have_one(string answer, eMATCH_GRADE grade)
+    public void Masters_are_graded_by_rank_if_they_have_one(string answer, eMATCH_GRADE expectedGrade)
     {
         using var content = new PackedContent(("tables/MATCH_GRADE_RULE_TABLE.csv",
             "GRADE:eMATCH_GRADE,MIN_RANK:int,MAX_RANK:int\nTRAINEE,0,0\nMASTER,200,4\nGOLDEN_LIONET,3,2\n"));
         matches.Parse();
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER }, isUpdate: false);
         matches.SetUserRank(isMyRank: true, JsonNode.Parse(answer));
-        Assert.Equal(grade, matches.mMatchInfo!.grade);
+        Assert.Equal(expectedGrade, matches.mMatchInfo!.grade);
     }
 
     [Fact]
     public void Ranks_are_compared_with_those_of_half_an_hour_ago()
     {
-        Dictionary<int, MatchRankingInfo> first = Board(1, 2, 3), second = Board(3, 1, 2);
-        Assert.Null(Look(first, Now).GetGain(3, 3));
-        Assert.Equal(2, Look(second, Now.AddMinutes(10)).GetGain(3, 1)); // there is no older ranking to compare with yet
-        MatchRankChanges later = Look(second, Now.AddMinutes(31));
-        Assert.Equal([2, -1, -1], new[] { later.GetGain(3, 1), later.GetGain(1, 2), later.GetGain(2, 3) });
-        Assert.Null(new MatchRankChanges(eMATCH_RAKING_TYPE.GLOBAL, Now.Date.AddDays(7), Now.AddDays(7), second).GetGain(3, 1));
+        Dictionary<int, MatchRankingInfo> firstRanking = CreateRanking(1, 2, 3), secondRanking = CreateRanking(3, 1, 2);
+        Assert.Null(CompareRanking(firstRanking, Now).GetGain(3, 3));
+        Assert.Equal(2, CompareRanking(secondRanking, Now.AddMinutes(10)).GetGain(3, 1)); // there is no older ranking to compare with yet
+        MatchRankChanges laterChanges = CompareRanking(secondRanking, Now.AddMinutes(31));
+        Assert.Equal([2, -1, -1], new[] { laterChanges.GetGain(3, 1), laterChanges.GetGain(1, 2), laterChanges.GetGain(2, 3) });
+        Assert.Null(new MatchRankChanges(eMATCH_RAKING_TYPE.GLOBAL, Now.Date.AddDays(7), Now.AddDays(7), secondRanking).GetGain(3, 1));
 
-        static MatchRankChanges Look(Dictionary<int, MatchRankingInfo> board, DateTime time) =>
-            new(eMATCH_RAKING_TYPE.GLOBAL, Now.Date, time, board);
+        static MatchRankChanges CompareRanking(Dictionary<int, MatchRankingInfo> ranking, DateTime time) =>
+            new(eMATCH_RAKING_TYPE.GLOBAL, Now.Date, time, ranking);
 
-        static Dictionary<int, MatchRankingInfo> Board(params long[] players) =>
+        static Dictionary<int, MatchRankingInfo> CreateRanking(params long[] players) =>
             players.Index()
                 .ToDictionary(static entry => entry.Index + 1, static entry => new MatchRankingInfo($"Team {entry.Item}", entry.Item, 100));
     }

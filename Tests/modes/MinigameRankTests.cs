@@ -7,10 +7,11 @@ public sealed class MinigameRankTests
     [InlineData(1.5f, 0, false)]
     [InlineData(1.5f, 1500, false)]
     [InlineData(1.5f, 1501, true)]
-    public void A_distance_is_among_the_best_if_it_beats_one_of_them(float distance, int worst, bool best)
+    public void A_distance_is_among_the_best_if_it_beats_one_of_them(float distance, int worstScore, bool isAmongBest)
     {
-        var game = new MinigameManager();
-        if (worst > 0) game.SetMinigameRankList([new MinigameRankInfo { bestScore = 900 }, new MinigameRankInfo { bestScore = worst }]);
-        Assert.Equal(best, game.IsTop5(distance));
+        var minigame = new MinigameManager();
+        if (worstScore > 0)
+            minigame.SetMinigameRankList([new MinigameRankInfo { bestScore = 900 }, new MinigameRankInfo { bestScore = worstScore }]);
+        Assert.Equal(isAmongBest, minigame.IsTop5(distance));
     }
 }

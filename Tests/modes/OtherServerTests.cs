@@ -18,16 +18,16 @@ public sealed class OtherServerTests : WorldTest
         {
             info = new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, 4).DBTIMESTAMP() },
         });
-        Assert.Equal((true, 1), Play(eRESULT.LOSE));
+        Assert.Equal((true, 1), PlayMatchAndBeginWeek(eRESULT.LOSE));
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-        Assert.Equal((true, 1), Play(eRESULT.LOSE));
-        Play(eRESULT.WINNER);
+        Assert.Equal((true, 1), PlayMatchAndBeginWeek(eRESULT.LOSE));
+        PlayMatchAndBeginWeek(eRESULT.WINNER);
         WebDefine.InitAutoURL("");
-        Assert.Equal((false, 2), Play(eRESULT.LOSE));
+        Assert.Equal((false, 2), PlayMatchAndBeginWeek(eRESULT.LOSE));
 
-        (bool IsWelcomed, int Lost) Play(eRESULT match)
+        (bool IsWelcomed, int Lost) PlayMatchAndBeginWeek(eRESULT result)
         {
-            MatchModeManager.CountResult(match);
+            MatchModeManager.UpdateLosingStreak(result);
             return (invitational.BeginWeek(), MatchModeManager.LosingStreak);
         }
     }
@@ -49,7 +49,7 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-        AccountNotes.Take(new Dictionary<string, string>
+        AccountNotes.Merge(new Dictionary<string, string>
         {
             ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True",
             ["told-trainingGrade_elsewhere"] = "1", // under its former name, and outdated
@@ -63,8 +63,8 @@ public sealed class OtherServerTests : WorldTest
     {
         AccountNotes.Set(TrainingManager.SeenGradeKey, "1");
         AccountNotes.Set("guide_story", "1");
-        AccountNotes.Forget("guide_story");
-        AccountNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "", ["told-guide_story"] = "1" });
+        AccountNotes.Delete("guide_story");
+        AccountNotes.Merge(new Dictionary<string, string> { ["told-trainingGrade"] = "", ["told-guide_story"] = "1" });
         Assert.Equal(("1", ""), (AccountNotes.Get(TrainingManager.SeenGradeKey), AccountNotes.Get("guide_story")));
     }
 
@@ -75,8 +75,8 @@ public sealed class OtherServerTests : WorldTest
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
         AccountNotes.Set(TrainingManager.SeenGradeKey, "3");
-        AccountNotes.Take(new Dictionary<string, string>());
-        AccountNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "1" });
+        AccountNotes.Merge(new Dictionary<string, string>());
+        AccountNotes.Merge(new Dictionary<string, string> { ["told-trainingGrade"] = "1" });
         Assert.Equal("1", AccountNotes.Get(TrainingManager.SeenGradeKey));
     }
 
@@ -91,12 +91,12 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
-        AccountNotes.Take(new Dictionary<string, string> { ["told-team"] = "first", ["told-trainingGrade"] = "1" });
+        AccountNotes.Merge(new Dictionary<string, string> { ["told-team"] = "first", ["told-trainingGrade"] = "1" });
         RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, value: true);
-        AccountNotes.Take(new Dictionary<string, string>()); // a server that has lost its notes gets them back
+        AccountNotes.Merge(new Dictionary<string, string>()); // a server that has lost its notes gets them back
         Assert.Equal(("1", true), (AccountNotes.Get(TrainingManager.SeenGradeKey), RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)));
         LoginData.Instance.teamName = name;
-        AccountNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-guide_story"] = "1" });
+        AccountNotes.Merge(new Dictionary<string, string> { ["told-team"] = team, ["told-guide_story"] = "1" });
         Assert.Equal(("", "1"), (AccountNotes.Get(TrainingManager.SeenGradeKey), AccountNotes.Get("guide_story")));
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)); // automatic play is off for the new team
     }

@@ -9,6 +9,6 @@ public sealed class SeasonPassTests : WorldTest
     [InlineData(100, 2, 0, 150)]
     [InlineData(120, 2, 20, 150)]
     [InlineData(300, 3, 0, 1)]
-    public void Points_make_levels(int points, int level, int inside, int whole) =>
-        Assert.Equal((level, inside, whole), Season.CalcLevelInfo(points));
+    public void Points_make_levels(int points, int level, int pointsInLevel, int pointsPerLevel) =>
+        Assert.Equal((level, pointsInLevel, pointsPerLevel), Season.CalcLevelInfo(points));
 }

@@ -7,13 +7,13 @@ public sealed class TeamLineupTests
 {
     static readonly TeamHoleCosts Costs = new(10, 11, 12);
 
-    static TeamLineup Make(params (eCHAR_TYPE, int)[] golfers) =>
+    static TeamLineup CreateLineup(params (eCHAR_TYPE, int)[] golfers) =>
         new([4, 3, 5], Costs, golfers.Select(static golfer => KeyValuePair.Create(golfer.Item1, golfer.Item2)));
 
     [Fact]
     public void Holes_cost_strength_that_comes_back()
     {
-        TeamLineup lineup = Make((D01, 21), (D02, 5));
+        TeamLineup lineup = CreateLineup((D01, 21), (D02, 5));
         Assert.True(lineup.Deploy(D01));
         Assert.False(lineup.Deploy(D02));
         Assert.True(lineup.Deploy(D01));
@@ -27,33 +27,33 @@ public sealed class TeamLineupTests
     [Fact]
     public void A_defence_has_a_golfer_on_every_hole()
     {
-        TeamLineup lineup = Make((D01, 12), (D02, 100));
-        lineup.Defend([D01, NONE, NONE, D01, NONE, NONE, NONE, NONE, NONE], [D02]);
+        TeamLineup lineup = CreateLineup((D01, 12), (D02, 100));
+        lineup.FillForDefence([D01, NONE, NONE, D01, NONE, NONE, NONE, NONE, NONE], [D02]);
         Assert.Equal([D02, D02, D01], lineup.Deck); // after the longest hole, the first golfer is too tired for another one
-        TeamLineup tired = Make((D01, 0));
-        tired.Defend([], [D01]);
-        Assert.True(tired.IsFull);
+        TeamLineup tiredLineup = CreateLineup((D01, 0));
+        tiredLineup.FillForDefence([], [D01]);
+        Assert.True(tiredLineup.IsFull);
     }
 
     [Fact]
     public void The_first_golfer_assigned_to_a_kind_of_hole_plays_as_many_as_possible()
     {
         var lineup = new TeamLineup([4, 4, 4, 3], Costs, [new(D01, 25), new(D02, 100), new(D03, 100)]);
-        lineup.Defend([NONE, NONE, NONE, D01, NONE, D02, NONE, NONE, NONE], [D03, D02, D01]);
+        lineup.FillForDefence([NONE, NONE, NONE, D01, NONE, D02, NONE, NONE, NONE], [D03, D02, D01]);
         Assert.Equal([D01, D01, D02, D03], lineup.Deck);
     }
 
     [Fact]
     public void A_team_without_a_defence_does_not_always_send_its_weakest()
     {
-        var first = new HashSet<eCHAR_TYPE>();
+        var firstGolfers = new HashSet<eCHAR_TYPE>();
         for (int match = 0; match < 200; match++)
         {
-            TeamLineup lineup = Make((D01, 100), (D02, 100));
-            lineup.Defend([NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE], [D01, D02]);
+            TeamLineup lineup = CreateLineup((D01, 100), (D02, 100));
+            lineup.FillForDefence([NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE], [D01, D02]);
             Assert.True(lineup.IsFull);
-            first.Add(lineup.Deck[0]);
+            firstGolfers.Add(lineup.Deck[0]);
         }
-        Assert.Equal(2, first.Count);
+        Assert.Equal(2, firstGolfers.Count);
     }
 }

@@ -11,7 +11,7 @@ public sealed class TeamMatchEndTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    static TeamMatchSimulationData Team(int strokes) => new()
+    static TeamMatchSimulationData CreateTeamData(int strokes) => new()
     {
         StageIndex = 1015,
         ShotDatas = [.. Enumerable.Range(0, 9).Select(_ => new TeamMatchShotData
@@ -21,12 +21,12 @@ public sealed class TeamMatchEndTests : IDisposable
         })],
     };
 
-    void Answer(string button)
+    void AnswerQuestion(string button)
     {
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
+        pilot.WaitSeconds(0.5f);
         pilot.Tap(button);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
     }
 
     [Fact]
@@ -34,11 +34,12 @@ public sealed class TeamMatchEndTests : IDisposable
     {
         pilot.EnterLobby();
         UIWindowManager.Instance!.ShowTeamRankIngame(
-            new TeamMatchLocalSaveData { PlayHoleCount = 5, BlueData = Team(4), RedData = Team(5) });
-        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
-        UI_TeamMatchInGame shown = UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>()!;
-        Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 5), "4"), (shown.m_HoleText.Content, shown.m_BlueBall.m_BallCount.text));
-        Assert.DoesNotContain(shown.m_Track, static hole => hole.m_Now!.Active);
+            new TeamMatchLocalSaveData { PlayHoleCount = 5, BlueData = CreateTeamData(4), RedData = CreateTeamData(5) });
+        pilot.WaitUntil("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        UI_TeamMatchInGame matchMenu = UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>()!;
+        Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 5), "4"),
+            (matchMenu.m_HoleText.Content, matchMenu.m_BlueBall.m_BallCount.text));
+        Assert.DoesNotContain(matchMenu.m_Track, static hole => hole.m_Now!.Active);
     }
 
     /// <summary>Slow devices need all their power for the match.</summary>
@@ -46,10 +47,11 @@ public sealed class TeamMatchEndTests : IDisposable
     public void The_lobby_is_not_drawn_behind_a_match_after_a_question_either()
     {
         pilot.EnterLobby();
-        UIWindowManager.Instance!.ShowTeamRankIngame(new TeamMatchLocalSaveData { BlueData = Team(4), RedData = Team(5) });
-        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        UIWindowManager.Instance!.ShowTeamRankIngame(
+            new TeamMatchLocalSaveData { BlueData = CreateTeamData(4), RedData = CreateTeamData(5) });
+        pilot.WaitUntil("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Tap("GiveUp");
-        Answer("OnClickClose");
+        AnswerQuestion("OnClickClose");
         Assert.False(LobbyStage.Current!.Object.Get<Camera>()!.Enabled);
     }
 
@@ -58,123 +60,123 @@ public sealed class TeamMatchEndTests : IDisposable
     public void A_result_the_server_never_accepts_does_not_hold_the_player_in_the_match()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        var match = new TeamMatchLocalSaveData { StageID = 1015, BlueData = Team(4), RedData = Team(5) };
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        var match = new TeamMatchLocalSaveData { StageID = 1015, BlueData = CreateTeamData(4), RedData = CreateTeamData(5) };
         match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
         match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
-        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.WaitUntil("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         MissionManager missions = MissionManager.Instance;
         missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
         {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+            missionID = missions[eMISSION_LIST.WEEKLY].VisibleMissions.First().ID, missionCount = 100,
             startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
-        pilot.Seconds(1f);
-        Assert.Null(News()); // it would lead away from the match
+        pilot.WaitSeconds(1f);
+        Assert.Null(GetNotification()); // it would lead away from the match
         // the server doesn't know such a match
-        pilot.Until("the result is refused", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
-        Answer("OnClickConfirm");
-        Answer("OnClickClose");
+        pilot.WaitUntil("the result is refused", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
+        AnswerQuestion("OnClickConfirm");
+        AnswerQuestion("OnClickClose");
         pilot.Tap("GiveUp");
-        Answer("OnClickConfirm");
-        pilot.Until("the player has left", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is null);
-        pilot.Until("his achievement is announced", static () => News() is not null);
+        AnswerQuestion("OnClickConfirm");
+        pilot.WaitUntil("the player has left", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is null);
+        pilot.WaitUntil("his achievement is announced", static () => GetNotification() is not null);
     }
 
-    static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
+    static UI_MissionNotification? GetNotification() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
 
     /// <summary>The connection broke between the two. The purse already contains what the match has earned.</summary>
     [Fact]
     public void A_result_counted_but_not_confirmed_is_shown_after_the_next_login()
     {
-        TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
-        Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))
+        TeamMatchLocalSaveData match = StartMatch(new AdjustableClock());
+        Dictionary<string, byte[]> savedFiles = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))
             .ToDictionary(static file => file, File.ReadAllBytes);
         match.PlayHoleCount = 5; // the match is decided
         TeamMatchModeDataManager.Instance.Save();
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
-        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
-        pilot.Seconds(1f);
-        UntilResult();
-        uint coins = Coins();
+        pilot.WaitUntil("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.WaitSeconds(1f);
+        WaitForResult();
+        uint coins = GetTeamCoins();
         pilot.Kill();
-        foreach ((string file, byte[] round) in kept) File.WriteAllBytes(file, round); // as if no answer had come
+        foreach ((string file, byte[] content) in savedFiles) File.WriteAllBytes(file, content); // as if no answer had come
 
-        Newcomer.LogIn(pilot);
-        UntilResult();
-        Assert.Equal(coins, Coins());
-        pilot.Seconds(1f);
+        CommonSteps.LogIn(pilot);
+        WaitForResult();
+        Assert.Equal(coins, GetTeamCoins());
+        pilot.WaitSeconds(1f);
         pilot.Tap("UI_TEAMMATCH_RESULT/OnClose");
-        pilot.Until("the teams are back", static () => Teams().Count > 0);
+        pilot.WaitUntil("the teams are back", static () => GetListedTeams().Count > 0);
         pilot.Kill();
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
     }
 
     [Fact]
     public void A_victory_counts_for_its_trophy_as_soon_as_the_player_looks()
     {
-        TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
+        TeamMatchLocalSaveData match = StartMatch(new AdjustableClock());
         match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
-        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
-        pilot.Seconds(1f);
-        UntilResult();
+        pilot.WaitUntil("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.WaitSeconds(1f);
+        WaitForResult();
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRIDE);
-        pilot.Until("the victory counts", static () => CPrideManager.Instance.PrideInfoList.Any(static pride =>
+        pilot.WaitUntil("the victory counts", static () => CPrideManager.Instance.PrideInfoList.Any(static pride =>
             pride.currentProgress == 1 && CPrideManager.Instance.GetPrideInfoTable(pride.id)!.record == "teamWins"));
     }
 
     [Fact]
     public void A_match_waiting_only_for_payment_is_paid_after_its_season_too()
     {
-        var clock = new LeapingClock();
-        BeginMatch(clock).PlayHoleCount = 9;
+        var clock = new AdjustableClock();
+        StartMatch(clock).PlayHoleCount = 9;
         TeamMatchModeDataManager.Instance.Save();
-        uint coins = Coins();
+        uint coins = GetTeamCoins();
         pilot.Kill();
-        clock.Leap += TimeSpan.FromDays(7);
-        Newcomer.ReturnToRound(pilot);
-        UntilResult();
-        Assert.True(Coins() > coins);
+        clock.Offset += TimeSpan.FromDays(7);
+        CommonSteps.ReturnToRound(pilot);
+        WaitForResult();
+        Assert.True(GetTeamCoins() > coins);
     }
 
     /// <summary>After giving up, the game requests the state of the season, because the menu behind still shows the previous one.</summary>
     [Fact]
     public void Giving_up_a_match_after_its_season_leads_to_the_new_one()
     {
-        var clock = new LeapingClock();
-        BeginMatch(clock);
-        TeamMatchManager season = TeamMatchManager.Instance;
-        int last = season.Data.SeasonId;
+        var clock = new AdjustableClock();
+        StartMatch(clock);
+        TeamMatchManager teamMatches = TeamMatchManager.Instance;
+        int lastSeasonId = teamMatches.Data.SeasonId;
         UIWindowManager.Instance!.ShowPopupTeamMatchCourseInfo(); // while this is open, the menu behind it doesn't continue
-        clock.Leap += TimeSpan.FromDays(7);
+        clock.Offset += TimeSpan.FromDays(7);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
         CNetwork.Instance.Send(new sGAME_REQ_TEAM_RANK_DATA());
-        pilot.Until("the new season is known", () => season.ServerInfoData.seasonId == last + 1);
+        pilot.WaitUntil("the new season is known", () => teamMatches.ServerInfoData.seasonId == lastSeasonId + 1);
         UIWindowManager.Instance!.GetPopup<UITeamMatchCourseInfo>()!.OnClose();
-        pilot.Until("the menu shows the new season", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
+        pilot.WaitUntil("the menu shows the new season", () => teamMatches.Data.SeasonId == lastSeasonId + 1 && GetListedTeams().Count > 0);
     }
 
     /// <summary>Only the web server is silent, so the player must not have to choose between waiting and losing.</summary>
     [Fact]
     public void A_match_whose_opponents_never_choose_a_lineup_can_wait_for_the_next_login()
     {
-        BeginMatch(new LeapingClock()).ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.READY;
-        TeamMatchUserInfo opponent = Teams()[0].UserInfo;
-        string web = WebDefine.CUR_URL;
+        StartMatch(new AdjustableClock()).ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.READY;
+        TeamMatchUserInfo opponent = GetListedTeams()[0].UserInfo;
+        string webUrl = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(opponent, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", opponent } });
-        pilot.Until("the other team's lineup is missing",
+        pilot.WaitUntil("the other team's lineup is missing",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
-        WebDefine.InitAutoURL(web);
+        WebDefine.InitAutoURL(webUrl);
         UIWindowManager.Instance!.CloseMessageBoxes();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("OnClickReject");
-        pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.WaitUntil("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Kill();
-        Newcomer.ReturnToRound(pilot);
-        pilot.Until("the golfers can be chosen",
+        CommonSteps.ReturnToRound(pilot);
+        pilot.WaitUntil("the golfers can be chosen",
             static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsSelectingMembers: true });
     }
 
@@ -182,40 +184,40 @@ public sealed class TeamMatchEndTests : IDisposable
     [Fact]
     public void A_match_started_without_confirmation_can_be_given_up()
     {
-        AskForMatch(new LeapingClock());
-        pilot.AwaitUnheardRound();
+        RequestMatch(new AdjustableClock());
+        pilot.BlockUntilRoundIsOpen();
         pilot.Kill();
-        Newcomer.GiveRoundUp(pilot);
+        CommonSteps.GiveUpRound(pilot);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until("the match is lost", static () => TeamMatchManager.Instance.ServerInfoData.loseCount == 1);
+        pilot.WaitUntil("the match is lost", static () => TeamMatchManager.Instance.ServerInfoData.loseCount == 1);
         pilot.Kill();
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
     }
 
     /// <summary>Other short notices may appear in the meantime.</summary>
     [Fact]
     public void A_new_season_begins_once_the_last_ones_prizes_are_read()
     {
-        var clock = new LeapingClock();
-        clock.LeapTo(DayOfWeek.Tuesday);
+        var clock = new AdjustableClock();
+        clock.AdvanceTo(DayOfWeek.Tuesday);
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until("the season is known", static () => TeamMatchManager.Instance.ServerInfoData.seasonId != 0);
-        pilot.PlayEverywhere();
-        clock.Leap += TimeSpan.FromDays(7);
-        Newcomer.ReturnToLobby(pilot);
+        pilot.WaitUntil("the season is known", static () => TeamMatchManager.Instance.ServerInfoData.seasonId != 0);
+        pilot.GiveCompetitionResults();
+        clock.Offset += TimeSpan.FromDays(7);
+        CommonSteps.ReturnToLobby(pilot);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until("the season is paid", static () => UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>() is not null);
+        pilot.WaitUntil("the season is paid", static () => UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>() is not null);
         UIWindowManager.Instance!.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET", closetime: 0.1f);
-        pilot.Until("a notice comes", static () => Notice is not null);
-        pilot.Until("the notice has gone", static () => Notice is null);
+        pilot.WaitUntil("a notice comes", static () => ShortNotice is not null);
+        pilot.WaitUntil("the notice has gone", static () => ShortNotice is null);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>());
         UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>()!.OnClose();
-        pilot.Until("the new season begins", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>() is not null);
+        pilot.WaitUntil("the new season begins", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>() is not null);
     }
 
-    static UIPopupBase? Notice => UIWindowManager.Instance!.FindPopup("UI_POPUP_Instant");
+    static UIPopupBase? ShortNotice => UIWindowManager.Instance!.FindPopup("UI_POPUP_Instant");
 
     /// <summary>A player who waits in the shop for the new week can buy again.</summary>
     [Fact]
@@ -230,47 +232,50 @@ public sealed class TeamMatchEndTests : IDisposable
             buyDate = TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 4, 12, 0, 0)),
         });
         UIWindowManager.Instance!.ShowPopupTeamMatchShop();
-        pilot.Until("nothing is left of it", () => First() is { m_AllTaken.Active: true });
+        pilot.WaitUntil("nothing is left of it", () => FindOffer() is { m_AllTaken.Active: true });
         SetTime(new DateTime(2027, 1, 11));
-        pilot.Until("there is more of it", () => First() is { m_AllTaken.Active: false });
+        pilot.WaitUntil("there is more of it", () => FindOffer() is { m_AllTaken.Active: false });
 
         static void SetTime(DateTime time) => TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(time));
 
-        UI_ClanShopItem? First() => UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllInChildren<UI_ClanShopItem>()
+        UI_ClanShopItem? FindOffer() =>
+            UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllInChildren<UI_ClanShopItem>()
             .Find(cell => cell.Object.Name == $"Goods{offer.m_itemID}");
     }
 
     /// <summary>All holes of the match are calculated, and the player's team wins.</summary>
-    TeamMatchLocalSaveData BeginMatch(LeapingClock clock)
+    TeamMatchLocalSaveData StartMatch(AdjustableClock clock)
     {
-        bool hasBegun = false;
-        AskForMatch(clock).Await(() => hasBegun = true);
-        pilot.Until("the match has begun", () => hasBegun);
+        bool hasStarted = false;
+        RequestMatch(clock).Await(() => hasStarted = true);
+        pilot.WaitUntil("the match has begun", () => hasStarted);
         TeamMatchLocalSaveData match = TeamMatchModeDataManager.Instance.SaveData;
-        (match.ContinueType, match.BlueData, match.RedData) = (TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, Team(4), Team(5));
+        (match.ContinueType, match.BlueData, match.RedData) = (TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, CreateTeamData(4),
+            CreateTeamData(5));
         match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
         return match;
     }
 
-    SentRequest AskForMatch(LeapingClock clock)
+    SentRequest RequestMatch(AdjustableClock clock)
     {
-        clock.LeapTo(DayOfWeek.Tuesday); // the season continues
+        clock.AdvanceTo(DayOfWeek.Tuesday); // the season continues
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until("teams are listed", static () => Teams().Count > 0);
-        pilot.Seconds(1f);
-        TeamMatchUserInfo opponent = Teams()[0].UserInfo;
+        pilot.WaitUntil("teams are listed", static () => GetListedTeams().Count > 0);
+        pilot.WaitSeconds(1f);
+        TeamMatchUserInfo opponent = GetListedTeams()[0].UserInfo;
         TeamMatchModeDataManager.Instance.SetReady(1015, opponent);
         return CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(TeamMatchManager.Instance.ServerInfoData.seasonId,
             1015, opponent.ToOpponentInfo());
     }
 
-    static List<UITeamMatchMainUser> Teams() =>
+    static List<UITeamMatchMainUser> GetListedTeams() =>
         UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllInChildren<UITeamMatchMainUser>() ?? [];
 
-    static uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
+    static uint GetTeamCoins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
 
-    void UntilResult() =>
-        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UI_TeamMatchInGame_Result>() is not null, 60f);
+    void WaitForResult() =>
+        pilot.WaitUntil("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UI_TeamMatchInGame_Result>() is not null,
+            60f);
 }

@@ -7,8 +7,8 @@ namespace Plumefrolic.Tests;
 
 public sealed class TeamMatchMenuTests : IDisposable
 {
-    const long Clan = 1;
-    const int Wood = 410071;
+    const long ClanId = 1;
+    const int WoodId = 410071;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
@@ -18,20 +18,20 @@ public sealed class TeamMatchMenuTests : IDisposable
     [Fact]
     public void A_team_arrives_with_its_clan_even_if_the_clan_was_unknown()
     {
-        pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday));
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        ClanManager.Instance.MyClanUniqueId = Clan;
+        pilot.StartServer(AdjustableClock.StartingOn(DayOfWeek.Tuesday));
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        ClanManager.Instance.MyClanUniqueId = ClanId;
         ClanManager.Instance.ConvertClanMemberList(
-            Clan, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
+            ClanId, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
         Assert.Equal("", TeamMatchManager.Instance.GetOwnTeam().clubName);
         var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN,
             new Metadata { { "memberSelectData", new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } } } });
-        pilot.Until("the clan is known", static () => TeamMatchManager.Instance.GetOwnTeam().clubName != "");
-        string clan = TeamMatchManager.Instance.GetOwnTeam().clubName;
-        pilot.Until("a match that goes on at once shows it, too",
+        pilot.WaitUntil("the clan is known", static () => TeamMatchManager.Instance.GetOwnTeam().clubName != "");
+        string clanName = TeamMatchManager.Instance.GetOwnTeam().clubName;
+        pilot.WaitUntil("a match that goes on at once shows it, too",
             () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_MyTeam.m_clubName.m_Name.text.StartsWith(
-                clan, StringComparison.Ordinal) == true);
+                clanName, StringComparison.Ordinal) == true);
     }
 
     /// <summary>The list of teams only contains the captain of each team.</summary>
@@ -39,19 +39,19 @@ public sealed class TeamMatchMenuTests : IDisposable
     public void A_partly_loaded_team_does_not_send_its_captain_to_every_hole()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
         team.dicEnemyFriendProfile[eCHAR_TYPE.D01] = new FriendCharacterProfile { level = 1 };
-        string web = WebDefine.CUR_URL;
+        string webUrl = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Until("the other team's lineup is missing",
+        pilot.WaitUntil("the other team's lineup is missing",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
-        WebDefine.InitAutoURL(web);
+        WebDefine.InitAutoURL(webUrl);
         UIWindowManager.Instance!.CloseMessageBoxes(); // the message about the web server itself
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("OnClickConfirm");
-        pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
+        pilot.WaitUntil("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.StartingGolfers.Length);
     }
 
     /// <summary>The other team also gets the bonus for several golfers.</summary>
@@ -59,20 +59,20 @@ public sealed class TeamMatchMenuTests : IDisposable
     public void An_automatic_lineup_uses_its_strongest_golfers_as_long_as_they_last()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         InventoryManager.Instance.SetServerGearItem(new GEARITEM
         {
-            itemUniqueId = 99, itemId = Wood, equipCharSlot = (byte)eCHAR_TYPE.D03,
+            itemUniqueId = 99, itemId = WoodId, equipCharSlot = (byte)eCHAR_TYPE.D03,
             totalAbt = [2000, 2000, 2000, 2000, 2000]
         }, isNew: false);
         var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Until("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is
+        pilot.WaitUntil("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is
         {
             Alpha: 1f,
             IsSelectingMembers: true
         } && UIWaitBox.Instance is not { Object.Active: true });
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("AutoDeploy");
         UITeamMatchMemberSelectCharacter[] golfers =
         [
@@ -89,28 +89,29 @@ public sealed class TeamMatchMenuTests : IDisposable
     public void Season_lists_that_never_arrive_stay_empty()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         TeamMatchManager.Instance.ServerInfoData = new TEAMRANKING_INFO { rank = 9, ladderPoint = 1100 };
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchSeasonInfo();
-        HearThatItFailed();
+        CloseErrorMessage();
         pilot.Tap("TabFriends");
-        HearThatItFailed();
-        UITeamMatchSeasonInfo season = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
-        Assert.Equal(("-", 0), (season.m_myPlayer.m_rankText.Content, Rows<UITeamMatchRankingPlayer>(season.m_rankingContent)));
-        Assert.False(season.m_noFriends.Active);
+        CloseErrorMessage();
+        UITeamMatchSeasonInfo seasonPopup = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
+        Assert.Equal(("-", 0),
+            (seasonPopup.m_myPlayer.m_rankText.Content, CountRows<UITeamMatchRankingPlayer>(seasonPopup.m_rankingContent)));
+        Assert.False(seasonPopup.m_noFriends.Active);
         pilot.Tap("TabRates");
-        HearThatItFailed();
-        Assert.Equal(0, Rows<UITeamMatchSeasonWinRateItem>(season.m_rateRoot));
+        CloseErrorMessage();
+        Assert.Equal(0, CountRows<UITeamMatchSeasonWinRateItem>(seasonPopup.m_rateRoot));
 
-        void HearThatItFailed()
+        void CloseErrorMessage()
         {
-            pilot.Until("the web server is silent", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
+            pilot.WaitUntil("the web server is silent", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
             UIWindowManager.Instance!.CloseMessageBoxes();
-            pilot.Seconds(0.5f);
+            pilot.WaitSeconds(0.5f);
         }
 
-        static int Rows<T>(InfinityScrollView list) where T : Engine.Component =>
+        static int CountRows<T>(InfinityScrollView list) where T : Engine.Component =>
             list.Object.GetAllInChildren<T>().Count(static row => row.Object.Active);
     }
 
@@ -118,15 +119,15 @@ public sealed class TeamMatchMenuTests : IDisposable
     public void Looking_for_friends_in_the_ranking_too_early_shows_a_notice()
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager.Instance!.ShowPopupTeamMatchSeasonInfo();
-        pilot.Until("the season is shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>() is { Alpha: 1f }
+        pilot.WaitUntil("the season is shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>() is { Alpha: 1f }
             && UIWaitBox.Instance is not { Object.Active: true });
-        pilot.Seconds(0.5f);
-        UITeamMatchSeasonInfo season = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
-        Assert.False(season.m_noFriends.Active);
+        pilot.WaitSeconds(0.5f);
+        UITeamMatchSeasonInfo seasonPopup = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
+        Assert.False(seasonPopup.m_noFriends.Active);
         pilot.Tap("TabFriends");
-        pilot.Until("no friend has played", () => season.m_noFriends.Active);
+        pilot.WaitUntil("no friend has played", () => seasonPopup.m_noFriends.Active);
     }
 
     /// <summary>The team's player may start over while the match is still waiting for golfers.</summary>
@@ -135,18 +136,18 @@ public sealed class TeamMatchMenuTests : IDisposable
     {
         const eCHAR_TYPE Captain = eCHAR_TYPE.D06;
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Assert.False(CharacterSlotManager.Instance.hasCharacterSlotFormal(Captain));
         var team = new TeamMatchUserInfo { userName = "Gone", vexaKey = LoginData.Instance.playerID + 1, firstCharacter = Captain };
         (team.dicEnemyFriendProfile[Captain], team.dicEnemyPlayDeckInfo[Captain]) =
             (new FriendCharacterProfile { charType = Captain, level = 1 }, new PLAY_DECK_INFO { charType = Captain });
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap("AutoDeploy");
-        pilot.Until("the match can be played",
+        pilot.WaitUntil("the match can be played",
             static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.m_GameStartBtn.Interactable);
         pilot.Tap("GameStart");
-        pilot.Until("all holes are calculated",
+        pilot.WaitUntil("all holes are calculated",
             static () =>
                 TeamMatchModeDataManager.Instance.SaveData is
                 {
@@ -159,19 +160,19 @@ public sealed class TeamMatchMenuTests : IDisposable
     [Fact]
     public void The_ladder_stays_closed_until_the_server_has_sent_the_season()
     {
-        var clock = new LeapingClock();
-        clock.LeapTo(DayOfWeek.Monday);
-        clock.Leap += TimeSpan.FromMinutes(30) - clock.GetUtcNow().TimeOfDay; // between two seasons
+        var clock = new AdjustableClock();
+        clock.AdvanceTo(DayOfWeek.Monday);
+        clock.Offset += TimeSpan.FromMinutes(30) - clock.GetUtcNow().TimeOfDay; // between two seasons
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
-        pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
+        pilot.WaitUntil("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().AddHours(1).UtcDateTime.DBTIMESTAMP());
         Assert.False(TeamMatchManager.Instance.CheckTeamMatchFinishTime());
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("TeamTab");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Assert.False(UIWindowManager.Instance!.GetMenu<UIProgress>()!.m_Team.Object.Active);
     }
 }

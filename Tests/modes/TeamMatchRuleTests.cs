@@ -21,12 +21,12 @@ public sealed class TeamMatchRuleTests : WorldTest
             "ID:uint,LP:int,REWARD_TYPE_1:eITEM_TYPE,REWARD_TYPE_2:eITEM_TYPE,REWARD_NCOUNT_1:int,REWARD_NCOUNT_2:int,REWARD_NCOUNT_2_DISPLAY:int\n"
             + "1,1000,NONE,CASH,0,5,50\n2,1040,NONE,NONE,0,0,0\n3,1080,NONE,CASH,0,5,5\n"));
 
-    readonly TeamMatchManager match = new();
+    readonly TeamMatchManager teamMatches = new();
 
     public TeamMatchRuleTests()
     {
-        match.Parse();
-        match.Data.SeasonId = 7;
+        teamMatches.Parse();
+        teamMatches.Data.SeasonId = 7;
     }
 
     public override void Dispose()
@@ -41,45 +41,46 @@ public sealed class TeamMatchRuleTests : WorldTest
     [InlineData(1500, 0, 2)]
     [InlineData(30000, 5, 1)]
     public void Points_and_rank_determine_the_grade(int points, int rank, int grade) =>
-        Assert.Equal(grade, match.GetTeamMatchGradeInfoByLP(points, rank)!.id);
+        Assert.Equal(grade, teamMatches.GetTeamMatchGradeInfoByLP(points, rank)!.id);
 
     [Fact]
     public void A_grade_reserved_for_certain_ranks_names_them()
     {
         CTextData.Instance.Parse();
-        Assert.Equal(["", "Place 1~3", ""], match.TeamMatchGradeDic.Values.Select(static grade => grade.Places));
+        Assert.Equal(["", "Place 1~3", ""], teamMatches.TeamMatchGradeDic.Values.Select(static grade => grade.RankRange));
     }
 
     [Fact]
     public void A_course_requires_a_certain_grade()
     {
-        TeamMatchGradeInfo high = match.GetTeamMatchGradeInfo(2)!;
+        TeamMatchGradeInfo high = teamMatches.GetTeamMatchGradeInfo(2)!;
         Assert.Equal([(1, true), (2, false), (0, false)],
-            new[] { 101, 103, 999 }.Select(course => match.GetCourseRequiredInfo(course, high)));
-        Assert.Equal([101], match.GetTeamMatchPlayableStageIndicesByGroupNum(1));
-        Assert.Equal([1035], match.GetTeamMatchStageNumByStageIndex(103, 2));
+            new[] { 101, 103, 999 }.Select(course => teamMatches.GetCourseRequiredInfo(course, high)));
+        Assert.Equal([101], teamMatches.GetTeamMatchPlayableStageIndicesByGroupNum(1));
+        Assert.Equal([1035], teamMatches.GetTeamMatchStageNumByStageIndex(103, 2));
     }
 
     [Fact]
     public void Golfers_course_and_caddie_add_whole_points()
     {
-        Assert.Equal(2, match.GetMemberSetBuff([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D01, eCHAR_TYPE.D03])[0]);
-        Assert.Equal([5, 0, 0, 0, 0], match.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D02));
-        Assert.Equal(0, match.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D01)[0]);
-        Assert.Equal([4, 30, 0, 0, 0], match.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P02));
-        Assert.Equal([3, 25, 0, 0, 0], match.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P01));
+        Assert.Equal(2, teamMatches.GetMemberSetBuff([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D01, eCHAR_TYPE.D03])[0]);
+        Assert.Equal([5, 0, 0, 0, 0], teamMatches.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D02));
+        Assert.Equal(0, teamMatches.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D01)[0]);
+        Assert.Equal([4, 30, 0, 0, 0], teamMatches.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P02));
+        Assert.Equal([3, 25, 0, 0, 0], teamMatches.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P01));
     }
 
-    /// <param name="received">The points of the last present that was taken.</param>
+    /// <param name="claimedId">The points of the last present that was taken.</param>
     [Theory]
     [InlineData(0, 0, true, 1)]
     [InlineData(1, 1079, false, 3)]
     [InlineData(1, 1080, true, 3)]
     [InlineData(3, 5000, false, TeamMatchManager.NoReward)]
-    public void A_present_waits_at_every_step_the_player_reached(int received, int points, bool waits, int next)
+    public void A_present_waits_at_every_step_the_player_reached(int claimedId, int points, bool isClaimable, int nextId)
     {
-        match.ServerInfoData = new TEAMRANKING_INFO { progressLp = points };
-        Assert.Equal((waits, next), (match.IsMatchProgressReceivedPossible(received), match.GetTeamMatchProgressNextRewardId(received)));
+        teamMatches.ServerInfoData = new TEAMRANKING_INFO { progressLp = points };
+        Assert.Equal((isClaimable, nextId),
+            (teamMatches.IsMatchProgressReceivedPossible(claimedId), teamMatches.GetTeamMatchProgressNextRewardId(claimedId)));
     }
 
     /// <summary>A player who has lost points still appears on the way.</summary>
@@ -88,11 +89,11 @@ public sealed class TeamMatchRuleTests : WorldTest
     [InlineData(1, 900, 1)]
     [InlineData(1, 1041, 3)]
     [InlineData(3, 5000, 3)]
-    public void The_ladder_opens_at_a_present_or_at_the_players_step(int received, int points, int goal)
+    public void The_ladder_opens_at_a_present_or_at_the_players_step(int claimedId, int points, int expectedStep)
     {
-        match.ServerInfoData =
-            new TEAMRANKING_INFO { progressRewardId = received, ladderPoint = points, progressLp = Math.Max(points, 1079) };
-        Assert.Equal(goal, match.GetTeamMatchProgressGoal());
+        teamMatches.ServerInfoData =
+            new TEAMRANKING_INFO { progressRewardId = claimedId, ladderPoint = points, progressLp = Math.Max(points, 1079) };
+        Assert.Equal(expectedStep, teamMatches.GetTeamMatchProgressGoal());
     }
 
     [Theory]
@@ -101,8 +102,8 @@ public sealed class TeamMatchRuleTests : WorldTest
     [InlineData(177, true)] // the next one has already begun
     public void A_season_is_over_even_for_those_who_slept_through_its_end(int hours, bool isOver)
     {
-        match.ServerInfoData = new TEAMRANKING_INFO { seasonId = 1 };
+        teamMatches.ServerInfoData = new TEAMRANKING_INFO { seasonId = 1 };
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2025, 1, 6).AddHours(hours).DBTIMESTAMP());
-        Assert.Equal(isOver, match.IsSeasonOver);
+        Assert.Equal(isOver, teamMatches.IsSeasonOver);
     }
 }

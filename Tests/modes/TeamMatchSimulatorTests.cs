@@ -17,34 +17,35 @@ public sealed class TeamMatchSimulatorTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    static TeamMatchManager.SimulationData Rival(uint hole, int stat)
+    static TeamMatchManager.SimulationData CreateRivalOnHole(uint hole, int stat)
     {
-        var rival = new FriendCharacterProfile();
-        int[] born = rival.GetTotalAbility(withSetItemEffect: false);
-        for (int i = 0; i < born.Length; i++) rival.otherAbt[i] = stat - born[i];
-        return new(MyPlayer: false, hole, HoleNum: 0, new PLAY_DECK_INFO(), rival);
+        var profile = new FriendCharacterProfile();
+        int[] initialStats = profile.GetTotalAbility(withSetItemEffect: false);
+        for (int i = 0; i < initialStats.Length; i++) profile.otherAbt[i] = stat - initialStats[i];
+        return new(MyPlayer: false, hole, HoleNum: 0, new PLAY_DECK_INFO(), profile);
     }
 
-    List<TeamMatchShotData> Play(IReadOnlyList<TeamMatchManager.SimulationData> holes)
+    List<TeamMatchShotData> Simulate(IReadOnlyList<TeamMatchManager.SimulationData> holes)
     {
-        List<TeamMatchShotData> played = [];
-        bool over = false;
-        TeamMatchManager.Instance.OnSimulatorAsync(holes, played.Add, () => over = true);
-        pilot.Wait("the match is calculated", () => over, 120f);
-        return played;
+        List<TeamMatchShotData> simulatedHoles = [];
+        bool isOver = false;
+        TeamMatchManager.Instance.OnSimulatorAsync(holes, simulatedHoles.Add, () => isOver = true);
+        pilot.WaitSilently("the match is calculated", () => isOver, 120f);
+        return simulatedHoles;
     }
 
     [Fact]
     public void Every_hole_ends_each_stroke_begins_where_the_ball_lies_and_better_golfers_need_fewer()
     {
         RayWorld lobby = RayWorld.Current;
-        var matches = new[] { 1500, 2900 }.Select(stat => Play([.. Enumerable.Range(0, 30).Select(i => Rival(Holes[i / 10], stat))]))
+        var matches = new[] { 1500, 2900 }.Select(stat =>
+            Simulate([.. Enumerable.Range(0, 30).Select(i => CreateRivalOnHole(Holes[i / 10], stat))]))
             .ToArray();
         foreach (TeamMatchShotData hole in matches.SelectMany(static holes => holes))
         {
             List<TeamMatchShotInfo> shots = hole.ShotDatas;
-            int max = CCourseData.Instance.GetHolePar(hole.MatchShotBase.CourseId) * 2;
-            Assert.True(shots.Count == max || shots.Count < max && shots[^1].EndsHole);
+            int maxStrokes = CCourseData.Instance.GetHolePar(hole.MatchShotBase.CourseId) * 2;
+            Assert.True(shots.Count == maxStrokes || shots.Count < maxStrokes && shots[^1].EndsHole);
             Assert.Equal(hole.MatchShotBase.TeePos, shots[0].StartPos);
             for (int i = 1; i < shots.Count; i++)
                 Assert.True(shots[i].StartPos == shots[i - 1].EndPos || shots[i].StartPos == shots[i - 1].StartPos);
@@ -59,8 +60,9 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     [Fact]
     public void A_long_uphill_shot_continues_along_the_hole()
     {
-        const uint Uphill = 1010501;
-        TeamMatchShotInfo[] shots = [.. Play([.. Enumerable.Repeat(Rival(Uphill, 1400), 6)]).SelectMany(static hole => hole.ShotDatas)
+        const uint UphillHole = 1010501;
+        TeamMatchShotInfo[] shots = [.. Simulate([.. Enumerable.Repeat(CreateRivalOnHole(UphillHole, 1400), 6)])
+            .SelectMany(static hole => hole.ShotDatas)
             .Where(static shot => shot.ShotInfoType == eShotInfoType.FIELD_SHOT)];
         Assert.NotEmpty(shots);
         Assert.All(shots, static shot => Assert.True(CUtil.GetDistXZ(shot.StartPos, shot.EndPos) > 20f));
@@ -69,9 +71,10 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     [Fact]
     public void An_unplayable_hole_is_given_up_and_the_next_ones_keep_their_places()
     {
-        List<TeamMatchShotData> played = Play([Rival(Holes[0], 2000), Rival(7, 2000), Rival(Holes[1], 2000)]);
-        Assert.Equal([Holes[0], 7u, Holes[1]], played.Select(static hole => hole.MatchShotBase.CourseId));
-        Assert.Equal(10, played[1].ShotDatas.Count);
+        List<TeamMatchShotData> simulatedHoles = Simulate([CreateRivalOnHole(Holes[0], 2000), CreateRivalOnHole(7, 2000),
+            CreateRivalOnHole(Holes[1], 2000)]);
+        Assert.Equal([Holes[0], 7u, Holes[1]], simulatedHoles.Select(static hole => hole.MatchShotBase.CourseId));
+        Assert.Equal(10, simulatedHoles[1].ShotDatas.Count);
     }
 
     /// <summary>
@@ -81,46 +84,48 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     [Fact]
     public void Drives_are_perfect_as_often_as_players_are_told()
     {
-        TeamMatchSimulationShotResult tee = TeamMatchManager.Instance.GetTeamMatchShotResult(TERRAINGROUP.TG_TEEINGGROUND)!;
-        const int drives = 20000;
-        foreach ((float ease, float told) in new[] { (-56f, 0.1f), (-20f, 0.2f), (0f, 0.4f), (60f, 0.95f) })
-            Assert.Equal(told, (float)Enumerable.Range(0, drives)
-                .Count(_ => tee.GetShotResult(ease, 0f, 0f) == eIMPACT_ZONE.PERFECT) / drives, 0.02f);
+        TeamMatchSimulationShotResult teeShotResult = TeamMatchManager.Instance.GetTeamMatchShotResult(TERRAINGROUP.TG_TEEINGGROUND)!;
+        const int DriveCount = 20000;
+        foreach ((float advantage, float expectedRate) in new[] { (-56f, 0.1f), (-20f, 0.2f), (0f, 0.4f), (60f, 0.95f) })
+            Assert.Equal(expectedRate, (float)Enumerable.Range(0, DriveCount)
+                .Count(_ => teeShotResult.GetShotResult(advantage, 0f, 0f) == eIMPACT_ZONE.PERFECT) / DriveCount, 0.02f);
     }
 
     [Fact]
     public void A_strong_mind_helps_out_of_bad_lies()
     {
-        using var golfer = new TeamMatchDummyCharacter(Rival(Holes[0], 3000));
+        using var golfer = new TeamMatchDummyCharacter(CreateRivalOnHole(Holes[0], 3000));
         Assert.InRange(CGauge.GetGaugeCourseShot(golfer.Player).High, 0.05f, 1f);
     }
 
     [Fact]
     public void A_set_of_gear_helps_no_golfer_of_another_team()
     {
-        const int wood = 410071, iron = 410072, wedge = 410073;
-        var plain = new FriendCharacterProfile();
-        var dressed = new FriendCharacterProfile { equipWoodItemId = wood, equipIronItemId = iron, equipWedgeItemId = wedge };
-        Assert.Equal(TeamMatchManager.GetCreateCharacterStat(plain)[0], TeamMatchManager.GetCreateCharacterStat(dressed)[0]);
+        const int WoodId = 410071, IronId = 410072, WedgeId = 410073;
+        var usualProfile = new FriendCharacterProfile();
+        var profileWithGearSet =
+            new FriendCharacterProfile { equipWoodItemId = WoodId, equipIronItemId = IronId, equipWedgeItemId = WedgeId };
+        Assert.Equal(TeamMatchManager.GetCreateCharacterStat(usualProfile)[0],
+            TeamMatchManager.GetCreateCharacterStat(profileWithGearSet)[0]);
     }
 
     /// <summary>It doesn't matter which golfers the player has looked at before, or how many holes the last round had.</summary>
     [Fact]
     public void A_golfers_strength_does_not_depend_on_earlier_rounds()
     {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        eCHAR_TYPE golfer = golfers.m_leaderCharacter;
-        const long growsWithHoles = 202130501, likesFirstAndLastHole = 202110501, cheersAll = 202000501;
-        golfers.SetCaddieInfo(new CADDIE_INFO
+        CharacterSlotManager slotManager = CharacterSlotManager.Instance;
+        eCHAR_TYPE golfer = slotManager.m_leaderCharacter;
+        const long GrowsWithHolesSkill = 202130501, FirstAndLastHoleSkill = 202110501, TeamBonusAbility = 202000501;
+        slotManager.SetCaddieInfo(new CADDIE_INFO
         {
-            slotIndex = (byte)eCADDIE_TYPE.P01, equipCharSlot = (byte)golfer, skill = [growsWithHoles, likesFirstAndLastHole, 0],
+            slotIndex = (byte)eCADDIE_TYPE.P01, equipCharSlot = (byte)golfer, skill = [GrowsWithHolesSkill, FirstAndLastHoleSkill, 0],
         });
         CEngine.Instance!.m_nRoundingIndex = 0;
         int[] stats = TeamMatchManager.GetCreateCharacterStat(golfer);
 
         CEngine.Instance.m_nRoundingIndex = 1;
-        var other = new SceneObject("Other").Add<CPlayerTeamMatch>();
-        InGameDataManager.Instance.SetTeamAbility(other, [ItemManager.Instance.GetAbilityData(cheersAll)!]);
+        var otherGolfer = new SceneObject("Other").Add<CPlayerTeamMatch>();
+        InGameDataManager.Instance.SetTeamAbility(otherGolfer, [ItemManager.Instance.GetAbilityData(TeamBonusAbility)!]);
         Assert.Equal(stats, TeamMatchManager.GetCreateCharacterStat(golfer));
     }
 }

@@ -6,7 +6,7 @@ public sealed class TeamMatchTimesTests
 {
     static readonly DateTime Start = new(2025, 1, 6);
 
-    static readonly TeamMatchTimes Times = new(Start, Cycle: 168, Ready: 1, Open: 165, Finish: 2);
+    static readonly TeamMatchTimes Times = new(Start, CycleHours: 168, BreakHours: 1, SeasonHours: 165, FinishHours: 2);
 
     [Theory]
     [InlineData(-1, false, 0, true)]
@@ -18,17 +18,17 @@ public sealed class TeamMatchTimesTests
     [InlineData(168, true, 1, false)]
     [InlineData(168.99, true, 1, false)]
     [InlineData(169, false, 2, true)]
-    public void The_season_is_either_open_or_being_settled(double hours, bool finishing, int season, bool open)
+    public void The_season_is_either_open_or_being_settled(double hours, bool isFinishing, int season, bool isOpen)
     {
         DateTime now = Start.AddHours(hours);
-        Assert.Equal((finishing, season), (Times.IsFinishing(now), Times.SeasonAt(now)));
-        Assert.Equal(open && hours > 0, Times.IsOpen(now));
+        Assert.Equal((isFinishing, season), (Times.IsFinishing(now), Times.SeasonAt(now)));
+        Assert.Equal(isOpen && hours > 0, Times.IsOpen(now));
     }
 
     [Fact]
     public void A_cycle_in_its_first_hour_counts_from_that_hour()
     {
-        Assert.Equal(Start.AddHours(169), Times.ReadyEnd(Start.AddHours(168.5)));
+        Assert.Equal(Start.AddHours(169), Times.BreakEnd(Start.AddHours(168.5)));
         Assert.Equal(Start.AddHours(166), Times.FinishStart(Start.AddHours(5)));
     }
 

@@ -10,7 +10,7 @@ public sealed class TourEntranceTests : WorldTest
     [InlineData("2026-05-01 00:00:00", true)]
     [InlineData("2026-05-07 23:59:00", true)]
     [InlineData("2026-05-08 00:00:01", false)]
-    public void A_menu_is_open_from_its_first_day_through_its_last(string now, bool open)
+    public void A_menu_is_open_from_its_first_day_through_its_last(string now, bool isOpen)
     {
         using var content = new PackedContent(("tables/TOUR_LIST_TABLE.csv", """
             PLAY_MODE:eMENU_MODE,OPEN_DATE:text,CLOSE_DATE:text
@@ -21,7 +21,7 @@ public sealed class TourEntranceTests : WorldTest
         Assert.Empty(content.Errors);
         TourEntranceManager.Instance.Parse();
         TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture).DBTIMESTAMP());
-        Assert.Equal(open, TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_OPEN_INVITATIONAL));
+        Assert.Equal(isOpen, TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_OPEN_INVITATIONAL));
         Assert.False(TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.DEFAULT));
         Assert.False(TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_ENTRANCE));
     }
@@ -30,7 +30,7 @@ public sealed class TourEntranceTests : WorldTest
     [InlineData(214, 247_000, 95)]
     [InlineData(2, 16_000, 45)]
     [InlineData(0, 0, 0)]
-    public void The_pot_shows_what_is_really_paid(int players, long gold, long gems)
+    public void The_pot_shows_what_is_really_paid(int playerCount, long gold, long gems)
     {
         using var content = new PackedContent(("tables/TOUR_OPEN_INVITATIONAL_REWARD_TABLE.csv", """
             GROUP:byte,RANK_MIN:uint,RANK_MAX:uint,RANK_PERCENT:bool,RANKING_REWARD_TYPE_1:eITEM_TYPE,RANKING_REWARD_COUNT_1:uint,RANKING_REWARD_TYPE_2:eITEM_TYPE,RANKING_REWARD_COUNT_2:uint
@@ -42,7 +42,7 @@ public sealed class TourEntranceTests : WorldTest
             2,1,1,0,GOLD,20000,CASH,60
             """));
         OpenInvitationalManager.Instance.Parse();
-        var answer = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = players };
+        var answer = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = playerCount };
         answer.info.groupId = 1;
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(answer);
         Assert.Equal((gold, gems),
@@ -55,6 +55,6 @@ public sealed class TourEntranceTests : WorldTest
     [InlineData(eTOUR_GRADE.PRO, 3, false)]
     [InlineData(eTOUR_GRADE.SEMI_PRO, 1, false)]
     [InlineData(eTOUR_GRADE.WORLDCLASS, 3, true)]
-    public void Players_are_invited_from_a_certain_tier(eTOUR_GRADE grade, byte tier, bool invited) =>
-        Assert.Equal(invited, new OpenInvitationalRule { minGrade = eTOUR_GRADE.PRO, minTier = 2 }.IsReached(grade, tier));
+    public void Players_are_invited_from_a_certain_tier(eTOUR_GRADE grade, byte tier, bool isInvited) =>
+        Assert.Equal(isInvited, new OpenInvitationalRule { minGrade = eTOUR_GRADE.PRO, minTier = 2 }.IsReached(grade, tier));
 }

@@ -23,19 +23,19 @@ public sealed class TourRankTests : WorldTest
     [InlineData(3, 1, "+7")]
     [InlineData(-3, 2, null)]
     [InlineData(9, 2, "+7")]
-    public void A_new_rank_is_shown_with_a_neighbouring_rival(short own, int? before, string? rival)
+    public void A_new_rank_is_shown_with_a_neighbouring_rival(short ownScore, int? previousRank, string? expectedRivalScore)
     {
         var tour = new CCompetitionManager();
-        tour.CompetitionInfo.tourScore = own;
+        tour.CompetitionInfo.tourScore = ownScore;
         tour.SetRankInfoForClientData(((short[])[7, -5, 2]).Select(score => new CCompetitionRankInfo { tourScore = score }));
-        Assert.Equal(rival, tour.GetNeighbour(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
+        Assert.Equal(expectedRivalScore, tour.GetNeighbour(tour.GetCompetitionMyRankInfo()!, previousRank)?.tourScore.ToString("+0;-0"));
     }
 
     /// <summary>The server doesn't count the round either, and pays according to its own record.</summary>
     [Theory]
     [InlineData(1, -2)]
     [InlineData(-1, 4)]
-    public void A_round_that_ends_after_the_tour_does_not_affect_it(int minutesLeft, short best)
+    public void A_round_that_ends_after_the_tour_does_not_affect_it(int minutesLeft, short expectedScore)
     {
         var now = new DateTime(2026, 5, 1, 9, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
@@ -45,7 +45,7 @@ public sealed class TourRankTests : WorldTest
             tourScore = 4, startTime = now.AddHours(-5).DBTIMESTAMP(), endTime = now.AddMinutes(minutesLeft).DBTIMESTAMP(),
         }, []);
         tour.RefreshRoundResult(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 });
-        Assert.Equal(best, tour.CompetitionInfo.tourScore);
+        Assert.Equal(expectedScore, tour.CompetitionInfo.tourScore);
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class TourRankTests : WorldTest
         week.roundInfos[0].score = 4;
         var invitational = new OpenInvitationalManager();
         invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
-        Assert.Equal(isBest, invitational.IsBest(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 }));
+        Assert.Equal(isBest, invitational.IsNewBest(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 }));
     }
 
     /// <summary>A player who isn't invited hears nothing from the server, and would still see the last player's group.</summary>
@@ -78,14 +78,14 @@ public sealed class TourRankTests : WorldTest
     public void A_player_below_the_listed_ranks_still_finds_himself_until_the_next_week()
     {
         var invitational = new OpenInvitationalManager();
-        OPENINVITATIONAL_INFO Week(int day) => new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, day).DBTIMESTAMP() };
-        OPENINVITATIONAL_INFO week = Week(4);
+        OPENINVITATIONAL_INFO CreateWeek(int day) => new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, day).DBTIMESTAMP() };
+        OPENINVITATIONAL_INFO week = CreateWeek(4);
         (week.roundInfos[0].score, week.roundInfos[0].birdPoint, week.roundInfos[1].score) = (6, 310, SIZE_DEFINE.TOUR_DEFAULT_SCORE);
         invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
         invitational.OnGameAnsOpenInvitationalMyRank(new sGAME_ANS_OPENINVITATIONAL_MY_RANK { rank = 115 });
-        OpenInvitationalRankInfo own = Assert.Single(invitational.RanksWithOwn);
-        Assert.Equal((115, 6, 310, 1), (own.rank, own.totalScore, own.birdPoint, own.roundPlayCount));
-        invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = Week(11) });
+        OpenInvitationalRankInfo ownEntry = Assert.Single(invitational.RanksWithOwn);
+        Assert.Equal((115, 6, 310, 1), (ownEntry.rank, ownEntry.totalScore, ownEntry.birdPoint, ownEntry.roundPlayCount));
+        invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = CreateWeek(11) });
         Assert.Empty(invitational.RanksWithOwn);
     }
 
@@ -108,19 +108,20 @@ public sealed class TourRankTests : WorldTest
     [InlineData(0, false, "1:-2 1:-2 3:0 4:1 5:4")]
     [InlineData(0, true, "1:-5 2:-2 3:0 4:4")]
     [InlineData(9, false, "1:-2 1:-2 3:1 4:4 5:9")]
-    public void The_player_plays_beside_the_nearest_players_with_a_round(short own, bool withoutComputers, string expected)
+    public void The_player_plays_beside_the_nearest_players_with_a_round(short ownScore, bool withoutComputers, string expected)
     {
-        CCompetitionManager tour = Tables;
+        CCompetitionManager tour = ManagerWithTables;
         CGlobalData.Instance.Parse();
-        tour.SetCompetition(new TOUR_INFO { tourScore = own }, []);
+        tour.SetCompetition(new TOUR_INFO { tourScore = ownScore }, []);
         (short Score, long Key)[] rivals = [(4, 3), (-5, 1), (37, 4), (-2, 2), (1, -1), (-2, -2)];
         tour.SetRankInfoForClientData(
-            rivals.Select(rival => new CCompetitionRankInfo { tourScore = rival.Score, userVexaKey = rival.Key }));
-        string before = Text(tour.GetCompetitionRankList());
-        Assert.Equal(expected, Text(tour.GetCompetitionPlayGroupList(withoutComputers)));
-        Assert.Equal(before, Text(tour.GetCompetitionRankList()));
+            rivals.Select(expectedRivalScore =>
+                new CCompetitionRankInfo { tourScore = expectedRivalScore.Score, userVexaKey = expectedRivalScore.Key }));
+        string rankingBefore = Describe(tour.GetCompetitionRankList());
+        Assert.Equal(expected, Describe(tour.GetCompetitionPlayGroupList(withoutComputers)));
+        Assert.Equal(rankingBefore, Describe(tour.GetCompetitionRankList()));
 
-        static string Text(IEnumerable<CCompetitionRankInfo> list) =>
+        static string Describe(IEnumerable<CCompetitionRankInfo> list) =>
             string.Join(' ', list.Select(entry => $"{entry.rank}:{entry.tourScore}"));
     }
 
@@ -128,15 +129,15 @@ public sealed class TourRankTests : WorldTest
     [InlineData(9, false, false)]
     [InlineData(10, false, true)]
     [InlineData(0, true, true)]
-    public void Ranks_open_some_minutes_after_the_start_or_with_the_first_round(int minutes, bool played, bool open)
+    public void Ranks_open_some_minutes_after_the_start_or_with_the_first_round(int minutes, bool hasPlayed, bool isOpen)
     {
-        CCompetitionManager tour = Tables;
+        CCompetitionManager tour = ManagerWithTables;
         CGlobalData.Instance.Parse();
         var start = new DateTime(2026, 5, 1, 9, 0, 0);
         tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, startTime = start.DBTIMESTAMP() }, []);
-        if (played) tour.EnterRound(start.DBTIMESTAMP(), 1);
+        if (hasPlayed) tour.OnRoundStarted(start.DBTIMESTAMP(), 1);
         TimeManager.Instance.SetStartTimeAsLogin(start.AddMinutes(minutes).DBTIMESTAMP());
-        Assert.Equal(open, tour.AreRanksOpen);
+        Assert.Equal(isOpen, tour.AreRanksOpen);
     }
 
     [Theory]
@@ -145,12 +146,12 @@ public sealed class TourRankTests : WorldTest
     [InlineData(9, eTIER_STATE.NONE)]
     [InlineData(23, eTIER_STATE.NONE)]
     [InlineData(24, eTIER_STATE.DOWN)]
-    public void The_top_ranks_promote_and_the_bottom_ones_relegate(int rank, eTIER_STATE state) =>
-        Assert.Equal(state, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 2, rank));
+    public void The_top_ranks_promote_and_the_bottom_ones_relegate(int rank, eTIER_STATE expectedState) =>
+        Assert.Equal(expectedState, ManagerWithTables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 2, rank));
 
     [Fact]
     public void The_lowest_tier_relegates_nobody() =>
-        Assert.Equal(eTIER_STATE.NONE, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 3, 30));
+        Assert.Equal(eTIER_STATE.NONE, ManagerWithTables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 3, 30));
 
     [Fact]
     public void Promotion_also_requires_a_high_enough_match_grade()
@@ -165,7 +166,7 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(eTIER_STATE.UP, CCompetitionManager.Instance.GetTierChangeState(eTOUR_GRADE.PRO, 2, 8));
     }
 
-    static CCompetitionManager Tables
+    static CCompetitionManager ManagerWithTables
     {
         get
         {

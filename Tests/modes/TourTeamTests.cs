@@ -15,27 +15,27 @@ public sealed class TourTeamTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    static eCHAR_TYPE Playing => CPlayerManager.CurPlayerInstance()!.mCharType;
+    static eCHAR_TYPE CurrentGolfer => CPlayerManager.CurPlayerInstance()!.mCharType;
 
-    /// <param name="second">The golfer who plays the second stroke.</param>
-    /// <param name="next">The golfer who tees off on the second hole.</param>
+    /// <param name="secondStrokeGolfer">The golfer who plays the second stroke.</param>
+    /// <param name="nextHoleGolfer">The golfer who tees off on the second hole.</param>
     [Theory]
     [InlineData(eTOUR_GRADE.AMATEUR, eCHAR_TYPE.D01, eCHAR_TYPE.D02)]
     [InlineData(eTOUR_GRADE.SEMI_PRO, eCHAR_TYPE.D02, eCHAR_TYPE.D02)]
-    public void Golfers_take_turns_as_the_tour_requires(eTOUR_GRADE grade, eCHAR_TYPE second, eCHAR_TYPE next)
+    public void Golfers_take_turns_as_the_tour_requires(eTOUR_GRADE grade, eCHAR_TYPE secondStrokeGolfer, eCHAR_TYPE nextHoleGolfer)
     {
         CCompetitionManager tour = CCompetitionManager.Instance;
         tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) },
             []);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CEngine.Instance!.StartActPlay(tour.GetPlayingStageIndex());
-        UntilAim(hole: 1);
-        Assert.Equal(eCHAR_TYPE.D01, Playing);
-        List<eCHAR_TYPE> turns = [];
-        ScriptedGolfer.PlayHole(pilot, 1, _ => turns.Add(Playing));
-        Assert.Equal(second, turns[1]);
-        UntilAim(hole: 2);
-        Assert.Equal(next, Playing);
+        WaitForAim(hole: 1);
+        Assert.Equal(eCHAR_TYPE.D01, CurrentGolfer);
+        List<eCHAR_TYPE> golfersByStroke = [];
+        ScriptedGolfer.PlayHole(pilot, 1, _ => golfersByStroke.Add(CurrentGolfer));
+        Assert.Equal(secondStrokeGolfer, golfersByStroke[1]);
+        WaitForAim(hole: 2);
+        Assert.Equal(nextHoleGolfer, CurrentGolfer);
     }
 
     [Fact]
@@ -45,19 +45,19 @@ public sealed class TourTeamTests : IDisposable
             new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CEngine.Instance!.StartActPlay(CCompetitionManager.Instance.GetPlayingStageIndex());
-        UntilAim(hole: 1);
+        WaitForAim(hole: 1);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the second golfer aims",
+        pilot.WaitUntil("the second golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D02, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Quit();
         pilot.EnterLobby();
         Assert.True(SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
         Assert.True(SingleRoundingSave.Instance.ContinueGame());
-        pilot.Until("the hole is open", static () => CEngine.Instance!.IsHoleStart(), 60f);
-        UntilAim(hole: 1);
-        Assert.Equal((eCHAR_TYPE.D02, 2), (Playing, CPlayerManager.CurPlayerInstance()!.GetHoleShotCount()));
+        pilot.WaitUntil("the hole is open", static () => CEngine.Instance!.IsHoleStart(), 60f);
+        WaitForAim(hole: 1);
+        Assert.Equal((eCHAR_TYPE.D02, 2), (CurrentGolfer, CPlayerManager.CurPlayerInstance()!.GetHoleShotCount()));
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the first golfer aims",
+        pilot.WaitUntil("the first golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
@@ -71,28 +71,28 @@ public sealed class TourTeamTests : IDisposable
             []);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CEngine.Instance!.StartActPlay(tour.GetPlayingStageIndex());
-        List<(int, eCHAR_TYPE)> played = [], seen = [];
-        for (int hole = 1; hole <= 2; hole++) ScriptedGolfer.PlayHole(pilot, hole, _ => played.Add((hole, Playing)));
-        UntilAim(hole: 3);
+        List<(int, eCHAR_TYPE)> playedStrokes = [], watchedStrokes = [];
+        for (int hole = 1; hole <= 2; hole++) ScriptedGolfer.PlayHole(pilot, hole, _ => playedStrokes.Add((hole, CurrentGolfer)));
+        WaitForAim(hole: 3);
         CEngine.Instance.EndGame();
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.True(CEngine.Instance.WatchRound(ReplayDataManager.Instance.LoadFromFile()));
-        bool flies = false;
-        pilot.Until("all strokes are seen", () =>
+        bool isFlying = false;
+        pilot.WaitUntil("all strokes are seen", () =>
         {
-            bool before = flies;
-            flies = CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT };
-            if (flies && !before) seen.Add((CEngine.Instance.m_nRoundingIndex, Playing));
-            return seen.Count == played.Count;
+            bool wasFlying = isFlying;
+            isFlying = CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT };
+            if (isFlying && !wasFlying) watchedStrokes.Add((CEngine.Instance.m_nRoundingIndex, CurrentGolfer));
+            return watchedStrokes.Count == playedStrokes.Count;
         }, 400f);
-        Assert.Equal(played, seen);
+        Assert.Equal(playedStrokes, watchedStrokes);
     }
 
     /// <summary>Otherwise, the next golfer of the team would say again that it has just closed.</summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, "TOUR_END_MESSAGE")]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL, "INVITATIONAL_END_MESSAGE")]
-    public void The_end_of_a_rounds_event_is_announced_once(eSINGLE_GAME_MODE mode, string words)
+    public void The_end_of_a_rounds_event_is_announced_once(eSINGLE_GAME_MODE mode, string textKey)
     {
         CCompetitionManager.Instance.SetCompetition(
             new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
@@ -108,22 +108,22 @@ public sealed class TourTeamTests : IDisposable
         RoomManager.Instance.SingleGameMode = mode;
         CEngine.Instance!.StartActPlay(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
             ? CCompetitionManager.Instance.GetPlayingStageIndex() : OpenInvitationalManager.Instance.GetPlayStage());
-        pilot.Until("the player is told", () => IsTold(words), 60f);
-        UntilAim(hole: 1);
-        pilot.Until("the message is closed", () => !IsTold(words));
+        pilot.WaitUntil("the player is told", () => IsNoticeShown(textKey), 60f);
+        WaitForAim(hole: 1);
+        pilot.WaitUntil("the message is closed", () => !IsNoticeShown(textKey));
         ScriptedGolfer.Swing(pilot);
-        bool again = false;
-        pilot.Until("the next stroke is aimed", () =>
+        bool isShownAgain = false;
+        pilot.WaitUntil("the next stroke is aimed", () =>
         {
-            again |= IsTold(words);
+            isShownAgain |= IsNoticeShown(textKey);
             return CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2;
         }, 60f);
-        Assert.False(again);
+        Assert.False(isShownAgain);
     }
 
-    static bool IsTold(string words) => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast
-        && toast.m_Text.text == CTextData.GetText(words);
+    static bool IsNoticeShown(string textKey) => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast
+        && toast.m_Text.text == CTextData.GetText(textKey);
 
-    void UntilAim(int hole) => pilot.Until("the golfer aims",
+    void WaitForAim(int hole) => pilot.WaitUntil("the golfer aims",
         () => CEngine.Instance!.m_nRoundingIndex == hole && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
 }

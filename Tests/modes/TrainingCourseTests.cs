@@ -6,17 +6,17 @@ namespace Plumefrolic.Tests;
 
 public sealed class TrainingCourseTests : WorldTest
 {
-    const int Snow = 206;
+    const int SnowCourse = 206;
 
     [Fact]
     public void A_course_that_a_better_grade_opens_is_new_until_the_player_looks()
     {
-        using PackedContent content = Courses();
-        TrainingManager training = Parsed();
-        Assert.Equal((false, false), (training.IsTrainingNotification, training.CheckCourseOpen(Snow)));
+        using PackedContent content = CreateContent();
+        TrainingManager training = CreateManager();
+        Assert.Equal((false, false), (training.IsTrainingNotification, training.CheckCourseOpen(SnowCourse)));
         BecomeRookie();
-        Assert.Equal((true, true), (training.IsTrainingNotification, training.CheckCourseOpen(Snow)));
-        Assert.Equal([Snow], training.CheckNewCourse().Select(static course => course.ID));
+        Assert.Equal((true, true), (training.IsTrainingNotification, training.CheckCourseOpen(SnowCourse)));
+        Assert.Equal([SnowCourse], training.CheckNewCourse().Select(static course => course.ID));
         Assert.False(training.IsTrainingNotification);
     }
 
@@ -24,27 +24,27 @@ public sealed class TrainingCourseTests : WorldTest
     [Fact]
     public void A_bought_course_is_not_marked_for_a_player_who_has_looked()
     {
-        using PackedContent content = Courses();
+        using PackedContent content = CreateContent();
         BecomeRookie();
-        TrainingManager training = Parsed();
-        training.CourseGroupListfromServer.Add(Snow);
+        TrainingManager training = CreateManager();
+        training.CourseGroupListfromServer.Add(SnowCourse);
         Assert.Empty(training.CheckNewCourse());
-        Assert.False(Parsed().IsTrainingNotification);
+        Assert.False(CreateManager().IsTrainingNotification);
     }
 
     [Fact]
     public void Courses_seen_in_an_older_version_are_not_new()
     {
-        using PackedContent content = Courses();
+        using PackedContent content = CreateContent();
         BecomeRookie();
         Settings.Current.Set($"TRAINING_NEWCOURSE_{LoginData.Instance!.playerID}", (int)eMATCH_GRADE.ROOKIE);
-        Assert.False(Parsed().IsTrainingNotification);
+        Assert.False(CreateManager().IsTrainingNotification);
     }
 
-    static PackedContent Courses() => new(("tables/TRAINING_COURSE_OPEN_TABLE.csv",
-        $"GROUP:int,GRADE:eMATCH_GRADE,OPEN_GOLD:int\n201,TRAINEE,0\n{Snow},ROOKIE,1000\n202,STONE,1500\n"));
+    static PackedContent CreateContent() => new(("tables/TRAINING_COURSE_OPEN_TABLE.csv",
+        $"GROUP:int,GRADE:eMATCH_GRADE,OPEN_GOLD:int\n201,TRAINEE,0\n{SnowCourse},ROOKIE,1000\n202,STONE,1500\n"));
 
-    static TrainingManager Parsed()
+    static TrainingManager CreateManager()
     {
         var training = new TrainingManager();
         training.Parse();

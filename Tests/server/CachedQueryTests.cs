@@ -10,30 +10,30 @@ public sealed class CachedQueryTests
     [Fact]
     public async Task Large_queries_run_one_at_a_time_while_others_get_the_last_result()
     {
-        using var isFinding = new SemaphoreSlim(0);
-        using var mayEnd = new SemaphoreSlim(1);
-        int times = 0;
-        var board = new CachedQuery<string>(() =>
+        using var queryStarted = new SemaphoreSlim(0);
+        using var queryMayEnd = new SemaphoreSlim(1);
+        int queryCount = 0;
+        var query = new CachedQuery<string>(() =>
         {
-            isFinding.Release();
-            mayEnd.Wait();
-            return $"{++times}";
+            queryStarted.Release();
+            queryMayEnd.Wait();
+            return $"{++queryCount}";
         }, static _ => false, clock);
-        Assert.Equal(("1", "1"), (board.Find(), board.Find()));
-        clock.Pass(TimeSpan.FromSeconds(11));
-        await isFinding.WaitAsync();
-        Task<string> next = Task.Run(board.Find);
-        await isFinding.WaitAsync();
-        Assert.Equal("1", board.Find());
-        mayEnd.Release();
-        Assert.Equal(("2", "2"), (await next, board.Find()));
+        Assert.Equal(("1", "1"), (query.Find(), query.Find()));
+        clock.Advance(TimeSpan.FromSeconds(11));
+        await queryStarted.WaitAsync();
+        Task<string> nextResult = Task.Run(query.Find);
+        await queryStarted.WaitAsync();
+        Assert.Equal("1", query.Find());
+        queryMayEnd.Release();
+        Assert.Equal(("2", "2"), (await nextResult, query.Find()));
     }
 
     [Fact]
     public void Small_queries_are_always_current()
     {
-        int times = 0;
-        var board = new CachedQuery<string>(() => $"{++times}", static _ => true, clock);
-        Assert.Equal(("1", "2"), (board.Find(), board.Find()));
+        int queryCount = 0;
+        var query = new CachedQuery<string>(() => $"{++queryCount}", static _ => true, clock);
+        Assert.Equal(("1", "2"), (query.Find(), query.Find()));
     }
 }

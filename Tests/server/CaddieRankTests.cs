@@ -5,13 +5,13 @@ namespace Plumefrolic.Tests;
 /// <summary>What caddies do with their golfers brings them closer to the next rank.</summary>
 public sealed class CaddieRankTests : TeamTest
 {
-    async Task<int[]> Progress(eCADDIE_TYPE caddie) =>
+    async Task<int[]> GetProgress(eCADDIE_TYPE caddie) =>
         (await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[(int)caddie].evolutionMissionCount;
 
     [Fact]
     public async Task Matches_count_for_the_winners_caddie()
     {
-        await Progress(eCADDIE_TYPE.P01);
+        await GetProgress(eCADDIE_TYPE.P01);
         foreach (eRESULT result in new[] { eRESULT.WINNER, eRESULT.LOSE, eRESULT.WINNER })
         {
             sGAME_REQ_SINGLE_GAME_RESULT round =
@@ -19,8 +19,8 @@ public sealed class CaddieRankTests : TeamTest
             round.@params.singleGameResult.rank = (byte)result;
             Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
         }
-        int[] winners = await Progress(eCADDIE_TYPE.P01), others = await Progress(eCADDIE_TYPE.P05);
-        Assert.Equal([0, 2], winners);
-        Assert.Equal([0, 0], others);
+        int[] winnersProgress = await GetProgress(eCADDIE_TYPE.P01), othersProgress = await GetProgress(eCADDIE_TYPE.P05);
+        Assert.Equal([0, 2], winnersProgress);
+        Assert.Equal([0, 0], othersProgress);
     }
 }

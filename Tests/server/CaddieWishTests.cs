@@ -10,8 +10,8 @@ public sealed class CaddieWishTests
     const int Par = 4;
 
     /// <param name="strokes">The strokes on the hole, including this one.</param>
-    /// <param name="left">The remaining distance to the cup, in metres.</param>
-    /// <param name="theirs">The ground on which the opponent's ball lies.</param>
+    /// <param name="remainingDistance">The remaining distance to the cup, in metres.</param>
+    /// <param name="opponentLie">The ground on which the opponent's ball lies.</param>
     [Theory]
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, FAIRWAY, 20, true)]
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, GREEN, 20, false)]
@@ -27,16 +27,20 @@ public sealed class CaddieWishTests
     [InlineData("APPROACH", 2, GREEN, 8f, FAIRWAY, 20, false)]
     [InlineData("APPROACH", 2, HOLE, 0f, FAIRWAY, 20, true)]
     [InlineData("APPROACH", 2, FAIRWAY, 7f, FAIRWAY, 20, false)]
-    public void A_stroke_counts_for_a_wish_or_not(string kind, int strokes, eTERRAIN_TYPE lie, float left, eTERRAIN_TYPE theirs,
-        int seconds, bool counts)
+    public void A_stroke_counts_for_a_wish_or_not(string kind, int strokes, eTERRAIN_TYPE lie, float remainingDistance,
+        eTERRAIN_TYPE opponentLie,
+        int seconds, bool isCounted)
     {
         var wish = new CaddieWish(TableRow.Read("CADDIE_MISSION_LIST_TABLE").First(row => row.Text("MISSION") == kind),
             TableRow.Read("CADDIE_MISSION_RULE_TABLE")[0]);
-        HolePlay play = Lie(lie, left), other = Lie(theirs, 5f);
+        HolePlay play = CreatePlay(lie, remainingDistance), opponentPlay = CreatePlay(opponentLie, 5f);
         play.Strokes = strokes;
-        Assert.Equal((counts, counts ? 1 : 0), (wish.Count(play, other, Par, seconds), play.WishesDone));
+        Assert.Equal((isCounted, isCounted ? 1 : 0), (wish.CountStroke(play, opponentPlay, Par, seconds), play.FulfilledWishes));
     }
 
-    static HolePlay Lie(eTERRAIN_TYPE lie, float left) =>
-        new() { HoledBy = lie == HOLE ? 1 : 0, Shots = { new SHOT_INFO_EX { endAreaType = (sbyte)lie, remainDistance = left } } };
+    static HolePlay CreatePlay(eTERRAIN_TYPE lie, float remainingDistance) =>
+        new()
+        {
+            HoledBy = lie == HOLE ? 1 : 0, Shots = { new SHOT_INFO_EX { endAreaType = (sbyte)lie, remainDistance = remainingDistance } }
+        };
 }

@@ -12,13 +12,13 @@ public sealed class DamageTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
     readonly ManualClock clock = new();
 
-    string Alive => Path.Combine(folder, "alive", "players.db");
+    string LiveFile => Path.Combine(folder, "alive", "players.db");
 
-    string Killed => Path.Combine(folder, "killed", "players.db");
+    string CrashedFile => Path.Combine(folder, "killed", "players.db");
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    static async Task Pay(Store store, int gold)
+    static async Task SetGold(Store store, int gold)
     {
         for (int player = 1; player <= Players; player++)
         {
@@ -33,59 +33,59 @@ public sealed class DamageTests : IDisposable
     /// <summary>
     /// All players have 1 gold in the backup and 2 in the file. If there is a journal, only the journal contains the second one.
     /// </summary>
-    async Task Kill(bool hasJournal)
+    async Task CrashServer(bool hasJournal)
     {
-        using (var store = new Store(Alive, clock)) await Pay(store, 1);
-        using (var store = new Store(Alive, clock))
+        using (var store = new Store(LiveFile, clock)) await SetGold(store, 1);
+        using (var store = new Store(LiveFile, clock))
         {
             clock.Now += TimeSpan.FromMinutes(20);
-            await Pay(store, 2);
+            await SetGold(store, 2);
             if (!hasJournal) await store.Write(static _ => { });
-            if (hasJournal) Keep();
+            if (hasJournal) CopyFiles();
         }
-        if (!hasJournal) Keep();
+        if (!hasJournal) CopyFiles();
     }
 
-    void Keep()
+    void CopyFiles()
     {
-        foreach (string file in Directory.EnumerateFiles(Path.GetDirectoryName(Alive)!, "*", SearchOption.AllDirectories)
+        foreach (string file in Directory.EnumerateFiles(Path.GetDirectoryName(LiveFile)!, "*", SearchOption.AllDirectories)
             .Where(static file => !file.EndsWith(".lock")))
         {
-            string kept = file.Replace("alive", "killed");
-            Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
-            File.Copy(file, kept);
+            string copyPath = file.Replace("alive", "killed");
+            Directory.CreateDirectory(Path.GetDirectoryName(copyPath)!);
+            File.Copy(file, copyPath);
         }
     }
 
-    static void Change(string file, Action<FileStream> change)
+    static void ChangeFile(string file, Action<FileStream> change)
     {
         using var stream = new FileStream(file, FileMode.Open);
         change(stream);
     }
 
-    static void Blank(string file, float place) => Change(file, stream =>
+    static void ErasePage(string file, float fraction) => ChangeFile(file, stream =>
     {
-        stream.Position = (long)((stream.Length / PageSize - 1) * place) * PageSize;
+        stream.Position = (long)((stream.Length / PageSize - 1) * fraction) * PageSize;
         stream.Write(new byte[PageSize]);
     });
 
-    static void Flip(string file, long place, byte bits = 1) => Change(file, stream =>
+    static void FlipBits(string file, long position, byte bits = 1) => ChangeFile(file, stream =>
     {
-        stream.Position = place;
+        stream.Position = position;
         int old = stream.ReadByte();
-        stream.Position = place;
+        stream.Position = position;
         stream.WriteByte((byte)(old ^ bits));
     });
 
     /// <summary>Searches for the records, since only the database knows where it puts them.</summary>
-    static void FlipIn(string file, string text)
+    static void FlipBitsIn(string file, string text)
     {
-        int place = File.ReadAllBytes(file).AsSpan().LastIndexOf(System.Text.Encoding.UTF8.GetBytes(text));
-        Assert.True(place > 0);
-        Flip(file, place + text.Length - 1, 4);
+        int position = File.ReadAllBytes(file).AsSpan().LastIndexOf(System.Text.Encoding.UTF8.GetBytes(text));
+        Assert.True(position > 0);
+        FlipBits(file, position + text.Length - 1, 4);
     }
 
-    /// <param name="max">How many accounts may be restored from the copy.</param>
+    /// <param name="maxRestored">How many accounts may be restored from the copy.</param>
     [Theory]
     [InlineData("whole", false, 0)]
     [InlineData("whole", true, 0)]
@@ -103,31 +103,31 @@ public sealed class DamageTests : IDisposable
     [InlineData("journal cut", true, Players)]
     [InlineData("a bit of the journal", true, Players)]
     public async Task Any_damage_costs_few_accounts_only_the_time_since_the_backup_and_they_are_told(string damage,
-        bool hasJournal, int max)
+        bool hasJournal, int maxRestored)
     {
-        await Kill(hasJournal);
+        await CrashServer(hasJournal);
         switch (damage)
         {
-            case "empty": File.WriteAllBytes(Killed, []); break;
-            case "gone": File.Delete(Killed); break;
-            case "cut": Change(Killed, static file => file.SetLength(file.Length / 2)); break;
-            case "first page": Blank(Killed, 0f); break;
-            case "middle page": Blank(Killed, 0.5f); break;
-            case "last page": Blank(Killed, 1f); break;
-            case "unknown format": Flip(Killed, 18, 8); break;
-            case "a bit of a record": FlipIn(Killed, "TeamName\":\"Team7"); break;
-            case "a bit of a key": FlipIn(Killed, "Wallet"); break;
+            case "empty": File.WriteAllBytes(CrashedFile, []); break;
+            case "gone": File.Delete(CrashedFile); break;
+            case "cut": ChangeFile(CrashedFile, static file => file.SetLength(file.Length / 2)); break;
+            case "first page": ErasePage(CrashedFile, 0f); break;
+            case "middle page": ErasePage(CrashedFile, 0.5f); break;
+            case "last page": ErasePage(CrashedFile, 1f); break;
+            case "unknown format": FlipBits(CrashedFile, 18, 8); break;
+            case "a bit of a record": FlipBitsIn(CrashedFile, "TeamName\":\"Team7"); break;
+            case "a bit of a key": FlipBitsIn(CrashedFile, "Wallet"); break;
             case "bits of a record":
-                FlipIn(Killed, "TeamName\":\"Team7");
-                FlipIn(Killed, "\"Leader");
+                FlipBitsIn(CrashedFile, "TeamName\":\"Team7");
+                FlipBitsIn(CrashedFile, "\"Leader");
                 break;
-            case "journal gone": File.Delete(Killed + "-wal"); break;
-            case "journal cut": Change(Killed + "-wal", static file => file.SetLength(file.Length / 2)); break;
-            case "a bit of the journal": Flip(Killed + "-wal", new FileInfo(Killed + "-wal").Length / 2); break;
+            case "journal gone": File.Delete(CrashedFile + "-wal"); break;
+            case "journal cut": ChangeFile(CrashedFile + "-wal", static file => file.SetLength(file.Length / 2)); break;
+            case "a bit of the journal": FlipBits(CrashedFile + "-wal", new FileInfo(CrashedFile + "-wal").Length / 2); break;
         }
         clock.Now += TimeSpan.FromDays(1);
-        using (var store = new Store(Killed, clock)) Check(store, max);
-        using (var store = new Store(Killed, clock)) Check(store, max); // another start changes nothing more
+        using (var store = new Store(CrashedFile, clock)) CheckAccounts(store, maxRestored);
+        using (var store = new Store(CrashedFile, clock)) CheckAccounts(store, maxRestored); // another start changes nothing more
     }
 
     /// <summary>In the format of servers from before records had seals, with the only copy that they kept.</summary>
@@ -136,8 +136,8 @@ public sealed class DamageTests : IDisposable
     [InlineData(true)]
     public void An_older_servers_accounts_are_migrated(bool isDamaged)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Alive)!);
-        using (var old = new SqliteConnection($"Data Source={Alive};Pooling=False"))
+        Directory.CreateDirectory(Path.GetDirectoryName(LiveFile)!);
+        using (var old = new SqliteConnection($"Data Source={LiveFile};Pooling=False"))
         {
             old.Open();
             Store.Execute(old, """
@@ -149,39 +149,40 @@ public sealed class DamageTests : IDisposable
                 INSERT INTO discarded VALUES (1, 'Profile', 0, '{"TeamName":"Wrens"}');
                 """);
         }
-        File.Copy(Alive, Alive + ".copy");
-        if (isDamaged) File.WriteAllText(Alive, "These were accounts once.");
-        using var store = new Store(Alive, clock);
+        File.Copy(LiveFile, LiveFile + ".copy");
+        if (isDamaged) File.WriteAllText(LiveFile, "These were accounts once.");
+        using var store = new Store(LiveFile, clock);
         Assert.Equal(["Larks", "Finches"], [store.Load(1).Profile.TeamName, store.Load(2).Profile.TeamName]);
         using SqliteConnection database = store.Open();
-        using SqliteCommand former = Store.Command(database, "SELECT content FROM formerLife WHERE player = 1");
-        Assert.Contains("Wrens", (string)former.ExecuteScalar()!);
+        using SqliteCommand formerCommand = Store.Command(database, "SELECT content FROM formerLife WHERE player = 1");
+        Assert.Contains("Wrens", (string)formerCommand.ExecuteScalar()!);
     }
 
     /// <summary>Another program may be copying it at that moment.</summary>
     [Fact]
     public async Task A_file_held_by_another_program_is_not_treated_as_damaged()
     {
-        await Kill(hasJournal: false);
-        using (new FileStream(Killed, FileMode.Open, FileAccess.Read, FileShare.None))
-            Assert.ThrowsAny<IOException>(() => new Store(Killed, clock));
-        using (var store = new Store(Killed, clock)) Check(store, 0);
-        Assert.Empty(Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?"));
+        await CrashServer(hasJournal: false);
+        using (new FileStream(CrashedFile, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.ThrowsAny<IOException>(() => new Store(CrashedFile, clock));
+        using (var store = new Store(CrashedFile, clock)) CheckAccounts(store, 0);
+        Assert.Empty(Directory.EnumerateFiles(Path.GetDirectoryName(CrashedFile)!, "*.damaged?"));
     }
 
     /// <summary>Neither start overwrites what the other one has set aside.</summary>
     [Fact]
     public async Task The_server_starts_with_what_is_left_when_the_file_and_all_backups_are_damaged()
     {
-        await Kill(hasJournal: false);
-        foreach (string copy in Directory.EnumerateFiles(Killed + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
+        await CrashServer(hasJournal: false);
+        foreach (string copy in Directory.EnumerateFiles(CrashedFile + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
         foreach (string damage in (string[])["first", "second"])
         {
-            File.WriteAllText(Killed, damage);
-            new Store(Killed, clock).Dispose();
-            foreach (string copy in Directory.EnumerateFiles(Killed + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
+            File.WriteAllText(CrashedFile, damage);
+            new Store(CrashedFile, clock).Dispose();
+            foreach (string copy in Directory.EnumerateFiles(CrashedFile + ".copies", "*.db"))
+                File.WriteAllText(copy, "This was a copy once.");
         }
-        Assert.Equal(["first", "second"], Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?")
+        Assert.Equal(["first", "second"], Directory.EnumerateFiles(Path.GetDirectoryName(CrashedFile)!, "*.damaged?")
             .Order().Select(File.ReadAllText));
     }
 
@@ -190,86 +191,86 @@ public sealed class DamageTests : IDisposable
     [InlineData(3, 1)]
     public async Task A_record_damaged_while_the_server_runs_is_repaired_with_the_next_backup(int bits, int gold)
     {
-        using var store = new Store(Alive, clock);
-        await Pay(store, 1);
-        await Copied(1);
-        await Pay(store, 2);
+        using var store = new Store(LiveFile, clock);
+        await SetGold(store, 1);
+        await WaitForCopy(1);
+        await SetGold(store, 2);
         await store.Write(database => Store.Execute(database, """
             UPDATE record SET content = replace(content, '"Amounts"', $1) WHERE player = 7 AND kind = 'Wallet'
             """, bits == 1 ? "\"Amountr\"" : "\"Amzzzzz\""));
-        await Copied(2);
+        await WaitForCopy(2);
         Assert.Equal(gold, store.Load(7).Money(eITEM_TYPE.GOLD));
         using SqliteConnection database = store.Open();
         Assert.Equal(gold == 1, Losses.Find(database, 7) is not null);
         Assert.Equal(2, store.Load(8).Money(eITEM_TYPE.GOLD));
     }
 
-    async Task Copied(int number)
+    async Task WaitForCopy(int number)
     {
-        clock.Pass(TimeSpan.FromHours(1));
-        string newest = Path.Combine(Alive + ".copies", $"{number:D6}.db");
-        for (int tries = 0; tries < 6000 && !File.Exists(newest); tries++) await Task.Delay(10);
-        Assert.True(File.Exists(newest), $"copy {number}");
+        clock.Advance(TimeSpan.FromHours(1));
+        string copyPath = Path.Combine(LiveFile + ".copies", $"{number:D6}.db");
+        for (int attempts = 0; attempts < 6000 && !File.Exists(copyPath); attempts++) await Task.Delay(10);
+        Assert.True(File.Exists(copyPath), $"copy {number}");
     }
 
     [Fact]
     public async Task A_running_server_makes_hourly_backups_and_keeps_the_latest()
     {
-        using var store = new Store(Alive, clock);
+        using var store = new Store(LiveFile, clock);
         for (int hour = 1; hour <= 12; hour++)
         {
-            await Pay(store, hour);
-            await Copied(hour);
+            await SetGold(store, hour);
+            await WaitForCopy(hour);
         }
-        for (int tries = 0; tries < 6000 && Count() > 8; tries++) await Task.Delay(10);
+        for (int attempts = 0; attempts < 6000 && Count() > 8; attempts++) await Task.Delay(10);
         Assert.Equal(8, Count());
 
-        int Count() => Directory.EnumerateFiles(Alive + ".copies", "*.db").Count();
+        int Count() => Directory.EnumerateFiles(LiveFile + ".copies", "*.db").Count();
     }
 
     [Fact]
     public async Task An_unfinished_backup_takes_no_room_from_the_players()
     {
-        using var store = new Store(Alive, clock);
-        await Pay(store, 1);
-        string copies = Alive + ".copies";
+        using var store = new Store(LiveFile, clock);
+        await SetGold(store, 1);
+        string copies = LiveFile + ".copies";
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(copies, "000001.db")).FullName, "held"), "");
-        clock.Pass(TimeSpan.FromHours(1));
-        var looked = new TaskCompletionSource();
-        store.ReadInBackground(_ => looked.SetResult()); // runs in its turn, after the copy that fails
-        await looked.Task;
+        clock.Advance(TimeSpan.FromHours(1));
+        var copyAttempt = new TaskCompletionSource();
+        store.ReadInBackground(_ => copyAttempt.SetResult()); // runs in its turn, after the copy that fails
+        await copyAttempt.Task;
         Assert.Empty(Directory.EnumerateFiles(copies, "*.new"));
     }
 
     [Fact]
     public async Task The_server_keeps_saving_without_a_place_for_backups()
     {
-        using var store = new Store(Alive, clock);
-        await Pay(store, 1);
-        Directory.Delete(Alive + ".copies", recursive: true);
-        clock.Pass(TimeSpan.FromHours(1));
-        var looked = new TaskCompletionSource();
-        store.ReadInBackground(_ => looked.SetResult()); // runs in its turn, after the copy that fails
-        await looked.Task;
-        await Pay(store, 2).WaitAsync(TimeSpan.FromSeconds(60));
+        using var store = new Store(LiveFile, clock);
+        await SetGold(store, 1);
+        Directory.Delete(LiveFile + ".copies", recursive: true);
+        clock.Advance(TimeSpan.FromHours(1));
+        var copyAttempt = new TaskCompletionSource();
+        store.ReadInBackground(_ => copyAttempt.SetResult()); // runs in its turn, after the copy that fails
+        await copyAttempt.Task;
+        await SetGold(store, 2).WaitAsync(TimeSpan.FromSeconds(60));
         Assert.Equal(2, store.Load(Players).Money(eITEM_TYPE.GOLD));
     }
 
-    static void Check(Store store, int max)
+    static void CheckAccounts(Store store, int maxRestored)
     {
         using SqliteConnection database = store.Open();
-        int back = 0;
+        int restoredCount = 0;
         for (int player = 1; player <= Players; player++)
         {
             Account account = store.Load(player);
             Assert.Equal($"Team{player}", account.Profile.TeamName);
             int gold = account.Money(eITEM_TYPE.GOLD);
             Assert.Equal(gold * 4, account.All<GEARITEM>().Count);
-            var told = Losses.Find(database, player);
-            Assert.Equal(gold == 1, told is not null);
-            if (told is var (since, until)) Assert.InRange(until - since, TimeSpan.Zero, TimeSpan.FromMinutes(20));
-            if (gold == 1) back++;
+            var loss = Losses.Find(database, player);
+            Assert.Equal(gold == 1, loss is not null);
+            if (loss is var (since, until)) Assert.InRange(until - since, TimeSpan.Zero, TimeSpan.FromMinutes(20));
+            if (gold == 1) restoredCount++;
         }
-        Assert.InRange(back, 0, max);
+        Assert.InRange(restoredCount, 0, maxRestored);
     }
 }

@@ -10,7 +10,7 @@ public sealed class EventTests : TeamTest
 {
     const int HoneyFair = 100, HoneyGames = 101, Token = 460010;
 
-    private protected override ServerOptions Options => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AllowsCheats: true);
 
     async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage)
     {
@@ -19,10 +19,10 @@ public sealed class EventTests : TeamTest
         return await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request);
     }
 
-    static sGAME_REQ_SINGLE_GAME_RESULT_EVENT Cleared(sGAME_ANS_SINGLE_GAME_START round) =>
+    static sGAME_REQ_SINGLE_GAME_RESULT_EVENT BuildFairResult(sGAME_ANS_SINGLE_GAME_START round) =>
         new() { isCleared = true, singleGameReslut = TestClient.GoodRound(round).@params };
 
-    async Task<int> Tokens() =>
+    async Task<int> CountTokens() =>
         (await Player.Ask<sGAME_ANS_TICKET_INFO>(new sGAME_REQ_TICKET_INFO())).ticketInfos
             .Find(static pile => pile.itemId == Token)?.itemCount ?? 0;
 
@@ -30,16 +30,16 @@ public sealed class EventTests : TeamTest
     public async Task A_fairs_game_pays_once_however_often_it_is_reported()
     {
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_STAGE, (await EnterFair(2)).err);
-        sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(await EnterFair(1));
+        sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = BuildFairResult(await EnterFair(1));
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
-        var first = await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>();
+        var first = await Player.Receive<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>();
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         Assert.Equal(PacketSerializer.Serialize(first),
-            PacketSerializer.Serialize(await Player.Hear<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>()));
-        Assert.Equal(8, await Tokens());
+            PacketSerializer.Serialize(await Player.Receive<sGAME_NOT_EVENT_MODE_STAGE_REWARDS>()));
+        Assert.Equal(8, await CountTokens());
 
-        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
-        Assert.Equal(8 + 3, await Tokens());
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildFairResult(await EnterFair(1)));
+        Assert.Equal(8 + 3, await CountTokens());
         var info = await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO());
         Assert.Equal((1, 3), (info.eventModeInfos.Single().clearedStage, info.eventModeTickets[0].cnt));
     }
@@ -52,16 +52,17 @@ public sealed class EventTests : TeamTest
             sGAME_ANS_SINGLE_GAME_START round = await EnterFair(1);
             // as if the answer had been lost
             Assert.Equal(PacketSerializer.Serialize(round), PacketSerializer.Serialize(await EnterFair(1)));
-            sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(round);
+            sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = BuildFairResult(round);
             result.singleGameReslut.isGiveUp = true;
             await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         }
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (await EnterFair(1)).err);
         Clock.Now += TimeSpan.FromMinutes(45);
-        async Task<byte> Left() => (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
-        Assert.Equal(1, await Left());
+        async Task<byte> CountTickets() =>
+            (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
+        Assert.Equal(1, await CountTickets());
         Clock.Now += TimeSpan.FromMinutes(15);
-        Assert.Equal(2, await Left());
+        Assert.Equal(2, await CountTickets());
         Clock.Now -= TimeSpan.FromDays(1);
         Assert.Equal(0, (await EnterFair(1)).err);
     }
@@ -70,13 +71,13 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task Gift_tickets_are_added_on_top()
     {
-        var present =
+        var gift =
             await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM
             {
                 itemType = (byte)eITEM_TYPE.EVENT_TICKET,
                 itemId = 1, cnt = 3
             });
-        Assert.Equal(0, present.err);
+        Assert.Equal(0, gift.err);
         foreach (int _ in Enumerable.Range(0, 2))
             Assert.Equal([8, 5], (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets.Select(
                 static ticket => (int)ticket.cnt));
@@ -92,11 +93,12 @@ public sealed class EventTests : TeamTest
                 itemType = (byte)eITEM_TYPE.EVENT_TICKET,
                 itemId = 1, cnt = 100
             });
-        Assert.Equal(255, await Left());
+        Assert.Equal(255, await CountTickets());
         Assert.Equal(0, (await EnterFair(1)).err);
-        Assert.Equal(255, await Left());
+        Assert.Equal(255, await CountTickets());
 
-        async Task<byte> Left() => (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
+        async Task<byte> CountTickets() =>
+            (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
     }
 
     async Task<(TRI_MODE_FULL_INFO Week, sGAME_ANS_SINGLE_GAME_START Round)> EnterDome(byte stage)
@@ -113,12 +115,12 @@ public sealed class EventTests : TeamTest
         TRI_MODE_FULL_INFO week = (await Player.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo;
         var request = new sGAME_REQ_SINGLE_GAME_START_TRI { seasonID = week.seasonID, groupID = week.groupID, stageID = 1 };
         (request.singleGameStart.modeType, request.singleGameStart.charDeck) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT, [eCHAR_TYPE.D01]);
-        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request)));
-        Assert.Equal(1, (await Player.Hear<sGAME_NOT_TRI_MODE_STAGE_REWARDS>()).firstClearStageInfo.clearedStage);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildDomeResult(await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request)));
+        Assert.Equal(1, (await Player.Receive<sGAME_NOT_TRI_MODE_STAGE_REWARDS>()).firstClearStageInfo.clearedStage);
         Assert.Empty((await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeInfos);
     }
 
-    static sGAME_REQ_SINGLE_GAME_RESULT_TRI Climbed(sGAME_ANS_SINGLE_GAME_START round) =>
+    static sGAME_REQ_SINGLE_GAME_RESULT_TRI BuildDomeResult(sGAME_ANS_SINGLE_GAME_START round) =>
         new() { isCleared = true, singleGameResult = TestClient.GoodRound(round).@params };
 
     [Fact]
@@ -126,14 +128,14 @@ public sealed class EventTests : TeamTest
     {
         (TRI_MODE_FULL_INFO week, sGAME_ANS_SINGLE_GAME_START round) = await EnterDome(1);
         Clock.Now += TimeSpan.FromDays(7);
-        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
-        var paid = await Player.Hear<sGAME_NOT_TRI_MODE_STAGE_REWARDS>();
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildDomeResult(round));
+        var paid = await Player.Receive<sGAME_NOT_TRI_MODE_STAGE_REWARDS>();
         Assert.NotEmpty(paid.stageClearRewards);
         Assert.Equal(0, paid.firstClearStageInfo.clearedStage);
 
         (TRI_MODE_FULL_INFO next, round) = await EnterDome(1);
         Assert.Equal(week.seasonID + 1, next.seasonID);
-        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildDomeResult(round));
         Clock.Now -= TimeSpan.FromDays(7);
         (next, round) = await EnterDome(1);
         Assert.Equal((week.seasonID + 1, 1), (next.seasonID, next.clearedStage));
@@ -144,10 +146,10 @@ public sealed class EventTests : TeamTest
     public async Task Friends_stand_on_the_way_to_the_dome_at_their_progress()
     {
         (TRI_MODE_FULL_INFO week, sGAME_ANS_SINGLE_GAME_START round) = await EnterDome(1);
-        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildDomeResult(round));
         using var http = new HttpClient();
-        using var question = new StringContent($$"""{"seasonID":{{week.seasonID}},"vexaKeyList":[1,2]}""");
-        using HttpResponseMessage answer = await http.PostAsync(new Uri(Server.Web, "singleMode/getTriModeFriendInfos"), question);
+        using var body = new StringContent($$"""{"seasonID":{{week.seasonID}},"vexaKeyList":[1,2]}""");
+        using HttpResponseMessage answer = await http.PostAsync(new Uri(Server.WebUrl, "singleMode/getTriModeFriendInfos"), body);
         Assert.StartsWith("""{"friendStageInfos":[[],[1],[],""", await answer.Content.ReadAsStringAsync());
     }
 
@@ -161,33 +163,34 @@ public sealed class EventTests : TeamTest
         return await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
     }
 
-    async Task<MINI_GAME_INFO> Season() => (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
+    async Task<MINI_GAME_INFO> GetSeason() => (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
 
     [Fact]
     public async Task Three_balls_are_paid_by_distance_and_the_seasons_best_by_mail()
     {
-        MINI_GAME_INFO before = await Season();
+        MINI_GAME_INFO before = await GetSeason();
         Assert.Equal((byte)eITEM_TYPE.CASH, (await PlayBalls(500, 900, 1000)).itemInfo.Single().itemType);
         Assert.Equal((byte)eITEM_TYPE.GOLD, (await PlayBalls(9000, 9000, 9000)).itemInfo.Single().itemType);
-        MINI_GAME_INFO after = await Season();
+        MINI_GAME_INFO after = await GetSeason();
         Assert.Equal((2400, 2), (after.bestScore, after.freePlayedCount));
         Assert.NotEqual(0, (await PlayBalls(-1, 0, 0)).err);
         using var http = new HttpClient();
         MinigameRankInfo best =
-            MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Server.Web, $"miniGameRank/{after.periodKey}/1")))![0],
+            MinigameManager.ParseRankInfo(
+                JsonNode.Parse(await http.GetStringAsync(new Uri(Server.WebUrl, $"miniGameRank/{after.periodKey}/1")))![0],
             DateTime.ParseExact($"20{after.periodKey}", "yyyyMMdd", CultureInfo.InvariantCulture))!;
         Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
-        Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.Web, "miniGameRank/0/5")));
-        TestClient second = await Come(77, "Secondbest");
+        Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.WebUrl, "miniGameRank/0/5")));
+        TestClient second = await AddPlayer(77, "Secondbest");
         Assert.Equal(5, (await PlayBalls(second, [1000, 1000, 1000])).itemInfo.Single().itemCount); // a result at the limit gets the prize
 
         Clock.Now += TimeSpan.FromDays(7);
-        MINI_GAME_INFO next = await Season();
+        MINI_GAME_INFO next = await GetSeason();
         Assert.True(next.periodKey > before.periodKey);
         Assert.Equal((SIZE_DEFINE.MAX_MINIGAME_SCORE, 0), (next.bestScore, next.freePlayedCount));
-        Assert.Equal(40, (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
+        Assert.Equal(40, (await Player.Receive<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
         await second.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO());
-        Assert.Equal(25, (await second.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
+        Assert.Equal(25, (await second.Receive<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
     }
 
     [Fact]
@@ -198,46 +201,47 @@ public sealed class EventTests : TeamTest
         result.@params.singleGameResult.scoreInfo.score[0] = 2400;
         Clock.Now += TimeSpan.FromDays(7);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
-        Assert.Equal(40, (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
+        Assert.Equal(40, (await Player.Receive<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
     }
 
     [Fact]
     public async Task The_stall_takes_tokens_and_limits_each_players_purchases()
     {
-        sGAME_REQ_SHOP_BUY Buy(ushort amount) =>
+        sGAME_REQ_SHOP_BUY BuildPurchase(ushort amount) =>
             new() { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.EVENT_MODE, shopSlotId = 10, amount = amount };
-        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1))).err);
-        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Cleared(await EnterFair(1)));
-        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, (await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(11))).err);
-        sGAME_ANS_SHOP_BUY bought = await Player.Ask<sGAME_ANS_SHOP_BUY>(Buy(1));
+        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_SHOP_BUY>(BuildPurchase(1))).err);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildFairResult(await EnterFair(1)));
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER,
+            (await Player.Ask<sGAME_ANS_SHOP_BUY>(BuildPurchase(11))).err);
+        sGAME_ANS_SHOP_BUY bought = await Player.Ask<sGAME_ANS_SHOP_BUY>(BuildPurchase(1));
         Assert.Equal((3, 1), (bought.remainMoney, bought.shopBuyLimitInfo.buyCount));
-        Assert.Equal(3, await Tokens());
+        Assert.Equal(3, await CountTokens());
     }
 
     [Fact]
     public async Task A_training_course_pays_once_and_only_after_it_was_unlocked()
     {
         const int Act = 206011, Stage = 20601;
-        async Task<ushort> Train(int number)
+        async Task<ushort> StartTraining(int number)
         {
             var round = new sGAME_REQ_SINGLE_GAME_START();
             (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, number);
             round.@params.charDeck.Add(eCHAR_TYPE.D01);
             return (await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(round)).err;
         }
-        Assert.NotEqual(0, await Train(Act));
-        Assert.NotEqual(0, await Train(Stage));
-        var buy = new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = 206 };
-        int left = (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney;
-        Assert.Equal(left, (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney);
-        Assert.Equal(0, await Train(Act));
+        Assert.NotEqual(0, await StartTraining(Act));
+        Assert.NotEqual(0, await StartTraining(Stage));
+        var purchase = new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = 206 };
+        int remainingMoney = (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(purchase)).remainMoney;
+        Assert.Equal(remainingMoney, (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(purchase)).remainMoney);
+        Assert.Equal(0, await StartTraining(Act));
         Assert.Equal([206], (await Player.Ask<sGAME_ANS_TRAINING_COURSE_INFO>(new sGAME_REQ_TRAINING_COURSE_INFO())).courseGroupList);
     }
 
     [Fact]
     public async Task A_training_courses_star_prizes_are_paid_once_and_in_order()
     {
-        async Task Train(int act, params ushort[] tasks)
+        async Task StartTraining(int act, params ushort[] tasks)
         {
             var round = new sGAME_REQ_SINGLE_GAME_START();
             (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, act);
@@ -246,15 +250,15 @@ public sealed class EventTests : TeamTest
             foreach (ushort task in tasks)
                 Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = task })).err);
         }
-        Task<sGAME_ANS_STAGE_MODE_STAR_REWARD> Take(byte prize) =>
+        Task<sGAME_ANS_STAGE_MODE_STAR_REWARD> ClaimStars(byte prize) =>
             Player.Ask<sGAME_ANS_STAGE_MODE_STAR_REWARD>(new sGAME_REQ_STAGE_MODE_STAR_REWARD { chapterId = 0, starRewardId = prize });
-        await Train(201011, 31, 32, 33);
-        Assert.NotEqual(0, (await Take(1)).err);
-        await Train(201012, 34);
-        Assert.NotEqual(0, (await Take(2)).err);
-        Assert.Equal((eITEM_TYPE.GOLD, 300), (await Take(1)).rewards.Single() is var paid
+        await StartTraining(201011, 31, 32, 33);
+        Assert.NotEqual(0, (await ClaimStars(1)).err);
+        await StartTraining(201012, 34);
+        Assert.NotEqual(0, (await ClaimStars(2)).err);
+        Assert.Equal((eITEM_TYPE.GOLD, 300), (await ClaimStars(1)).rewards.Single() is var paid
             ? ((eITEM_TYPE)paid.itemType, paid.itemCount) : default);
-        Assert.NotEqual(0, (await Take(1)).err);
+        Assert.NotEqual(0, (await ClaimStars(1)).err);
         STAGE_MODE_CHAPTER_INFO first = (await Player.Ask<sGAME_ANS_STAGE_MODE_INFO>(new sGAME_REQ_STAGE_MODE_INFO())).chapters[0];
         Assert.Equal((4, 1), (first.starCnt, first.receivedStarRewardId));
     }

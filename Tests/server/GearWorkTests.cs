@@ -13,58 +13,61 @@ public sealed class GearWorkTests
 
     Account Account => player.Account;
 
-    long Give(eITEM_TYPE kind, int item) => Grant.Pay(Account, new Payment(kind, 1, item)).Single().itemUniqueId;
+    long GiveItem(eITEM_TYPE kind, int item) => Grant.Pay(Account, new Payment(kind, 1, item)).Single().itemUniqueId;
 
-    void GiveAll() => Grant.Pay(Account, new Payment(eITEM_TYPE.GOLD, 50_000_000), new Payment(eITEM_TYPE.CASH, 10_000),
+    void GiveMaterials() => Grant.Pay(Account, new Payment(eITEM_TYPE.GOLD, 50_000_000), new Payment(eITEM_TYPE.CASH, 10_000),
         new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430001), new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430002),
         new Payment(eITEM_TYPE.GEAR_PIECE, 9999, 430003),
         new Payment(eITEM_TYPE.GEAR_SCROLL, 99, 420001), new Payment(eITEM_TYPE.GEAR_SCROLL, 99, 420003));
 
-    static GEAR_SIMPLE_INFO Wood(long id) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = id };
+    static GEAR_SIMPLE_INFO BuildWoodInfo(long id) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = id };
 
-    GEARITEM Gear(long id) => Account.All<GEARITEM>()[id]!;
+    GEARITEM GetGear(long id) => Account.All<GEARITEM>()[id]!;
 
-    void Improve(long wood, int levels)
+    void ImproveWood(long wood, int levels)
     {
         for (int i = 0; i < levels; i++)
-            work.Improve(player, new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(wood) }, new sGAME_ANS_GEAR_ENCHANT());
+            work.Improve(player, new sGAME_REQ_GEAR_ENCHANT { gearItem = BuildWoodInfo(wood) }, new sGAME_ANS_GEAR_ENCHANT());
     }
 
-    void PutIn(long card, long wood) => new SkillCards().PutIn(player,
-        new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = card, equipGear = Wood(wood) }, new sGAME_ANS_SKILL_CARD_EQUIP());
+    void InsertCard(long card, long wood) => new SkillCards().PutIn(player,
+        new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = card, equipGear = BuildWoodInfo(wood) }, new sGAME_ANS_SKILL_CARD_EQUIP());
 
     [Fact]
     public void The_next_rank_takes_over_golfer_and_card()
     {
-        GiveAll();
-        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
+        GiveMaterials();
+        long wood = GiveItem(eITEM_TYPE.GEAR, Riverstone), card = GiveItem(eITEM_TYPE.SKILL_CARD, BigBreath);
         Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = 2);
-        PutIn(card, wood);
-        Improve(wood, 4);
-        var request = new sGAME_REQ_GEAR_UPGRADE { gearItem = Wood(wood) };
+        InsertCard(card, wood);
+        ImproveWood(wood, 4);
+        var request = new sGAME_REQ_GEAR_UPGRADE { gearItem = BuildWoodInfo(wood) };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY,
             Assert.Throws<Refusal>(() => work.Upgrade(player, request, new sGAME_ANS_GEAR_UPGRADE())).Reason);
-        Improve(wood, 1);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM, Assert.Throws<Refusal>(() => Improve(wood, 1)).Reason);
+        ImproveWood(wood, 1);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM, Assert.Throws<Refusal>(() => ImproveWood(wood, 1)).Reason);
 
         var answer = new sGAME_ANS_GEAR_UPGRADE();
         work.Upgrade(player, request, answer);
-        GEARITEM better = Assert.Single(Account.All<GEARITEM>());
-        Assert.Equal((2, 0, 2, better.itemUniqueId),
-            (better.itemRank, better.enchantCount, better.equipCharSlot, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId));
-        Assert.Equal((better.itemUniqueId, card), (answer.resultGear.itemUniqueId, answer.skillCardUniqueId));
+        GEARITEM upgraded = Assert.Single(Account.All<GEARITEM>());
+        Assert.Equal((2, 0, 2, upgraded.itemUniqueId),
+            (upgraded.itemRank, upgraded.enchantCount, upgraded.equipCharSlot, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId));
+        Assert.Equal((upgraded.itemUniqueId, card), (answer.resultGear.itemUniqueId, answer.skillCardUniqueId));
     }
 
     [Fact]
     public void Gear_may_contain_a_part_twice()
     {
         var request =
-            new sGAME_REQ_GEAR_DESTROY { gearItems = [.. Enumerable.Range(0, 400).Select(_ => Wood(Give(eITEM_TYPE.GEAR, Riverstone)))] };
+            new sGAME_REQ_GEAR_DESTROY
+            {
+                gearItems = [.. Enumerable.Range(0, 400).Select(_ => BuildWoodInfo(GiveItem(eITEM_TYPE.GEAR, Riverstone)))]
+            };
         var answer = new sGAME_ANS_GEAR_DESTROY();
         new Gears().TakeApart(player, request, answer);
-        (ITEM_INFO parts, ITEM_INFO more) = (answer.rewardItems[0], Assert.Single(answer.bonusRewardItems));
-        Assert.Equal((parts.itemId, true), (more.itemId, more.itemCount < parts.itemCount / 2));
-        Assert.Equal(parts.itemCount + more.itemCount, Grant.Find(Account, eITEM_TYPE.GEAR_PIECE, parts.itemId)!.Count);
+        (ITEM_INFO parts, ITEM_INFO bonus) = (answer.rewardItems[0], Assert.Single(answer.bonusRewardItems));
+        Assert.Equal((parts.itemId, true), (bonus.itemId, bonus.itemCount < parts.itemCount / 2));
+        Assert.Equal(parts.itemCount + bonus.itemCount, Grant.Find(Account, eITEM_TYPE.GEAR_PIECE, parts.itemId)!.Count);
     }
 
     /// <summary>
@@ -76,44 +79,46 @@ public sealed class GearWorkTests
     {
         const byte Golfer = (byte)eCHAR_TYPE.D01, BigBreathId = 1;
         Account.All<CHARACTER_INFO>().Put(Golfer, new CHARACTER_INFO { slotIndex = Golfer });
-        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
-        PutIn(card, wood);
-        Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).Card); // the wood is in the bag
+        long wood = GiveItem(eITEM_TYPE.GEAR, Riverstone), card = GiveItem(eITEM_TYPE.SKILL_CARD, BigBreath);
+        InsertCard(card, wood);
+        Assert.Equal(0, GetCardInDeck(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).Card); // the wood is in the bag
         Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = Golfer);
-        Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
-        Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
+        Account.All<SKILL_CARD>().Change(card, static changedCard => changedCard.itemLevel = 9);
+        Assert.Equal((BigBreathId, 9), GetCardInDeck(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
         Account.Change<WarGear>(static gear => gear.Golfers = [new()]);
-        Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
+        Assert.Equal((BigBreathId, 9), GetCardInDeck(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
         Assert.Equal(-Goods.StatOf(Account.All<SKILL_CARD>()[card]!),
-            Server.GolferCard.DeckOf(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
+            Server.GolferCard.CreateDeck(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
 
-        (int Card, int Level) Told(eMULTI_GAME_MODE mode) =>
-            Server.GolferCard.DeckOf(Account, mode) is var deck
+        (int Card, int Level) GetCardInDeck(eMULTI_GAME_MODE mode) =>
+            Server.GolferCard.CreateDeck(Account, mode) is var deck
                 ? (deck.eqSkillCardId[(int)eGEAR_TYPE.WOOD], deck.eqSkillCardLevel[(int)eGEAR_TYPE.WOOD]) : default;
     }
 
     [Fact]
     public void Levels_and_fittings_are_transferred_and_the_card_stays_with_the_player()
     {
-        GiveAll();
-        long giver = Give(eITEM_TYPE.GEAR, Skylark), taker = Give(eITEM_TYPE.GEAR, Stormglass), piece = Give(eITEM_TYPE.GEAR, SkylarkIrons);
-        long card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
+        GiveMaterials();
+        long sourceGear = GiveItem(eITEM_TYPE.GEAR, Skylark), targetGear = GiveItem(eITEM_TYPE.GEAR, Stormglass),
+            sameLineGear = GiveItem(eITEM_TYPE.GEAR, SkylarkIrons);
+        long card = GiveItem(eITEM_TYPE.SKILL_CARD, BigBreath);
         Account.All<CHARACTER_INFO>().Put(1, new CHARACTER_INFO());
-        Improve(giver, 10);
-        var fitted = new sGAME_ANS_GEAR_FITTING();
+        ImproveWood(sourceGear, 10);
+        var fitting = new sGAME_ANS_GEAR_FITTING();
         new GearFitting().Fit(player, new sGAME_REQ_GEAR_FITTING
         {
-            fittingCharSlot = 1, fittingGearItem = Wood(giver),
-            selectGearItem = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.IRON, itemUniqueId = piece },
-        }, fitted);
-        Assert.True(fitted.bestResult); // another piece of the line guarantees it
-        PutIn(card, giver);
-        short[] points = [.. Gear(giver).abtEnchant];
+            fittingCharSlot = 1, fittingGearItem = BuildWoodInfo(sourceGear),
+            selectGearItem = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.IRON, itemUniqueId = sameLineGear },
+        }, fitting);
+        Assert.True(fitting.bestResult); // another piece of the line guarantees it
+        InsertCard(card, sourceGear);
+        short[] points = [.. GetGear(sourceGear).abtEnchant];
 
-        work.Transfer(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(taker), materialGear = Wood(giver) },
+        work.Transfer(player,
+            new sGAME_REQ_GEAR_TRANSFER { targetGear = BuildWoodInfo(targetGear), materialGear = BuildWoodInfo(sourceGear) },
             new sGAME_ANS_GEAR_TRANSFER());
         GEARITEM gear = Assert.Single(Account.All<GEARITEM>());
-        Assert.Equal((taker, 10, 1, 1), (gear.itemUniqueId, gear.enchantCount, gear.fittingLevel, gear.fittingCharSlot));
+        Assert.Equal((targetGear, 10, 1, 1), (gear.itemUniqueId, gear.enchantCount, gear.fittingLevel, gear.fittingCharSlot));
         Assert.Equal(points, gear.abtEnchant);
         Assert.Equal(Goods.StatsOf(Stormglass).Select((stat, i) => stat + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]),
             gear.totalAbt.Select(static stat => (int)stat));
@@ -122,19 +127,21 @@ public sealed class GearWorkTests
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Gear_whose_card_has_no_room_in_the_album_is_not_used_up(bool handsOn)
+    public void Gear_whose_card_has_no_room_in_the_album_is_not_used_up(bool isTransferred)
     {
-        GiveAll();
-        long giver = Give(eITEM_TYPE.GEAR, Skylark), other = Give(eITEM_TYPE.GEAR, Stormglass);
-        Improve(giver, 5);
-        PutIn(Give(eITEM_TYPE.SKILL_CARD, BigBreath), giver);
+        GiveMaterials();
+        long sourceGear = GiveItem(eITEM_TYPE.GEAR, Skylark), targetGear = GiveItem(eITEM_TYPE.GEAR, Stormglass);
+        ImproveWood(sourceGear, 5);
+        InsertCard(GiveItem(eITEM_TYPE.SKILL_CARD, BigBreath), sourceGear);
         Grant.Pay(Account, new Payment(eITEM_TYPE.SKILL_CARD, 200, BigBreath));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_ITEM, Assert.Throws<Refusal>(() =>
         {
-            if (handsOn)
-                work.Transfer(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) },
+            if (isTransferred)
+                work.Transfer(player,
+                    new sGAME_REQ_GEAR_TRANSFER { targetGear = BuildWoodInfo(targetGear), materialGear = BuildWoodInfo(sourceGear) },
                     new sGAME_ANS_GEAR_TRANSFER());
-            else new Gears().TakeApart(player, new sGAME_REQ_GEAR_DESTROY { gearItems = [Wood(giver)] }, new sGAME_ANS_GEAR_DESTROY());
+            else new Gears().TakeApart(player, new sGAME_REQ_GEAR_DESTROY { gearItems = [BuildWoodInfo(sourceGear)] },
+                new sGAME_ANS_GEAR_DESTROY());
         }).Reason);
     }
 
@@ -144,20 +151,21 @@ public sealed class GearWorkTests
     [Fact]
     public void Cards_grow_as_often_as_players_are_told()
     {
-        const int Tries = 4000;
+        const int AttemptCount = 4000;
         var cards = new SkillCards();
-        long card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
+        long card = GiveItem(eITEM_TYPE.SKILL_CARD, BigBreath);
         var results = new Dictionary<eSKILL_CARD_ENCHANT, int>();
-        for (int i = 0; i < Tries; i++)
+        for (int i = 0; i < AttemptCount; i++)
         {
-            Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
+            Account.All<SKILL_CARD>().Change(card, static changedCard => changedCard.itemLevel = 9);
             var answer = new sGAME_ANS_SKILL_CARD_ENCHANT();
-            long ruler = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
-            cards.Improve(player, new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = ruler }, answer);
+            long materialCard = GiveItem(eITEM_TYPE.SKILL_CARD, BigBreath);
+            cards.Improve(player, new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = materialCard },
+                answer);
             results[answer.result] = results.GetValueOrDefault(answer.result) + 1;
         }
-        Assert.InRange(results[eSKILL_CARD_ENCHANT.SUCCESS] / (double)Tries, 0.24, 0.32);
-        Assert.InRange(results[eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN] / (double)Tries, 0.05, 0.095);
+        Assert.InRange(results[eSKILL_CARD_ENCHANT.SUCCESS] / (double)AttemptCount, 0.24, 0.32);
+        Assert.InRange(results[eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN] / (double)AttemptCount, 0.05, 0.095);
         Assert.Single(Account.All<SKILL_CARD>());
     }
 }

@@ -14,11 +14,11 @@ public sealed class HouseAccountTests
         foreach (HousePlayer player in HousePlayers.All)
         {
             Account account = HouseAccounts.Find(player.Key)!;
-            int all = account.The<GAME_RECORD>().chipInSuccessCnt;
-            Assert.InRange(all, 1, int.MaxValue); // the profile also shows the longest one
-            Assert.Equal(all, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL)
+            int chipInCount = account.The<GAME_RECORD>().chipInSuccessCnt;
+            Assert.InRange(chipInCount, 1, int.MaxValue); // the profile also shows the longest one
+            Assert.Equal(chipInCount, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL)
                 .Sum(static record => record.chipInSuccessCnt));
-            Assert.Equal(all, account.All<SHOT_RECORD>()
+            Assert.Equal(chipInCount, account.All<SHOT_RECORD>()
                 .Single(static record => record.type == (byte)eSHOT_RECORD_TYPE.CHIPIN_SUCCESS).shotCnt.Sum(static count => (int)count));
         }
     }
@@ -27,8 +27,8 @@ public sealed class HouseAccountTests
     [Fact]
     public void House_players_have_played_only_courses_open_to_everybody()
     {
-        IEnumerable<int> played = HousePlayers.All.SelectMany(static player => HouseAccounts.Find(player.Key)!.All<COURSE_RECORD>())
+        IEnumerable<int> courseIds = HousePlayers.All.SelectMany(static player => HouseAccounts.Find(player.Key)!.All<COURSE_RECORD>())
             .Select(static record => record.courseId);
-        Assert.All(played.Distinct(), static course => Assert.True(Stages.Has(course * 100 + 1), $"{course}"));
+        Assert.All(courseIds.Distinct(), static course => Assert.True(Stages.Has(course * 100 + 1), $"{course}"));
     }
 }

@@ -16,8 +16,8 @@ public sealed class MatchPlaceTests : IDisposable
         using var store = new Store(Path.Combine(folder, "players.db"), clock);
         var ranking = new MatchRanking(store, clock);
         DateTime season = MatchRules.SeasonAt(clock.Now.UtcDateTime);
-        MatchRankingEntry[] board = ranking.Of(season);
-        Assert.True(board.DistinctBy(static entry => entry.Points).Count() < board.Length);
-        Assert.Equal(Enumerable.Range(1, board.Length), board.Select(entry => ranking.PlaceOf(entry.Player, entry.Points, season)));
+        MatchRankingEntry[] entries = ranking.Of(season);
+        Assert.True(entries.DistinctBy(static entry => entry.Points).Count() < entries.Length);
+        Assert.Equal(Enumerable.Range(1, entries.Length), entries.Select(entry => ranking.GetRank(entry.Player, entry.Points, season)));
     }
 }

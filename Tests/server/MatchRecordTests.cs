@@ -17,7 +17,7 @@ public sealed class MatchRecordTests
                 { scoreInfo = new SCOREINFO { score = [0, -1, notPlayed], totalShotCnt = 8, niceShotCnt = 1, perfectShotCnt = 2,
                     fairwayCnt = 4, greenCnt = 3 } },
             courseRecord = [new COURSE_RECORD_PACKET { playholeCnt = 3, fairwayCnt = 3, paronCnt = 1 }],
-        }, won: true);
+        }, isWon: true);
         Assert.Equal((2, 2, 1, 8, 2), (record.Holes, record.Fairways, record.Greens, record.Shots, record.Perfect));
     }
 
@@ -25,21 +25,23 @@ public sealed class MatchRecordTests
     [Fact]
     public void An_online_match_records_only_a_players_own_performance()
     {
-        HolePlay holed = Played(
-            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 280f),
-            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
-            Stroke(eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.GREEN, 100f), Putt(eTERRAIN_TYPE.HOLE, hasLine: true));
-        SHOT_INFO_EX spun = Stroke(eTERRAIN_TYPE.EDGE, eTERRAIN_TYPE.GREEN, 20f);
-        (spun.remainDistance, spun.skillInfo2.level) = (0.5f, 1);
+        HolePlay holed = CreatePlay(
+            CreateStroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 280f),
+            CreateStroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
+            CreateStroke(eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.GREEN, 100f), CreatePutt(eTERRAIN_TYPE.HOLE, hasLine: true));
+        SHOT_INFO_EX spinShot = CreateStroke(eTERRAIN_TYPE.EDGE, eTERRAIN_TYPE.GREEN, 20f);
+        (spinShot.remainDistance, spinShot.skillInfo2.level) = (0.5f, 1);
         HolePlay conceded =
-            Played(Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.EDGE, 240f), spun, Putt(eTERRAIN_TYPE.GREEN, hasLine: false));
+            CreatePlay(CreateStroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.EDGE, 240f), spinShot,
+                CreatePutt(eTERRAIN_TYPE.GREEN, hasLine: false));
         var hole = new Stages.Hole(1010001, "C01H01", 0, Par: 4, 260);
-        SINGLE_GAME_RESULT_PACKET_PARAMS sheet =
-            MatchSheet.Of([(hole, holed), (hole, conceded), (hole, Played(Stroke(eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.GREEN, 90f)))],
-                regular: 2);
-        Assert.Equal(250f, sheet.singleGameResult.scoreInfo.bestDrive);
-        Assert.Equal([0, 1, 0, 0], sheet.shotRecord.Select(static kind => kind.shotCnt.Sum()));
-        COURSE_RECORD_PACKET course = Assert.Single(sheet.courseRecord);
+        SINGLE_GAME_RESULT_PACKET_PARAMS result =
+            MatchSheet.Of([(hole, holed), (hole, conceded),
+                (hole, CreatePlay(CreateStroke(eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.GREEN, 90f)))],
+                regularHoles: 2);
+        Assert.Equal(250f, result.singleGameResult.scoreInfo.bestDrive);
+        Assert.Equal([0, 1, 0, 0], result.shotRecord.Select(static kind => kind.shotCnt.Sum()));
+        COURSE_RECORD_PACKET course = Assert.Single(result.courseRecord);
         Assert.Equal((2, 1, 3, 1, 1), (course.playholeCnt, course.puttCnt, course.TshotCnt, course.fairwayCnt, course.holeoutXCnt));
     }
 
@@ -63,27 +65,27 @@ public sealed class MatchRecordTests
         match.courseRecord = []; // the league has no course records
         // with its play-off
         match.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()]];
-        GolfRecords.Add(account, match, [eCHAR_TYPE.D03], whole: 2);
+        GolfRecords.Add(account, match, [eCHAR_TYPE.D03], holeCount: 2);
         Assert.Equal(4 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt);
     }
 
-    static HolePlay Played(params SHOT_INFO_EX[] strokes)
+    static HolePlay CreatePlay(params SHOT_INFO_EX[] strokes)
     {
         var play = new HolePlay { HoledBy = strokes[^1].endAreaType == (sbyte)eTERRAIN_TYPE.HOLE ? 1 : 0, Strokes = strokes.Length };
         foreach (SHOT_INFO_EX stroke in strokes)
         {
             play.Shots.Add(stroke);
-            play.Tally.Count(stroke, play.Shots.Count, par: 4);
+            play.Tally.AddStroke(stroke, play.Shots.Count, par: 4);
         }
         return play;
     }
 
-    static SHOT_INFO_EX Stroke(eTERRAIN_TYPE from, eTERRAIN_TYPE to, float distance) =>
+    static SHOT_INFO_EX CreateStroke(eTERRAIN_TYPE from, eTERRAIN_TYPE to, float distance) =>
         new() { ballposx = (float)from, startAreaType = (sbyte)from, endAreaType = (sbyte)to, distance = distance, remainDistance = 9f };
 
-    static SHOT_INFO_EX Putt(eTERRAIN_TYPE to, bool hasLine)
+    static SHOT_INFO_EX CreatePutt(eTERRAIN_TYPE to, bool hasLine)
     {
-        SHOT_INFO_EX putt = Stroke(eTERRAIN_TYPE.GREEN, to, 2f);
+        SHOT_INFO_EX putt = CreateStroke(eTERRAIN_TYPE.GREEN, to, 2f);
         (putt.clubType, putt.puttingGuideUse) = ((sbyte)eCLUB_TYPE.CT_MP, hasLine);
         return putt;
     }

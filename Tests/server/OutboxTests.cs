@@ -18,18 +18,18 @@ public sealed class OutboxTests
         var clock = new ManualClock();
         var outbox = new Outbox(socket, clock);
         bool isOver = false, seemedStuck = false;
-        var looking = new Thread(() =>
+        var watcher = new Thread(() =>
         {
             while (!Volatile.Read(ref isOver)) seemedStuck |= outbox.IsStuck;
         });
-        looking.Start();
+        watcher.Start();
         for (int message = 0; message < 5000; message++)
         {
-            clock.Pass(TimeSpan.FromMinutes(1));
+            clock.Advance(TimeSpan.FromMinutes(1));
             Assert.True(outbox.Write([1]));
         }
         Volatile.Write(ref isOver, true);
-        looking.Join();
+        watcher.Join();
         Assert.False(seemedStuck);
     }
 }

@@ -12,15 +12,16 @@ public sealed class PerksTests : TeamTest
     [Fact]
     public async Task Treats_make_rounds_pay_more()
     {
-        int plain = await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
-        int exp = (await Player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0];
+        int usualGold = await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
+        int exp = (await Player.Receive<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0];
         foreach (byte treat in new byte[] { 10, 11 })
             Assert.Equal(0, (await Player.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
             {
                 shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = treat, amount = 1,
             })).err);
-        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 2f); // half a point earns no gold
-        Assert.Equal(exp * 1.2 * 1.2, (await Player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0], 2f);
+        // half a point earns no gold
+        Assert.Equal(usualGold * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 2f);
+        Assert.Equal(exp * 1.2 * 1.2, (await Player.Receive<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0], 2f);
     }
 
     [Theory]
@@ -31,7 +32,7 @@ public sealed class PerksTests : TeamTest
     {
         var bonus = new RoundBonus();
         bonus.Add(eABILITY_EFFECT.EXP, percent);
-        Assert.Equal(exp, RoundPay.For(points, bonus, []).Exp);
+        Assert.Equal(exp, RoundPay.ComputePay(points, bonus, []).Exp);
     }
 
     [Fact]
@@ -43,23 +44,24 @@ public sealed class PerksTests : TeamTest
         var perks = new Perks(meals);
         meals.Serve(account, new Payment(BUFF, 1, LuckySocks));
         meals.Serve(account, new Payment(BUFF, 1, GoodCompany));
-        Caddies.Join(account, eCADDIE_TYPE.P04, (byte)eCHAR_TYPE.D02);
-        GEARITEM wood = Goods.MakeGear(1, 410011);
+        Caddies.AddCaddie(account, eCADDIE_TYPE.P04, (byte)eCHAR_TYPE.D02);
+        GEARITEM wood = Goods.CreateGear(1, 410011);
         wood.equipCharSlot = (byte)eCHAR_TYPE.D01;
         account.All<GEARITEM>().Put(1, wood);
-        SKILL_CARD card = Goods.MakeCard(2, ShowOff);
+        SKILL_CARD card = Goods.CreateCard(2, ShowOff);
         (card.itemLevel, card.equipGearUniqueId) = (2, 1);
         account.All<SKILL_CARD>().Put(2, card);
         foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
             account.All<CHARACTER_INFO>().Put((byte)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1 });
         account.All<CHARACTER_SKILL_INFO>()
             .Put(ToldTwice, new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ToldTwice, level = 2 });
-        Assert.Equal((30, 1, 30), Of(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
+        Assert.Equal((30, 1, 30), GetBonus(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
         clock.Now += TimeSpan.FromHours(2);
-        Assert.Equal((0, 1, 10), Of(eCHAR_TYPE.D01));
+        Assert.Equal((0, 1, 10), GetBonus(eCHAR_TYPE.D01));
 
-        (int, int, int) Of(params eCHAR_TYPE[] deck) =>
-            perks.Of(account, deck) is var bonus ? (bonus.Percent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp) : default;
+        (int, int, int) GetBonus(params eCHAR_TYPE[] deck) =>
+            perks.Of(account, deck) is var bonus ? (bonus.BirdPointPercent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.ExpPercent)
+            : default;
     }
 
     /// <summary>In rooms, too, where the server counts.</summary>
@@ -72,7 +74,7 @@ public sealed class PerksTests : TeamTest
         const int SpareChalk = 116, SpareJar = 202020501;
         var golfer = new PLAY_DECK_INFO { caddie = eCADDIE_TYPE.P01, caddieSkill = [SpareJar, 0, 0] };
         golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = SpareChalk, level = 2 };
-        Assert.Equal(uses, Abilities.FreeUses([golfer], kind));
+        Assert.Equal(uses, Abilities.CountFreeUses([golfer], kind));
     }
 
     /// <summary>Special gear completes the line that it has joined. It isn't used where everybody plays with the same clubs.</summary>
@@ -80,13 +82,13 @@ public sealed class PerksTests : TeamTest
     [InlineData(5, 3)]
     [InlineData(6, 0)]
     [InlineData(5, 0, SameClubs)]
-    public void Good_gear_provides_tees(int joined, int tees, params int[] rules)
+    public void Good_gear_provides_tees(int joinedLine, int tees, params int[] rules)
     {
         const int Wildfeather = 411041, SkylarkIron = 410072, Tee = 13;
-        var golfer = new PLAY_DECK_INFO { specialGearGroupId = joined };
+        var golfer = new PLAY_DECK_INFO { specialGearGroupId = joinedLine };
         golfer.eqGearsInfo[0].itemId = Wildfeather;
         for (int i = 1; i < 6; i++) golfer.eqGearsInfo[i].itemId = SkylarkIron + i - 1;
-        Assert.Equal(tees, new sGAME_NOT_ROOM_SETTING { specialRules = [.. rules] }.FreeUses(Tee, [golfer]));
+        Assert.Equal(tees, new sGAME_NOT_ROOM_SETTING { specialRules = [.. rules] }.CountFreeUses(Tee, [golfer]));
         Assert.Equal(Wildfeather, golfer.eqGearsInfo[0].itemId);
     }
 
@@ -102,15 +104,16 @@ public sealed class PerksTests : TeamTest
         for (int i = 0; i < golfer.eqGearsInfo.Length; i++) golfer.eqGearsInfo[i].itemId = SunflareWood + i;
         golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = ToldTwice, level = 2 };
         RoundBonus bonus = new Perks(new Meals(new ManualClock())).Of(new Account(1, []), [GolferRules.ForTask(task, golfer)]);
-        Assert.Equal((points, exp), (bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp));
+        Assert.Equal((points, exp), (bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.ExpPercent));
     }
 
     [Theory]
     [InlineData(202040401, 202040501, 202040501)]
     [InlineData(202040501, 202040501, 202040501)]
-    public void A_clan_benefits_only_from_its_loudest_drum(long one, long other, long heard) =>
-        Assert.Equal([heard],
-            Abilities.SharedBy([new PLAY_DECK_INFO { caddieSkill = [one, 0, 0] }, new PLAY_DECK_INFO { caddieSkill = [other, 0, 0] }]));
+    public void A_clan_benefits_only_from_its_loudest_drum(long firstDrum, long secondDrum, long heardDrum) =>
+        Assert.Equal([heardDrum],
+            Abilities.SharedBy([new PLAY_DECK_INFO { caddieSkill = [firstDrum, 0, 0] },
+                new PLAY_DECK_INFO { caddieSkill = [secondDrum, 0, 0] }]));
 
     /// <summary>A bonus for long putts also applies to longer ones, and a bonus for close approaches to closer ones.</summary>
     [Theory]

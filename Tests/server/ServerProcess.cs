@@ -7,21 +7,21 @@ sealed class ServerProcess : IDisposable
 {
     readonly Process process;
 
-    public ServerProcess(string dataFile, params string[] more)
+    public ServerProcess(string dataFile, params string[] options)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Server.dll");
-        var start =
+        var startInfo =
             new ProcessStartInfo(
-                "dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile, .. more])
+                "dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile, .. options])
             { RedirectStandardOutput = true };
-        process = Process.Start(start)!;
+        process = Process.Start(startInfo)!;
         Web = new Uri(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
     }
 
     public Uri Web { get; }
 
     /// <summary>The processor time that the server has used.</summary>
-    public TimeSpan Worked
+    public TimeSpan ProcessorTime
     {
         get
         {

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Each test has its own server, whose clock it sets, and the games that connect to it.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
-    readonly List<IDisposable> games = [];
+    readonly List<IDisposable> disposables = [];
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
 
@@ -21,11 +21,11 @@ public abstract class ServerTest : IAsyncLifetime
     public async Task InitializeAsync()
     {
         Server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "players.db"), Clock, Options);
-        await Open();
+        await OnServerStarted();
     }
 
     /// <summary>Called when the server has started, to log in the test's players.</summary>
-    private protected abstract Task Open();
+    private protected abstract Task OnServerStarted();
 
     private protected async Task Restart(Action? meanwhile = null)
     {
@@ -43,35 +43,35 @@ public abstract class ServerTest : IAsyncLifetime
     }
 
     /// <summary>Disposes of something, such as a connection, when the test ends.</summary>
-    private protected T Keep<T>(T game) where T : IDisposable
+    private protected T DisposeAtEnd<T>(T disposable) where T : IDisposable
     {
-        games.Add(game);
-        return game;
+        disposables.Add(disposable);
+        return disposable;
     }
 
     /// <summary>Logs in a player, and gives the team its name.</summary>
-    private protected async Task<TestClient> Come(long key, string team)
+    private protected async Task<TestClient> AddPlayer(long key, string team)
     {
-        TestClient player = Keep(new TestClient(Server.Web, key));
+        TestClient player = DisposeAtEnd(new TestClient(Server.WebUrl, key));
         await player.Login();
         await player.NameTeam(team);
         return player;
     }
 
     /// <summary>Lets time pass in small steps. House players only act after a request was answered, so each step begins with one.</summary>
-    private protected async Task Wait(TestClient player, int seconds)
+    private protected async Task PassTime(TestClient player, int seconds)
     {
-        const int Step = 5;
-        for (int passed = 0; passed < seconds; passed += Step)
+        const int StepSeconds = 5;
+        for (int i = 0; i < seconds; i += StepSeconds)
         {
             await player.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-            Clock.Pass(TimeSpan.FromSeconds(Step));
+            Clock.Advance(TimeSpan.FromSeconds(StepSeconds));
         }
     }
 
     public async Task DisposeAsync()
     {
-        foreach (IDisposable game in games) game.Dispose();
+        foreach (IDisposable disposable in disposables) disposable.Dispose();
         await Server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
     }

@@ -11,29 +11,30 @@ public sealed class ServerTests : ServerTest
 {
     TestClient player = null!;
 
-    private protected override Task Open()
+    private protected override Task OnServerStarted()
     {
-        player = Keep(new TestClient(Server.Web));
+        player = DisposeAtEnd(new TestClient(Server.WebUrl));
         return Task.CompletedTask;
     }
 
-    static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
+    static eNETWORK_ERROR_MSG GetError(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
     [Fact]
     public async Task A_players_data_is_restored()
     {
         Assert.Equal("", (await player.Login()).teamName.Text());
         Assert.Equal("Larks", (await player.NameTeam("Larks")).teamName.Text());
-        int before = (await player.Login()).gameMoney;
+        int goldBefore = (await player.Login()).gameMoney;
         sGAME_ANS_SINGLE_GAME_RESULT paid = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
         ITEM_INFO gold = Assert.Single(paid.itemInfo);
         Assert.True(gold.itemCount > 0);
-        Assert.Equal(paid.rewardExp, (await player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0]);
+        Assert.Equal(paid.rewardExp, (await player.Receive<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0]);
 
         await Restart();
-        sGAME_ANS_LOGIN_USER again = await player.Login();
-        Assert.Equal(("Larks", eCHAR_TYPE.D02, before + gold.itemCount), (again.teamName.Text(), again.leaderCharIndex, again.gameMoney));
-        Assert.Equal(paid.rewardExp, again.userExp);
+        sGAME_ANS_LOGIN_USER login = await player.Login();
+        Assert.Equal(("Larks", eCHAR_TYPE.D02, goldBefore + gold.itemCount),
+            (login.teamName.Text(), login.leaderCharIndex, login.gameMoney));
+        Assert.Equal(paid.rewardExp, login.userExp);
         var golfers = await player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());
         Assert.Equal([0, 1, 2, 3, SIZE_DEFINE.NOT_EQUIP, SIZE_DEFINE.NOT_EQUIP], golfers.charInfos.Select(golfer => golfer.slotIndex));
         Assert.Equal(paid.rewardExp, golfers.charInfos[0].exp);
@@ -82,11 +83,11 @@ public sealed class ServerTests : ServerTest
         Assert.Equal(("Larks", 1), (known.teamName.Text(), known.isMail));
         MAIL_INFO warning = (await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo[0];
         Assert.Contains("no room left", warning.subContents.Text());
-        var reading = new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = warning.mailUniqueId }] };
-        Assert.Equal([warning.mailUniqueId], (await player.Ask<sGAME_ANS_READ_MAIL>(reading)).deleteMailUniqueId);
+        var readRequest = new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = warning.mailUniqueId }] };
+        Assert.Equal([warning.mailUniqueId], (await player.Ask<sGAME_ANS_READ_MAIL>(readRequest)).deleteMailUniqueId);
         Assert.DoesNotContain((await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo,
             mail => mail.mailUniqueId == warning.mailUniqueId);
-        Assert.Equal("", (await Keep(new TestClient(Server.Web, 2)).Login()).teamName.Text());
+        Assert.Equal("", (await DisposeAtEnd(new TestClient(Server.WebUrl, 2)).Login()).teamName.Text());
         // today's missions, which can't be stored
         Assert.NotEmpty((await player.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO())).missionDailyInfo);
         Assert.NotEqual(0, (await player.Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE())).err);
@@ -97,17 +98,17 @@ public sealed class ServerTests : ServerTest
     {
         await player.Login();
         await player.NameTeam("Larks");
-        await Keep(new TestClient(Server.Web, 2)).Login();
+        await DisposeAtEnd(new TestClient(Server.WebUrl, 2)).Login();
         Clock.Now += TimeSpan.FromDays(40);
-        await Keep(new TestClient(Server.Web, 3)).Login();
+        await DisposeAtEnd(new TestClient(Server.WebUrl, 3)).Login();
         await Restart();
-        Clock.Pass(TimeSpan.FromSeconds(2));
+        Clock.Advance(TimeSpan.FromSeconds(2));
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
         database.Open();
         using SqliteCommand count =
             Store.Command(
                 database, "SELECT group_concat(player) FROM (SELECT player FROM identity UNION SELECT player FROM record ORDER BY 1)");
-        for (int tries = 0; tries < 1500 && (string?)count.ExecuteScalar() != "1,3"; tries++) await Task.Delay(20);
+        for (int attempts = 0; attempts < 1500 && (string?)count.ExecuteScalar() != "1,3"; attempts++) await Task.Delay(20);
         Assert.Equal("1,3", count.ExecuteScalar());
     }
 
@@ -131,9 +132,9 @@ public sealed class ServerTests : ServerTest
         await Server.DisposeAsync();
         using (var store = new Store(Path.Combine(Folder, "players.db")))
         using (SqliteConnection database = store.Open())
-        using (SqliteCommand lives = Store.Command(database,
+        using (SqliteCommand countCommand = Store.Command(database,
             "SELECT count(*) FROM formerLife WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') = 'Larks'"))
-            Assert.Equal(2L, lives.ExecuteScalar()); // the second new beginning keeps what the first one has set aside
+            Assert.Equal(2L, countCommand.ExecuteScalar()); // the second new beginning keeps what the first one has set aside
         await InitializeAsync();
     }
 
@@ -151,10 +152,10 @@ public sealed class ServerTests : ServerTest
         await Server.DisposeAsync();
         using (var store = new Store(Path.Combine(Folder, "players.db")))
         using (SqliteConnection database = store.Open())
-        using (SqliteCommand left = Store.Command(database,
+        using (SqliteCommand countCommand = Store.Command(database,
             "SELECT (SELECT count(*) FROM record WHERE player = $1) + (SELECT count(*) FROM formerLife WHERE player = $1)"
             + " + (SELECT count(*) FROM identity WHERE player = $1)", player.Key))
-            Assert.Equal(0L, left.ExecuteScalar());
+            Assert.Equal(0L, countCommand.ExecuteScalar());
         await InitializeAsync();
     }
 
@@ -169,11 +170,11 @@ public sealed class ServerTests : ServerTest
         result.@params.useSpendItem.Add(new SPEND_ITEM { spendId = owned.spendId, spendCnt = 3 });
 
         var first = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
-        Assert.Equal(first.rewardExp, (await player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charExp[0]);
+        Assert.Equal(first.rewardExp, (await player.Receive<sGAME_NOT_CHAR_LEVEL_UP>()).charExp[0]);
         int money = (await player.Login()).gameMoney;
         var second = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         Assert.Equal(PacketSerializer.Serialize(first), PacketSerializer.Serialize(second));
-        Assert.Equal(first.rewardExp, (await player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charExp[0]);
+        Assert.Equal(first.rewardExp, (await player.Receive<sGAME_NOT_CHAR_LEVEL_UP>()).charExp[0]);
         Assert.Equal(money, (await player.Login()).gameMoney);
         Assert.Equal(owned.spendCnt - 3, (await FirstSpendItem()).spendCnt);
     }
@@ -184,7 +185,7 @@ public sealed class ServerTests : ServerTest
         await player.Login();
         await player.NameTeam("Larks");
         int money = (await player.Login()).gameMoney;
-        for (int told = 0; told < 2; told++)
+        for (int attempt = 0; attempt < 2; attempt++)
         {
             var answer = await player.Ask<sGAME_ANS_STUDY_MODE_ROUND_CLEAR>(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 });
             Assert.Equal(money + answer.rewardInfo.Single().itemCount, (await player.Login()).gameMoney);
@@ -198,7 +199,7 @@ public sealed class ServerTests : ServerTest
         await player.Login();
         await player.NameTeam("Larks");
         await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
-        Assert.IsType<sGAME_NOT_USER_LEVEL_UP>(await player.Hear<AsyncSocketClass>(static notice => notice is sGAME_NOT_USER_LEVEL_UP
+        Assert.IsType<sGAME_NOT_USER_LEVEL_UP>(await player.Receive<AsyncSocketClass>(static notice => notice is sGAME_NOT_USER_LEVEL_UP
             or sGAME_NOT_CHAR_LEVEL_UP));
     }
 
@@ -209,17 +210,17 @@ public sealed class ServerTests : ServerTest
     {
         await player.Login();
         await player.NameTeam("Larks");
-        HOTTIME_DATA hot = (await player.Hear<sGAME_NOT_HOTTIME_DATA>()).hotTimeData
+        HOTTIME_DATA bonusHours = (await player.Receive<sGAME_NOT_HOTTIME_DATA>()).hotTimeData
             .First(time => time is { gameMode: (byte)eTOTAL_GAME_MODE.TRAINING, rewardType: (byte)eBOOSTER_REWARD_TYPE.GOLD });
-        async Task<int> GoldAt(int hour, int minute)
+        async Task<int> GetGoldAt(int hour, int minute)
         {
             Clock.Now = new DateTimeOffset(Clock.Now.Date, TimeSpan.Zero) + new TimeSpan(hour, minute, 0);
             return (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(
                 await player.StartRound()))).itemInfo.Single().itemCount;
         }
-        int usual = await GoldAt(9, 0);
-        Assert.Equal((int)(usual * hot.multiplyValue), await GoldAt(hot.startTime.hour, hot.startTime.minute));
-        Assert.Equal(usual, await GoldAt(hot.closeTime.hour, hot.closeTime.minute));
+        int usualGold = await GetGoldAt(9, 0);
+        Assert.Equal((int)(usualGold * bonusHours.multiplyValue), await GetGoldAt(bonusHours.startTime.hour, bonusHours.startTime.minute));
+        Assert.Equal(usualGold, await GetGoldAt(bonusHours.closeTime.hour, bonusHours.closeTime.minute));
     }
 
     [Fact]
@@ -228,7 +229,7 @@ public sealed class ServerTests : ServerTest
         Clock.Now = new DateTimeOffset(Clock.Now.Date, TimeSpan.Zero) + TimeSpan.FromHours(9);
         await player.Login();
         await player.NameTeam("Larks");
-        async Task<sGAME_ANS_SINGLE_GAME_RESULT> Play(int wishesDone, byte boxes)
+        async Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayRound(int wishesDone, byte boxes)
         {
             sGAME_ANS_SINGLE_GAME_START match;
             do match = await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
@@ -238,9 +239,9 @@ public sealed class ServerTests : ServerTest
             (result.@params.caddieMissionProgress, result.@params.fieldBoxReward) = (wishesDone, boxes);
             return await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         }
-        sGAME_ANS_SINGLE_GAME_RESULT usual = await Play(0, 3), better = await Play(2, byte.MaxValue);
-        Assert.Equal(2 * usual.itemInfo.Single().itemCount, better.itemInfo.Single().itemCount);
-        Assert.Equal((3, 9), (usual.fieldBoxRewards.Count, better.fieldBoxRewards.Count));
+        sGAME_ANS_SINGLE_GAME_RESULT usualResult = await PlayRound(0, 3), betterResult = await PlayRound(2, byte.MaxValue);
+        Assert.Equal(2 * usualResult.itemInfo.Single().itemCount, betterResult.itemInfo.Single().itemCount);
+        Assert.Equal((3, 9), (usualResult.fieldBoxRewards.Count, betterResult.fieldBoxRewards.Count));
     }
 
     [Fact]
@@ -248,37 +249,37 @@ public sealed class ServerTests : ServerTest
     {
         await player.Login();
         await player.NameTeam("Larks");
-        async Task<eNETWORK_ERROR_MSG> Play(int firstHole)
+        async Task<eNETWORK_ERROR_MSG> PlayRound(int firstHole)
         {
             sGAME_ANS_SINGLE_GAME_START round = await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
             sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(round);
             result.@params.singleGameResult.scoreInfo.score[0] = firstHole;
             result.@params.singleGameResult.scoreInfo.bestDrive = 300f - firstHole;
-            return round.err != 0 ? Reason(round) : Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result));
+            return round.err != 0 ? GetError(round) : GetError(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result));
         }
-        async Task<OPENINVITATIONAL_INFO> Week() =>
+        async Task<OPENINVITATIONAL_INFO> GetWeek() =>
             (await player.Ask<sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT>(new sGAME_REQ_OPENINVITATIONAL_CHECK_COUNT())).info;
         async Task<sGAME_ANS_OPENINVITATIONAL_REWARD> Claim() =>
             await player.Ask<sGAME_ANS_OPENINVITATIONAL_REWARD>(new sGAME_REQ_OPENINVITATIONAL_REWARD());
 
-        foreach (int firstHole in (int[])[0, -2, 1]) Assert.Equal(0, (int)await Play(firstHole));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT, await Play(-4));
-        OPENINVITATIONAL_INFO played = await Week();
-        Assert.Equal((-2, 3), (played.roundInfos[0].score, played.roundInfos[0].playCount));
+        foreach (int firstHole in (int[])[0, -2, 1]) Assert.Equal(0, (int)await PlayRound(firstHole));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT, await PlayRound(-4));
+        OPENINVITATIONAL_INFO week = await GetWeek();
+        Assert.Equal((-2, 3), (week.roundInfos[0].score, week.roundInfos[0].playCount));
         int rank = (await player.Ask<sGAME_ANS_OPENINVITATIONAL_MY_RANK>(new sGAME_REQ_OPENINVITATIONAL_MY_RANK())).rank;
         Assert.InRange(rank, 1, 61);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, Reason(await Claim()));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, GetError(await Claim()));
 
         Clock.Now += TimeSpan.FromDays(7);
-        Assert.Equal(3, (await Week()).roundInfos[0].playCount);
+        Assert.Equal(3, (await GetWeek()).roundInfos[0].playCount);
         int money = (await player.Login()).gameMoney;
         sGAME_ANS_OPENINVITATIONAL_REWARD reward = await Claim();
         int drive = reward.longestPrizes.Single().Single().itemCount, paid = reward.reward1.Single().Single().itemCount + drive;
         Assert.Equal((30200, 3000, 5), (reward.longestDistance, drive, reward.participationPrizes.Single().Single().itemCount));
         Assert.Empty(reward.holeInOnePrizes);
         Assert.Equal((true, money + paid), (paid > 0, (await player.Login()).gameMoney));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, Reason(await Claim()));
-        Assert.Equal(0, (await Week()).roundInfos[0].playCount);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, GetError(await Claim()));
+        Assert.Equal(0, (await GetWeek()).roundInfos[0].playCount);
     }
 
     [Fact]
@@ -301,18 +302,18 @@ public sealed class ServerTests : ServerTest
         const byte Breakfast = 7;
         await player.Login();
         await player.NameTeam("Larks");
-        var order = new sGAME_REQ_SHOP_BUY
+        var purchase = new sGAME_REQ_SHOP_BUY
         {
             shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC,
             shopSlotId = Breakfast, amount = 1
         };
-        for (int i = 0; i < 2; i++) Assert.Equal(0, (await player.Ask<sGAME_ANS_SHOP_BUY>(order)).err);
-        async Task<int> Meals(int minutesLater)
+        for (int i = 0; i < 2; i++) Assert.Equal(0, (await player.Ask<sGAME_ANS_SHOP_BUY>(purchase)).err);
+        async Task<int> CountMeals(int minutesLater)
         {
             Clock.Now += TimeSpan.FromMinutes(minutesLater);
             return (await player.Ask<sGAME_ANS_BUFF_INFO>(new sGAME_REQ_BUFF_INFO())).buffList.Count;
         }
-        Assert.Equal((1, 0), (await Meals(119), await Meals(2)));
+        Assert.Equal((1, 0), (await CountMeals(119), await CountMeals(2)));
     }
 
     [Fact]
@@ -323,7 +324,7 @@ public sealed class ServerTests : ServerTest
         sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound());
         var givenUp = await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } });
         Assert.True(givenUp is { isGiveUp: true, err: 0, itemInfo: [] });
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY, GetError(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)));
         Assert.Equal(0, (await player.StartRound()).err);
     }
 
@@ -337,11 +338,11 @@ public sealed class ServerTests : ServerTest
     {
         await player.Login();
         await player.NameTeam("Larks");
-        using var other = new TestClient(Server.Web, 2, "other");
+        using var other = new TestClient(Server.WebUrl, 2, "other");
         await other.Login();
         await other.NameTeam("Finches");
-        sGAME_REQ_SINGLE_GAME_RESULT wrong = TestClient.GoodRound(await player.StartRound());
-        SINGLE_GAME_RESULT_PACKET_PARAMS result = wrong.@params;
+        sGAME_REQ_SINGLE_GAME_RESULT impossibleResult = TestClient.GoodRound(await player.StartRound());
+        SINGLE_GAME_RESULT_PACKET_PARAMS result = impossibleResult.@params;
         if (fault == "another player's round") result.singleGameKey = (await other.StartRound()).singleGameInfo.singleGameKey;
         if (fault == "no round at all") result.singleGameKey = new sbyte[64];
         if (fault == "a hole in -100") result.singleGameResult.scoreInfo.score[4] = -100;
@@ -349,9 +350,9 @@ public sealed class ServerTests : ServerTest
         if (fault == "good shots on holes that nobody played") Array.Fill(result.singleGameResult.scoreInfo.score, 99);
 
         int money = (await player.Login()).gameMoney;
-        Assert.Equal(reason, Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(wrong)));
-        sGAME_ANS_LOGIN_USER after = await player.Login();
-        Assert.Equal((money, eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY), (after.gameMoney, after.isSingleGame));
+        Assert.Equal(reason, GetError(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(impossibleResult)));
+        sGAME_ANS_LOGIN_USER loginAfter = await player.Login();
+        Assert.Equal((money, eSINGLEGAME_STATE.eSINGLE_STATE_TRAINING_PLAY), (loginAfter.gameMoney, loginAfter.isSingleGame));
     }
 
     /// <summary>Fairs, the weekly challenge and the league have their own messages for results.</summary>
@@ -392,11 +393,11 @@ public sealed class ServerTests : ServerTest
         await player.Login();
         await player.NameTeam("Larks");
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_START,
-            Reason(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
+            GetError(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
         var tour = await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
         Assert.Equal((0, (byte)eTOUR_GRADE.JUNIOR, SIZE_DEFINE.TOUR_DEFAULT_SCORE),
             (tour.err, tour.tourInfo.grade, tour.tourInfo.tourScore));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_FINISH, Reason(await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START())));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_FINISH, GetError(await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START())));
 
         foreach (int score in (int[])[2, -1, 0, 1, 3])
         {
@@ -406,18 +407,18 @@ public sealed class ServerTests : ServerTest
             await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
         }
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT,
-            Reason(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
+            GetError(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
         await player.Login();
         var info = await player.Ask<sGAME_ANS_TOUR_INFO>(new sGAME_REQ_TOUR_INFO());
         Assert.Equal((-1, 5), (info.tourInfo.tourScore, info.tourInfo.playCnt));
 
         using var http = new HttpClient();
-        string question = $$"""{"userId": "Larks", "players": [{{string.Join(',', info.tourUniqueIdGroup)}}]}""";
+        string body = $$"""{"userId": "Larks", "players": [{{string.Join(',', info.tourUniqueIdGroup)}}]}""";
         string rivals =
-            await (await http.PostAsync(new Uri(Server.Web, "tourInfo/"), new StringContent(question))).Content.ReadAsStringAsync();
+            await (await http.PostAsync(new Uri(Server.WebUrl, "tourInfo/"), new StringContent(body))).Content.ReadAsStringAsync();
         Assert.Equal(29, System.Text.Json.JsonDocument.Parse(rivals).RootElement.GetArrayLength());
         Assert.Equal(rivals,
-            await (await http.PostAsync(new Uri(Server.Web, "tourInfo/"), new StringContent(question))).Content.ReadAsStringAsync());
+            await (await http.PostAsync(new Uri(Server.WebUrl, "tourInfo/"), new StringContent(body))).Content.ReadAsStringAsync());
     }
 
     [Theory]
@@ -435,7 +436,7 @@ public sealed class ServerTests : ServerTest
         int money = (await player.Login()).gameMoney;
 
         Clock.Now += TimeSpan.FromDays(1);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH, Reason(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH, GetError(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)));
         var next = await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
         Assert.Equal((rank == 1 ? 3000 : 300, nextTier, 2), (next.rankingReward.itemCount, next.tourInfo.tier, next.tourInfo.turn));
         Assert.Equal(money + next.rankingReward.itemCount, (await player.Login()).gameMoney);
@@ -447,10 +448,11 @@ public sealed class ServerTests : ServerTest
         await player.Login();
         await player.NameTeam("Larks");
         await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
-        sGAME_REQ_SINGLE_GAME_RESULT late = TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR));
+        sGAME_REQ_SINGLE_GAME_RESULT lateResult =
+            TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR));
         Clock.Now += TimeSpan.FromDays(1);
         await player.Ask<sGAME_ANS_TOUR_START>(new sGAME_REQ_TOUR_START());
-        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(late)).err);
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(lateResult)).err);
         Assert.Equal(SIZE_DEFINE.TOUR_DEFAULT_SCORE, (await player.Ask<sGAME_ANS_TOUR_INFO>(new sGAME_REQ_TOUR_INFO())).tourInfo.tourScore);
     }
 
@@ -459,17 +461,17 @@ public sealed class ServerTests : ServerTest
     {
         await player.Login();
         await player.NameTeam("Larks");
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(await player.StartRound(eCHAR_TYPE.D05)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, GetError(await player.StartRound(eCHAR_TYPE.D05)));
         var leader = await player.Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = eCHAR_TYPE.ALL });
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(leader));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, GetError(leader));
         var reward = await player.Ask<sGAME_ANS_LEVELUP_REWARD>(new sGAME_REQ_LEVELUP_REWARD { charSlot = 0 });
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, Reason(reward));
-        using var other = new TestClient(Server.Web, 2, "other");
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, GetError(reward));
+        using var other = new TestClient(Server.WebUrl, 2, "other");
         await other.Login();
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME, Reason(await other.NameTeam("LARKS")));
-        foreach (string wrong in (string[])["X", "ThirteenChars", "<b>Owls</b>", "Two Owls", "Larks\u3040", "Larks\u0E7F",
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME, GetError(await other.NameTeam("LARKS")));
+        foreach (string invalidName in (string[])["X", "ThirteenChars", "<b>Owls</b>", "Two Owls", "Larks\u3040", "Larks\u0E7F",
             "\u304B\u3099\u304D"])
-            Assert.Equal(eNETWORK_ERROR_MSG.NERR_WRONG_ID, Reason(await other.NameTeam(wrong)));
+            Assert.Equal(eNETWORK_ERROR_MSG.NERR_WRONG_ID, GetError(await other.NameTeam(invalidName)));
         Assert.Equal("", (await other.Login()).teamName.Text());
     }
 
@@ -477,14 +479,14 @@ public sealed class ServerTests : ServerTest
     public async Task An_account_opens_only_with_its_own_token_and_device()
     {
         await player.Login();
-        using var thief = new TestClient(Server.Web, 1, "guess");
+        using var thief = new TestClient(Server.WebUrl, 1, "guess");
         Assert.Contains("NERR_AUTHFAILED", await thief.Authenticate());
         await thief.Connect();
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(await thief.Enter(device: 8)));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(await thief.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(await thief.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, GetError(await thief.OpenSession(device: 8)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, GetError(await thief.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, GetError(await thief.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())));
         var reconnect = await thief.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = player.SecurityKey + 1 });
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, Reason(reconnect));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED, GetError(reconnect));
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).err);
     }
 
@@ -492,27 +494,27 @@ public sealed class ServerTests : ServerTest
     public async Task A_second_login_is_refused_once_and_ends_the_first()
     {
         await player.Login();
-        using var second = new TestClient(Server.Web);
+        using var second = new TestClient(Server.WebUrl);
         await second.Connect();
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID, Reason(await second.Enter()));
-        await player.Hear<sGAME_NOT_DUPLICATE>();
-        await Assert.ThrowsAsync<IOException>(player.Next);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID, GetError(await second.OpenSession()));
+        await player.Receive<sGAME_NOT_DUPLICATE>();
+        await Assert.ThrowsAsync<IOException>(player.ReceiveNext);
         await second.Connect();
-        Assert.Equal(0, (await second.Enter()).err);
+        Assert.Equal(0, (await second.OpenSession()).err);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_game_whose_connection_broke_can_continue_immediately(bool atAnotherServer)
+    public async Task A_game_whose_connection_broke_can_continue_immediately(bool isServerRestarted)
     {
         await player.Login();
         uint session = player.SecurityKey;
-        if (atAnotherServer) await Restart();
-        using var back = new TestClient(Server.Web);
-        await back.Connect();
-        Assert.Equal(0, (await back.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = session })).err);
-        Assert.Equal(0, (await back.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).err);
+        if (isServerRestarted) await Restart();
+        using var reconnected = new TestClient(Server.WebUrl);
+        await reconnected.Connect();
+        Assert.Equal(0, (await reconnected.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = session })).err);
+        Assert.Equal(0, (await reconnected.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).err);
     }
 
     [Fact]
@@ -524,8 +526,8 @@ public sealed class ServerTests : ServerTest
         {
             if (MessageCatalog.AnswerTo(id) is not { } answer || MessageCatalog.Make(id) is not { } request) continue;
             await player.Send(request);
-            AsyncSocketClass message = await player.Next();
-            while (message is not Answer) message = await player.Next();
+            AsyncSocketClass message = await player.ReceiveNext();
+            while (message is not Answer) message = await player.ReceiveNext();
             Assert.Equal(answer, MessageCatalog.IdOf(message));
         }
     }
@@ -537,14 +539,14 @@ public sealed class ServerTests : ServerTest
     public async Task A_client_that_breaks_the_protocol_is_disconnected_alone(string fault)
     {
         await player.Login();
-        using var stranger = new TestClient(Server.Web);
+        using var stranger = new TestClient(Server.WebUrl);
         await stranger.Connect();
-        byte[] frame = new FrameWriter(fromClient: true, 0).Secured(new sGAME_REQ_SHOP_INFO()).ToArray();
+        byte[] frame = new FrameWriter(fromClient: true, 0).BuildSecured(new sGAME_REQ_SHOP_INFO()).ToArray();
         if (fault == "damaged") frame[^1] ^= 1;
         if (fault == "endless") frame = new byte[100];
         if (fault == "text") frame = Encoding.ASCII.GetBytes(string.Concat(Enumerable.Repeat("GET / HTTP/1.1\r\n", 2000)));
         await stranger.Send(frame);
-        await Assert.ThrowsAnyAsync<Exception>(stranger.Next);
+        await Assert.ThrowsAnyAsync<Exception>(stranger.ReceiveNext);
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())).err);
     }
 
@@ -558,7 +560,7 @@ public sealed class ServerTests : ServerTest
     public async Task Malformed_JSON_is_refused_with_a_reason(string body, eNETWORK_ERROR_MSG reason)
     {
         using var http = new HttpClient();
-        HttpResponseMessage response = await http.PostAsync(new Uri(Server.Web, "vexaAuth"), new StringContent(body));
+        HttpResponseMessage response = await http.PostAsync(new Uri(Server.WebUrl, "vexaAuth"), new StringContent(body));
         Assert.Equal((int)reason, (await response.Content.ReadFromJsonAsync<Error>())!.errCode);
     }
 

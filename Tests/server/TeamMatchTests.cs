@@ -12,140 +12,142 @@ public sealed class TeamMatchTests : TeamTest
 
     readonly HttpClient http = new();
 
-    Task<sGAME_ANS_TEAM_RANK_DATA> Season() => Player.Ask<sGAME_ANS_TEAM_RANK_DATA>(new sGAME_REQ_TEAM_RANK_DATA());
+    Task<sGAME_ANS_TEAM_RANK_DATA> GetSeason() => Player.Ask<sGAME_ANS_TEAM_RANK_DATA>(new sGAME_REQ_TEAM_RANK_DATA());
 
-    async Task<JsonNode> Page(string path) => (await http.GetFromJsonAsync<JsonNode>(new Uri(Server.Web, path)))!;
+    async Task<JsonNode> GetJson(string path) => (await http.GetFromJsonAsync<JsonNode>(new Uri(Server.WebUrl, path)))!;
 
-    async Task<sGAME_ANS_TEAM_RANK_GAME_START> Start(int season, int stage = Stage)
+    async Task<sGAME_ANS_TEAM_RANK_GAME_START> StartMatch(int season, int stage = Stage)
     {
-        JsonNode opponent = (await Page($"teamRank/getOpponentList/Larks/{Player.Key}"))[0]!;
+        JsonNode opponent = (await GetJson($"teamRank/getOpponentList/Larks/{Player.Key}"))[0]!;
         return await Player.Ask<sGAME_ANS_TEAM_RANK_GAME_START>(new sGAME_REQ_TEAM_RANK_GAME_START
         {
             seasonId = season, stageId = stage, opponentInfo = { vexaKey = long.Parse((string)opponent["vexaKey"]!), ladderPoint = 20000 },
         });
     }
 
-    Task<sGAME_ANS_TEAM_RANK_GAME_RESULT> End(sGAME_ANS_TEAM_RANK_GAME_START match, eRESULT result) =>
+    Task<sGAME_ANS_TEAM_RANK_GAME_RESULT> EndMatch(sGAME_ANS_TEAM_RANK_GAME_START match, eRESULT result) =>
         Player.Ask<sGAME_ANS_TEAM_RANK_GAME_RESULT>(new sGAME_REQ_TEAM_RANK_GAME_RESULT
         {
             result = result,
             singleGameKey = match.singleGameInfo.singleGameKey
         });
 
-    static eNETWORK_ERROR_MSG ErrorOf(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
+    static eNETWORK_ERROR_MSG GetError(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
     [Fact]
     public async Task A_match_is_paid_once_and_moves_the_player_up_or_down()
     {
-        sGAME_ANS_TEAM_RANK_DATA season = await Season();
+        sGAME_ANS_TEAM_RANK_DATA season = await GetSeason();
         Assert.Equal(
             (1000, 0, 3), (season.teamRankingInfo.ladderPoint, season.teamRankingInfo.rank, season.ticketReward.Single().itemCount));
-        Assert.Empty((await Season()).ticketReward);
+        Assert.Empty((await GetSeason()).ticketReward);
         int id = season.teamRankingInfo.seasonId;
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Start(id - 1)));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Start(id, 1125))); // only open from a higher grade on
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, GetError(await StartMatch(id - 1)));
+        // only open from a higher grade on
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, GetError(await StartMatch(id, 1125)));
 
-        sGAME_ANS_TEAM_RANK_GAME_START match = await Start(id);
-        sGAME_ANS_TEAM_RANK_GAME_RESULT won = await End(match, eRESULT.WINNER), again = await End(match, eRESULT.WINNER);
+        sGAME_ANS_TEAM_RANK_GAME_START match = await StartMatch(id);
+        sGAME_ANS_TEAM_RANK_GAME_RESULT won = await EndMatch(match, eRESULT.WINNER), repeated = await EndMatch(match, eRESULT.WINNER);
         Assert.InRange(won.changeLP, 5, 45);
-        Assert.Equal((won.changeLP, 28, 1000), (again.changeLP, won.rewardItemInfo.Single().itemCount, won.playLP));
-        sGAME_ANS_TEAM_RANK_GAME_RESULT left = await End(await Start(id), eRESULT.GIVEUP);
-        Assert.True(left.changeLP < 0 && left.rewardItemInfo.Count == 0);
-        Assert.Equal(0, (await Start(id)).err);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, ErrorOf(await Start(id)));
-        TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
-        Assert.Equal((1000 + won.changeLP + left.changeLP, 1, 1), (now.ladderPoint, now.winCount, now.loseCount));
-        Assert.InRange(now.bestRank, 1, now.rank);
-        JsonArray matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
+        Assert.Equal((won.changeLP, 28, 1000), (repeated.changeLP, won.rewardItemInfo.Single().itemCount, won.playLP));
+        sGAME_ANS_TEAM_RANK_GAME_RESULT givenUp = await EndMatch(await StartMatch(id), eRESULT.GIVEUP);
+        Assert.True(givenUp.changeLP < 0 && givenUp.rewardItemInfo.Count == 0);
+        Assert.Equal(0, (await StartMatch(id)).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, GetError(await StartMatch(id)));
+        TEAMRANKING_INFO standing = (await GetSeason()).teamRankingInfo;
+        Assert.Equal((1000 + won.changeLP + givenUp.changeLP, 1, 1), (standing.ladderPoint, standing.winCount, standing.loseCount));
+        Assert.InRange(standing.bestRank, 1, standing.rank);
+        JsonArray matches = (await GetJson($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
         Assert.Equal(["4", "1"], matches.Where(static entry => (string)entry!["playType"]! == "offense")
             .Select(static entry => (string)entry!["playResult"]!));
         Assert.Equal(2, matches.Count);
         Clock.Now += TimeSpan.FromDays(1);
-        matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
-        JsonNode visit = matches.First(static entry => (string)entry!["playType"]! == "defense")!;
-        JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}");
+        matches = (await GetJson($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
+        JsonNode defence = matches.First(static entry => (string)entry!["playType"]! == "defense")!;
+        JsonNode detail = await GetJson($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{defence["playIndex"]}");
         Assert.Equal(9, JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Count);
-        int visitorsGain = int.Parse((string)detail["opponentLPChange"]!);
-        Assert.True((string)visit["playResult"]! switch { "1" => visitorsGain < 0, "2" => visitorsGain > 0, _ => true });
+        int opponentsGain = int.Parse((string)detail["opponentLPChange"]!);
+        Assert.True((string)defence["playResult"]! switch { "1" => opponentsGain < 0, "2" => opponentsGain > 0, _ => true });
     }
 
     /// <summary>The game sends its own number when the bag is closed, and needs an answer.</summary>
     [Fact]
     public async Task A_games_own_strength_figure_is_answered_but_not_trusted()
     {
-        int strength = int.Parse((string)(await Page($"OVR/getOVR/Larks/{Player.Key}"))["OVR"]!);
-        JsonNode told = await Page($"OVR/updateOVR/Larks/{Player.Key}/{strength + 9000}");
-        Assert.Equal($"{strength}", (string)told["OVR"]!);
+        int strength = int.Parse((string)(await GetJson($"OVR/getOVR/Larks/{Player.Key}"))["OVR"]!);
+        JsonNode answer = await GetJson($"OVR/updateOVR/Larks/{Player.Key}/{strength + 9000}");
+        Assert.Equal($"{strength}", (string)answer["OVR"]!);
     }
 
     [Fact]
     public async Task An_opponents_profile_has_the_rankings_points()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        foreach (JsonNode? entry in (await Page($"teamRank/getRanking/GLOBAL/{id}/5")).AsArray())
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        foreach (JsonNode? entry in (await GetJson($"teamRank/getRanking/GLOBAL/{id}/5")).AsArray())
         {
-            string who = $"{Uri.EscapeDataString((string)entry!["userId"]!)}/{entry["vexaKey"]}";
+            string playerPath = $"{Uri.EscapeDataString((string)entry!["userId"]!)}/{entry["vexaKey"]}";
             int points = (int)entry["score"]!;
-            Assert.Equal(points, (int)(await Page($"GAMERECORD/{who}"))["teamRankLadderPoint"]!);
-            Assert.InRange((int)(await Page($"gameModeRecord/{who}"))["teamRank"]!["bestLadderPoint"]!, points, 20000);
+            Assert.Equal(points, (int)(await GetJson($"GAMERECORD/{playerPath}"))["teamRankLadderPoint"]!);
+            Assert.InRange((int)(await GetJson($"gameModeRecord/{playerPath}"))["teamRank"]!["bestLadderPoint"]!, points, 20000);
         }
     }
 
     [Fact]
     public async Task Only_the_player_learns_which_friends_are_in_the_ranking()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
         HousePlayer friend = HousePlayers.All[0];
-        await FriendTests.Add(Player, friend.Name);
-        await Wait(Player, seconds: 10);
-        Assert.Equal($"{friend.Key}", (string?)(await Friends(Player.SecurityKey)).AsArray().Single()!["vexaKey"]);
-        Assert.Equal((int)eNETWORK_ERROR_MSG.NERR_AUTHFAILED, (int)(await Friends(Player.SecurityKey + 1))["errCode"]!);
+        await FriendTests.RequestFriend(Player, friend.Name);
+        await PassTime(Player, seconds: 10);
+        Assert.Equal($"{friend.Key}", (string?)(await GetFriends(Player.SecurityKey)).AsArray().Single()!["vexaKey"]);
+        Assert.Equal((int)eNETWORK_ERROR_MSG.NERR_AUTHFAILED, (int)(await GetFriends(Player.SecurityKey + 1))["errCode"]!);
 
-        async Task<JsonNode> Friends(uint key) => JsonNode.Parse(await (await http.PostAsJsonAsync(
-            new Uri(Server.Web, $"teamRank/getFriendRaking/Larks/{Player.Key}/{id}"), new JsonObject { ["securityKey"] = key }))
+        async Task<JsonNode> GetFriends(uint key) => JsonNode.Parse(await (await http.PostAsJsonAsync(
+            new Uri(Server.WebUrl, $"teamRank/getFriendRaking/Larks/{Player.Key}/{id}"), new JsonObject { ["securityKey"] = key }))
             .Content.ReadAsStringAsync())!;
     }
 
     [Fact]
     public async Task A_player_who_starts_over_finds_only_his_new_teams_matches()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        async Task<IEnumerable<string>> Results() => (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        async Task<IEnumerable<string>> GetResults() => (await GetJson($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
             .AsArray().Select(static entry => (string)entry!["playResult"]!);
-        await End(await Start(id), eRESULT.WINNER);
-        Assert.Equal(["1"], await Results());
+        await EndMatch(await StartMatch(id), eRESULT.WINNER);
+        Assert.Equal(["1"], await GetResults());
         await Player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
         await Player.Login();
         await Player.NameTeam("Larks");
-        Assert.Empty(await Results());
+        Assert.Empty(await GetResults());
         Clock.Now += TimeSpan.FromMinutes(1);
-        await Season();
-        await End(await Start(id), eRESULT.LOSE);
-        Assert.Equal(["2"], await Results());
+        await GetSeason();
+        await EndMatch(await StartMatch(id), eRESULT.LOSE);
+        Assert.Equal(["2"], await GetResults());
     }
 
     /// <summary>Five holes decide the match. The game has calculated the others, but nobody has seen them.</summary>
     [Fact]
     public async Task Golfers_who_joined_later_can_also_win_the_most_on_played_holes()
     {
-        await Start((await Season()).teamRankingInfo.seasonId);
-        await TellVictoryOf("D06", Player.SecurityKey);
-        await TellVictoryOf("D02", Player.SecurityKey + 1); // sent by another player
-        JsonArray rates = (await Page($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
+        await StartMatch((await GetSeason()).teamRankingInfo.seasonId);
+        await ReportVictory("D06", Player.SecurityKey);
+        await ReportVictory("D02", Player.SecurityKey + 1); // sent by another player
+        JsonArray rates = (await GetJson($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
         Assert.Equal("D06", (string)rates.MaxBy(
             static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
         Assert.Equal("50.0", (string)rates.Single(static rate => (string)rate!["ID"]! == "D04")!["winRate"]!);
 
-        Task TellVictoryOf(string golfer, uint key) => http.PostAsJsonAsync(new Uri(Server.Web, "teamRank/savePlayResult/"), new JsonObject
-        {
-            ["vexaKey"] = Player.Key, ["securityKey"] = key, ["playCaddie"] = "P01", ["playRecord"] = new JsonObject
+        Task ReportVictory(string golfer, uint key) =>
+            http.PostAsJsonAsync(new Uri(Server.WebUrl, "teamRank/savePlayResult/"), new JsonObject
             {
-                ["StageID"] = Stage, ["PlayHoleCount"] = 5, ["Blue_Deck"] = Nine(golfer, "D04"), ["Red_Deck"] = Nine("D01"),
-                ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
-            },
-        });
+                ["vexaKey"] = Player.Key, ["securityKey"] = key, ["playCaddie"] = "P01", ["playRecord"] = new JsonObject
+                {
+                    ["StageID"] = Stage, ["PlayHoleCount"] = 5, ["Blue_Deck"] = BuildNine(golfer, "D04"), ["Red_Deck"] = BuildNine("D01"),
+                    ["Blue_Results"] = BuildNine("FIRST_"), ["Red_Results"] = BuildNine("SECOND_"),
+                },
+            });
 
-        static JsonArray Nine(string name, string? last = null) =>
+        static JsonArray BuildNine(string name, string? last = null) =>
             [.. Enumerable.Range(0, 9).Select(hole => (JsonNode)(hole < 5 ? name : last ?? name))];
     }
 
@@ -153,79 +155,80 @@ public sealed class TeamMatchTests : TeamTest
     [Fact]
     public async Task Leaving_a_match_from_elsewhere_loses_it()
     {
-        await Start((await Season()).teamRankingInfo.seasonId);
+        await StartMatch((await GetSeason()).teamRankingInfo.seasonId);
         for (int i = 0; i < 2; i++)
             Assert.Equal(0,
                 (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } })).err);
-        TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
-        Assert.Equal((1, true, 1000), (now.loseCount, now.ladderPoint < 1000, now.bestLadderPoint));
+        TEAMRANKING_INFO standing = (await GetSeason()).teamRankingInfo;
+        Assert.Equal((1, true, 1000), (standing.loseCount, standing.ladderPoint < 1000, standing.bestLadderPoint));
     }
 
     [Fact]
     public async Task A_finished_season_is_paid_once()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        await End(await Start(id), eRESULT.WINNER);
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        await EndMatch(await StartMatch(id), eRESULT.WINNER);
         Clock.Now += TimeSpan.FromDays(7);
-        TEAMRANKING_INFO next = (await Season()).teamRankingInfo;
+        TEAMRANKING_INFO next = (await GetSeason()).teamRankingInfo;
         Assert.Equal((id + 1, id, 1000, 0), (next.seasonId, next.lastSeasonId, next.ladderPoint, next.winCount));
         var request = new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = id };
         Assert.Equal(
             [140, 15], (await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)).rewardItem.Select(static item => item.itemCount));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, GetError(await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)));
         Clock.Now += TimeSpan.FromDays(7);
-        Assert.Equal(0, (await Season()).teamRankingInfo.lastSeasonId);
+        Assert.Equal(0, (await GetSeason()).teamRankingInfo.lastSeasonId);
     }
 
     [Fact]
     public async Task A_player_stays_in_an_old_seasons_ranking_after_several_new_ones()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
         int points = 0;
         for (int season = id; season < id + 3; season++)
         {
-            sGAME_ANS_TEAM_RANK_GAME_RESULT won = await End(await Start(season), eRESULT.WINNER);
+            sGAME_ANS_TEAM_RANK_GAME_RESULT won = await EndMatch(await StartMatch(season), eRESULT.WINNER);
             if (season == id) points = won.playLP + won.changeLP;
             Clock.Now += TimeSpan.FromDays(7);
-            await Season();
+            await GetSeason();
         }
-        JsonArray ranked = (await Page($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
+        JsonArray ranked = (await GetJson($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
         Assert.Equal(points, (int)ranked.Single(entry => (string)entry!["vexaKey"]! == $"{Player.Key}")!["score"]!);
     }
 
     [Fact]
     public async Task Ladder_presents_are_taken_once_and_in_order()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        Task<sGAME_ANS_TEAM_RANK_PROGRESS_REWARD> Take(int point) =>
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        Task<sGAME_ANS_TEAM_RANK_PROGRESS_REWARD> ClaimPresent(int point) =>
             Player.Ask<sGAME_ANS_TEAM_RANK_PROGRESS_REWARD>(new sGAME_REQ_TEAM_RANK_PROGRESS_REWARD { reqSeasonId = id, rewardId = point });
-        Assert.Equal(5, (await Take(1)).rewardItem.Single().Single().itemCount);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Take(1)));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Take(2)));
+        Assert.Equal(5, (await ClaimPresent(1)).rewardItem.Single().Single().itemCount);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, GetError(await ClaimPresent(1)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, GetError(await ClaimPresent(2)));
     }
 
     [Fact]
     public async Task Opponents_are_of_similar_strength_and_bring_familiar_golfers()
     {
-        JsonArray opponents = (await Page($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray();
+        JsonArray opponents = (await GetJson($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray();
         Assert.Equal(10, opponents.Count);
-        eCHAR_TYPE[] known =
+        eCHAR_TYPE[] ownGolfers =
             [.. (await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).charInfos.Select(
                 static golfer => (eCHAR_TYPE)golfer.slotIndex)];
         foreach (JsonNode? opponent in opponents)
         {
             Assert.InRange((int)opponent!["score"]!, 800, 1200);
-            Assert.All(TeamDeck.Unpack(long.Parse((string)opponent["defenceInfo"]!["par5"]!)), golfer => Assert.Contains(golfer, known));
+            Assert.All(TeamDeck.Unpack(long.Parse((string)opponent["defenceInfo"]!["par5"]!)),
+                golfer => Assert.Contains(golfer, ownGolfers));
         }
     }
 
     [Fact]
     public async Task Requesting_other_opponents_brings_different_ones()
     {
-        async Task<string[]> Ask() =>
-            [.. (await Page($"teamRank/getOpponentList/Larks/{Player.Key}"))
+        async Task<string[]> GetOpponents() =>
+            [.. (await GetJson($"teamRank/getOpponentList/Larks/{Player.Key}"))
                 .AsArray().Select(static opponent => (string)opponent!["vexaKey"]!)];
-        string[] first = await Ask(), second = await Ask();
+        string[] first = await GetOpponents(), second = await GetOpponents();
         Assert.Equal(first.Length, second.Length);
         Assert.Empty(first.Intersect(second));
     }
@@ -233,24 +236,24 @@ public sealed class TeamMatchTests : TeamTest
     [Fact]
     public async Task Only_a_players_own_golfers_defend()
     {
-        Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> Set(eCHAR_TYPE golfer) =>
+        Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> SetDefender(eCHAR_TYPE golfer) =>
             Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
             {
                 teamRankingDefenceInfo = TeamDeck.Pack([golfer, .. Enumerable.Repeat(eCHAR_TYPE.NONE, 8)], eCADDIE_TYPE.NONE),
             });
-        Assert.Equal(0, (await Set(eCHAR_TYPE.D01)).err);
-        Assert.NotEqual(0, (await Set(eCHAR_TYPE.D06)).err);
-        Assert.NotEqual(0, (await Set(eCHAR_TYPE.NONE)).err);
-        var kept = await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK());
-        Assert.Equal(1255, kept.teamRankingDefenceInfo.par5 / 1000 + 1000);
+        Assert.Equal(0, (await SetDefender(eCHAR_TYPE.D01)).err);
+        Assert.NotEqual(0, (await SetDefender(eCHAR_TYPE.D06)).err);
+        Assert.NotEqual(0, (await SetDefender(eCHAR_TYPE.NONE)).err);
+        var deck = await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK());
+        Assert.Equal(1255, deck.teamRankingDefenceInfo.par5 / 1000 + 1000);
     }
 
     /// <summary>Holes for which no golfer was chosen have one, too.</summary>
     [Fact]
     public async Task Match_records_keep_the_defenders_of_that_time()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        await End(await Start(id), eRESULT.WINNER);
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        await EndMatch(await StartMatch(id), eRESULT.WINNER);
         eCHAR_TYPE[] golfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02];
         foreach (eCHAR_TYPE golfer in golfers)
         {
@@ -260,35 +263,35 @@ public sealed class TeamMatchTests : TeamTest
             })).err);
             Clock.Now += TimeSpan.FromDays(1);
         }
-        var defended = new List<string>();
-        foreach (JsonNode? match in (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
+        var defenderNames = new List<string>();
+        foreach (JsonNode? match in (await GetJson($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
             .AsArray().Where(static entry => (string)entry!["playType"]! == "defense"))
         {
-            JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{match!["playIndex"]}");
-            defended.Add(JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray()
+            JsonNode detail = await GetJson($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{match!["playIndex"]}");
+            defenderNames.Add(JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray()
                 .Select(static golfer => (string)golfer!).Distinct().Single());
         }
-        Assert.Equal(golfers.Select(static golfer => $"{golfer}").Reverse(), defended.Distinct());
+        Assert.Equal(golfers.Select(static golfer => $"{golfer}").Reverse(), defenderNames.Distinct());
     }
 
     [Fact]
     public async Task A_match_reported_hole_by_hole_has_each_defender_on_his_assigned_holes()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        await End(await Start(id), eRESULT.WINNER);
-        eCHAR_TYPE[] set = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]; // on par 5, 4 and 3
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        await EndMatch(await StartMatch(id), eRESULT.WINNER);
+        eCHAR_TYPE[] defenders = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]; // on par 5, 4 and 3
         await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
         {
             teamRankingDefenceInfo =
-                TeamDeck.Pack([.. set.SelectMany(static golfer => Enumerable.Repeat(golfer, TeamDeck.Size))], eCADDIE_TYPE.NONE),
+                TeamDeck.Pack([.. defenders.SelectMany(static golfer => Enumerable.Repeat(golfer, TeamDeck.Size))], eCADDIE_TYPE.NONE),
         });
         Clock.Now += TimeSpan.FromDays(1);
-        JsonNode visit = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
+        JsonNode defence = (await GetJson($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
             .AsArray().First(static entry => (string)entry!["playType"]! == "defense")!;
         JsonNode record =
             JsonNode.Parse(
-                (string)(await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}"))["playRecord"]!)!;
-        Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{set[5 - par]}"),
+                (string)(await GetJson($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{defence["playIndex"]}"))["playRecord"]!)!;
+        Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{defenders[5 - par]}"),
             record["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!));
     }
 
@@ -303,23 +306,23 @@ public sealed class TeamMatchTests : TeamTest
     [Fact]
     public async Task Nobody_loses_more_points_than_he_has()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
         await SetPoints(2);
-        Assert.Equal(-2, (await End(await Start(id), eRESULT.LOSE)).changeLP);
-        Assert.Equal(0, (await Season()).teamRankingInfo.ladderPoint);
+        Assert.Equal(-2, (await EndMatch(await StartMatch(id), eRESULT.LOSE)).changeLP);
+        Assert.Equal(0, (await GetSeason()).teamRankingInfo.ladderPoint);
     }
 
     [Fact]
     public async Task Equal_teams_have_distinct_ranks_everywhere()
     {
-        int id = (await Season()).teamRankingInfo.seasonId;
-        await End(await Start(id), eRESULT.WINNER);
+        int id = (await GetSeason()).teamRankingInfo.seasonId;
+        await EndMatch(await StartMatch(id), eRESULT.WINNER);
         await SetPoints(TeamEntry.OfHouse(HousePlayers.All[30], id).Points);
-        TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
-        int place = now.rank;
-        Assert.Equal(place, now.bestRank); // no match has brought the player there
-        JsonArray ranked = (await Page($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
-        Assert.Equal($"{Player.Key}", (string)ranked[place - 1]!["vexaKey"]!);
-        Assert.Equal((int)ranked[place - 1]!["score"]!, (int)ranked[place]!["score"]!);
+        TEAMRANKING_INFO standing = (await GetSeason()).teamRankingInfo;
+        int rank = standing.rank;
+        Assert.Equal(rank, standing.bestRank); // no match has brought the player there
+        JsonArray ranked = (await GetJson($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
+        Assert.Equal($"{Player.Key}", (string)ranked[rank - 1]!["vexaKey"]!);
+        Assert.Equal((int)ranked[rank - 1]!["score"]!, (int)ranked[rank]!["score"]!);
     }
 }

@@ -5,5 +5,5 @@ public abstract class TeamTest : ServerTest
 {
     private protected TestClient Player { get; private set; } = null!;
 
-    private protected override async Task Open() => Player = await Come(1, "Larks");
+    private protected override async Task OnServerStarted() => Player = await AddPlayer(1, "Larks");
 }

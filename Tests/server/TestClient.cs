@@ -13,11 +13,11 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
 
     readonly FrameWriter writer = new(fromClient: true, 0);
     readonly FrameReader reader = new(fromClient: false);
-    readonly LongRecord parts = new();
+    readonly LongRecord longRecord = new();
     readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
-    readonly SemaphoreSlim sending = new(1);
+    readonly SemaphoreSlim sendLock = new(1);
     Socket? socket;
-    int filled;
+    int bufferLength;
 
     /// <summary>Messages that the server has sent by itself, and for which nobody has waited yet.</summary>
     public List<AsyncSocketClass> Notices { get; } = [];
@@ -39,7 +39,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         socket?.Dispose();
         Dictionary<string, string> channel = await FindChannel();
         socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        filled = 0;
+        bufferLength = 0;
         await socket.ConnectAsync(IPAddress.Parse(channel["domainName"]), int.Parse(channel["port"]));
     }
 
@@ -49,22 +49,22 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
     /// <summary>The port to which games connect.</summary>
     public async Task<int> FindPort() => int.Parse((await FindChannel())["port"]);
 
-    public Task<sGAME_ANS_LOGIN_AUTH> Enter(long device = 7) =>
+    public Task<sGAME_ANS_LOGIN_AUTH> OpenSession(long device = 7) =>
         Ask<sGAME_ANS_LOGIN_AUTH>(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = device });
 
     /// <summary>The whole login. The server may need a moment to notice that the previous connection is gone.</summary>
     public async Task<sGAME_ANS_LOGIN_USER> Login()
     {
         Assert.Equal("OK", await Authenticate());
-        sGAME_ANS_LOGIN_AUTH entered;
+        sGAME_ANS_LOGIN_AUTH session;
         do
         {
             await Connect();
-            entered = await Enter();
+            session = await OpenSession();
         }
-        while (entered.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
-        Assert.Equal(0, entered.err);
-        SecurityKey = entered.securityKey;
+        while (session.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
+        Assert.Equal(0, session.err);
+        SecurityKey = session.securityKey;
         return await Ask<sGAME_ANS_LOGIN_USER>(new sGAME_REQ_LOGIN_USER { securityKey = SecurityKey });
     }
 
@@ -121,17 +121,17 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         await Send(request);
         while (true)
         {
-            AsyncSocketClass message = await Next();
+            AsyncSocketClass message = await ReceiveNext();
             if (message is T answer) return answer;
             Notices.Add(message);
         }
     }
 
     /// <summary>Waits for a message that the server sends by itself, unless it has already arrived.</summary>
-    public async Task<T> Hear<T>(Func<T, bool>? which = null) where T : AsyncSocketClass
+    public async Task<T> Receive<T>(Func<T, bool>? predicate = null) where T : AsyncSocketClass
     {
         T? notice;
-        while ((notice = Notices.OfType<T>().FirstOrDefault(which ?? (static _ => true))) is null) Notices.Add(await Next());
+        while ((notice = Notices.OfType<T>().FirstOrDefault(predicate ?? (static _ => true))) is null) Notices.Add(await ReceiveNext());
         Notices.Remove(notice);
         return notice;
     }
@@ -139,46 +139,46 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
     /// <summary>Signs of life are sent between a player's own requests.</summary>
     public async Task Send(AsyncSocketClass request)
     {
-        await sending.WaitAsync();
+        await sendLock.WaitAsync();
         try
         {
-            await Send(writer.Secured(request));
+            await Send(writer.BuildSecured(request));
         }
         finally
         {
-            sending.Release();
+            sendLock.Release();
         }
     }
 
     public async Task Send(ReadOnlyMemory<byte> bytes) => await socket!.SendAsync(bytes);
 
     /// <exception cref="IOException">The server has closed the connection.</exception>
-    public async Task<AsyncSocketClass> Next()
+    public async Task<AsyncSocketClass> ReceiveNext()
     {
         while (true)
         {
-            if (Cut() is { } message)
+            if (TakeMessage() is { } message)
             {
                 if (message is not sGAME_NOT_KEEPALIVE) return message;
                 await Send(new sGAME_REQ_KEEPALIVE());
                 continue;
             }
-            int count = await socket!.ReceiveAsync(buffer.AsMemory(filled)).AsTask().WaitAsync(TimeSpan.FromSeconds(30));
+            int count = await socket!.ReceiveAsync(buffer.AsMemory(bufferLength)).AsTask().WaitAsync(TimeSpan.FromSeconds(30));
             if (count == 0) throw new IOException("The server has hung up.");
-            filled += count;
+            bufferLength += count;
         }
     }
 
-    AsyncSocketClass? Cut()
+    AsyncSocketClass? TakeMessage()
     {
-        FrameResult result = reader.Read(buffer.AsSpan(0, filled), out int length, out MessageId id, out ReadOnlySpan<byte> record);
+        FrameResult result = reader.Read(buffer.AsSpan(0, bufferLength), out int length, out MessageId id, out ReadOnlySpan<byte> record);
         if (result == FrameResult.Incomplete) return null;
         Assert.Equal(FrameResult.Complete, result);
-        AsyncSocketClass? message = parts.Join(record, out record) ? MessageCatalog.Make(id)! : null;
+        AsyncSocketClass? message = longRecord.Join(record, out record) ? MessageCatalog.Make(id)! : null;
         if (message is not null) PacketSerializer.Read(message, record);
-        buffer.AsSpan(length, filled - length).CopyTo(buffer);
-        filled -= length;
-        return message ?? Cut();
+        buffer.AsSpan(length, bufferLength - length).CopyTo(buffer);
+        bufferLength -= length;
+        return message ?? TakeMessage();
     }
 
     public void Dispose() => socket?.Dispose();

@@ -19,10 +19,10 @@ public sealed class WarScheduleTests
     [InlineData("2025-02-01 12:00", eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, "2025-02-01 22:00")]
     [InlineData("2025-02-01 23:00", eCLUB_WAR_SEASON_PERIOD.CLEANNING, 0, eCLUB_WAR_GAME_PERIOD.NONE, "2025-02-02 00:00")]
     [InlineData("2025-02-03 03:00", eCLUB_WAR_SEASON_PERIOD.OPEN, 14, eCLUB_WAR_GAME_PERIOD.PLAYING, "2025-02-05 00:00")]
-    public void Every_moment_has_a_phase(string now, eCLUB_WAR_SEASON_PERIOD season, int game, eCLUB_WAR_GAME_PERIOD part, string next)
+    public void Every_moment_has_a_phase(string now, eCLUB_WAR_SEASON_PERIOD season, int game, eCLUB_WAR_GAME_PERIOD gamePhase, string next)
     {
-        WarSchedule.Moment moment = WarSchedule.At(DateTime.Parse(now));
-        Assert.Equal((season, game, part, DateTime.Parse(next)), (moment.SeasonPhase, moment.Game, moment.GamePhase, moment.Next));
+        WarSchedule.Status moment = WarSchedule.At(DateTime.Parse(now));
+        Assert.Equal((season, game, gamePhase, DateTime.Parse(next)), (moment.SeasonPhase, moment.Game, moment.GamePhase, moment.Next));
     }
 
     [Theory]

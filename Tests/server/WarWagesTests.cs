@@ -15,11 +15,11 @@ public sealed class WarWagesTests
     {
         var player = new Player(null) { Account = new Account(1, []) };
         player.Account.All<CHARACTER_INFO>().Put((byte)eCHAR_TYPE.D02, new CHARACTER_INFO { level = 1 });
-        HolePlay[] holes = [new() { Points = 66f }, new() { Points = 36f }]; // 55 and 30 without the bonus
-        holes[0].Earned.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
-        holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
+        HolePlay[] holes = [new() { BirdPoints = 66f }, new() { BirdPoints = 36f }]; // 55 and 30 without the bonus
+        holes[0].GoodShots.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
+        holes[1].GoodShots.AddRange([PERFECTSHOT, PAR]);
 
-        sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = WarWages.Count(holes, new RoundBonus());
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = WarWages.CreateNotice(holes, new RoundBonus());
         Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 17)],
             notice.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
         Assert.Equal(102f, notice.birdPoint);

@@ -11,11 +11,11 @@ public sealed class WebApiTests : ServerTest
 {
     readonly HttpClient http = new();
 
-    private protected override ServerOptions Options => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AllowsCheats: true);
 
-    private protected override Task Open()
+    private protected override Task OnServerStarted()
     {
-        Keep(http).BaseAddress = Server.Web;
+        DisposeAtEnd(http).BaseAddress = Server.WebUrl;
         return Task.CompletedTask;
     }
 
@@ -29,11 +29,11 @@ public sealed class WebApiTests : ServerTest
     public async Task Games_are_directed_by_the_host_name_they_connected_with()
     {
         const string Name = "larks.example";
-        TestClient player = await Come(1, "Larks");
+        TestClient player = await AddPlayer(1, "Larks");
         http.DefaultRequestHeaders.Host = $"{Name}:10003";
         Assert.Equal(Name, (string)(await Get("getCh"))["domainName"]!);
         Assert.Equal(Name, (string)(await Post("chatServerInfo/1", new { securityKey = player.SecurityKey }))["server_dns"]!);
-        for (int move = 0; move < 2; move++)
+        for (int i = 0; i < 2; i++)
         {
             var answer =
                 await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
@@ -53,7 +53,7 @@ public sealed class WebApiTests : ServerTest
     [Fact]
     public async Task Rounds_add_up_in_the_public_records()
     {
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         await player.NameTeam("Larks");
         foreach ((int score, float drive) in ((int, float)[])[(-1, 210.5f), (0, 180f)])
@@ -82,22 +82,22 @@ public sealed class WebApiTests : ServerTest
         }
         Assert.Empty((await Get("COURSERECORD/Larks/1/0/")).AsArray());
 
-        sGAME_REQ_SINGLE_GAME_RESULT together = TestClient.GoodRound(await player.StartRound(eCHAR_TYPE.D03));
-        together.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });
+        sGAME_REQ_SINGLE_GAME_RESULT sharedRound = TestClient.GoodRound(await player.StartRound(eCHAR_TYPE.D03));
+        sharedRound.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });
         // the second golfer is a friend's
-        together.@params.holePlayInfos =
+        sharedRound.@params.holePlayInfos =
             [[new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D03 }, new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D01 }]];
-        await player.Finish(together);
-        Assert.Equal((27, 18), (await HolesOf(eCHAR_TYPE.ALL), await HolesOf(eCHAR_TYPE.D03)));
+        await player.Finish(sharedRound);
+        Assert.Equal((27, 18), (await CountHoles(eCHAR_TYPE.ALL), await CountHoles(eCHAR_TYPE.D03)));
 
-        async Task<int> HolesOf(eCHAR_TYPE golfer) =>
+        async Task<int> CountHoles(eCHAR_TYPE golfer) =>
             (int)Assert.Single((await Get($"COURSERECORD/Larks/1/{(int)golfer}/")).AsArray())!["playholeCnt"]!;
     }
 
     [Fact]
     public async Task League_rounds_are_in_the_records_too()
     {
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         await player.NameTeam("Larks");
         var season =
@@ -120,7 +120,7 @@ public sealed class WebApiTests : ServerTest
     public async Task Only_a_player_himself_adds_to_his_honours_and_never_more_than_there_are()
     {
         const int TenPars = 5;
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         foreach ((long device, int total) in ((long, int)[])[(8, 9), (7, -5), (7, 8), (7, 8), (7, 4)])
             await Post("achievements", new { player = 1, did = device, achievement = TenPars, total });
@@ -134,7 +134,7 @@ public sealed class WebApiTests : ServerTest
     [Fact]
     public async Task A_profile_shows_the_current_grade_and_points()
     {
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         await player.NameTeam("Larks");
         await player.SetPoints(700);
@@ -145,11 +145,11 @@ public sealed class WebApiTests : ServerTest
     [Theory]
     [InlineData(true, 500)]
     [InlineData(false, 0)]
-    public async Task Cheats_work_only_on_a_server_for_testers(bool forTesters, int gold)
+    public async Task Cheats_work_only_on_a_server_for_testers(bool isForTesters, int gold)
     {
         await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "testers.db"),
-            options: new ServerOptions(AnswersCheats: forTesters));
-        using var player = new TestClient(other.Web);
+            options: new ServerOptions(AllowsCheats: isForTesters));
+        using var player = new TestClient(other.WebUrl);
         await player.Login();
         var cheat = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GOLD, cnt = 500 };
         Assert.Equal(gold, (await player.Ask<sGAME_ANS_CHEAT_GETITEM>(cheat)).itemInfo.itemCount);
@@ -158,7 +158,7 @@ public sealed class WebApiTests : ServerTest
     [Fact]
     public async Task Others_see_a_golfers_equipment()
     {
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         await player.NameTeam("Larks");
         GEARITEM driver = (await player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Single().Single();
@@ -203,7 +203,7 @@ public sealed class WebApiTests : ServerTest
     [Fact]
     public async Task A_players_purse_is_private()
     {
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         await player.NameTeam("Larks");
         JsonNode summary = await Get("getGuestInfo/1");
@@ -216,52 +216,53 @@ public sealed class WebApiTests : ServerTest
     {
         if (!Socket.OSSupportsIPv6) return;
         await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.IPv6Loopback, 0), Path.Combine(Folder, "others.db"));
-        using var player = new TestClient(other.Web);
+        using var player = new TestClient(other.WebUrl);
         Assert.Equal(0, (await player.Login()).err);
     }
 
     [Fact]
     public async Task Played_holes_return_as_opponents()
     {
-        const int Many = 25;
-        for (int i = 0; i < Many; i++) Assert.Equal("{}", (await Keep($"{i}", "1", 150)).ToJsonString());
-        await Keep("strong", "1", 220);
-        await Keep("elsewhere", "2", 220);
+        const int HoleCount = 25;
+        for (int i = 0; i < HoleCount; i++) Assert.Equal("{}", (await SaveHole($"{i}", "1", 150)).ToJsonString());
+        await SaveHole("strong", "1", 220);
+        await SaveHole("elsewhere", "2", 220);
 
-        Assert.Equal("strong", await Find("getAiPlayDataForAuto/",
+        Assert.Equal("strong", await FindHole("getAiPlayDataForAuto/",
             new { holeId = 1010101, score = -1, powerStat = 230, holeCupIDX = 1, randKey = 0 }));
-        Assert.Equal("elsewhere", await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 2, randKey = 4 }));
-        var met = new HashSet<string?>();
-        for (int key = 0; key < Many; key++)
-            met.Add(await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 1, randKey = key }));
-        Assert.Equal(20, met.Count);
-        Assert.DoesNotContain("0", met);
-        Assert.Null(await Find("getAiPlayData/", new { holeId = 1010101, score = 0 }));
-        var broken = new { holeId = "1", powerStat = 1, score = "0", holeCupIDX = "1", playData = "?" };
-        Assert.NotNull((await Post("savePlayDataForAI/", broken))["errCode"]);
+        Assert.Equal("elsewhere",
+            await FindHole("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 2, randKey = 4 }));
+        var opponents = new HashSet<string?>();
+        for (int key = 0; key < HoleCount; key++)
+            opponents.Add(await FindHole("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 1, randKey = key }));
+        Assert.Equal(20, opponents.Count);
+        Assert.DoesNotContain("0", opponents);
+        Assert.Null(await FindHole("getAiPlayData/", new { holeId = 1010101, score = 0 }));
+        var invalidHole = new { holeId = "1", powerStat = 1, score = "0", holeCupIDX = "1", playData = "?" };
+        Assert.NotNull((await Post("savePlayDataForAI/", invalidHole))["errCode"]);
 
-        Task<JsonNode> Keep(string hole, string cup, int power)
+        Task<JsonNode> SaveHole(string hole, string cup, int power)
         {
             string playData = Convert.ToBase64String(Compression.Zip($$"""{"HoleId":1010101,"ShotTimelineList":[{}],"Name":"{{hole}}"}"""));
             return Post("savePlayDataForAI/", new { holeId = "1010101", powerStat = power, score = "-1", holeCupIDX = cup, playData });
         }
 
-        async Task<string?> Find(string path, object wish) =>
-            (await Post(path, wish))["playData"] is { } found
+        async Task<string?> FindHole(string path, object request) =>
+            (await Post(path, request))["playData"] is { } found
                 ? (string?)JsonNode.Parse(Compression.Unzip(Convert.FromBase64String((string)found!)))!["Name"] : null;
     }
 
-    public static TheoryData<string, Func<object>> Impossible => new()
+    public static TheoryData<string, Func<object>> ImpossibleHoles => new()
     {
-        { "no such hole", static () => Hole(id: 42) },
-        { "eight under par", static () => Hole(score: -8) },
-        { "a cup that no green has", static () => Hole(cup: 9) },
-        { "another hole's recording", static () => Hole(content: """{"HoleId":1010201,"ShotTimelineList":[{}]}""") },
-        { "hardly any bytes that unfold to millions", static () => Hole(content: new string(' ', 5_000_000)) },
-        { "no strokes", static () => Hole(content: """{"HoleId":1010101,"ShotTimelineList":[]}""") },
+        { "no such hole", static () => BuildHole(id: 42) },
+        { "eight under par", static () => BuildHole(score: -8) },
+        { "a cup that no green has", static () => BuildHole(cup: 9) },
+        { "another hole's recording", static () => BuildHole(content: """{"HoleId":1010201,"ShotTimelineList":[{}]}""") },
+        { "hardly any bytes that unfold to millions", static () => BuildHole(content: new string(' ', 5_000_000)) },
+        { "no strokes", static () => BuildHole(content: """{"HoleId":1010101,"ShotTimelineList":[]}""") },
     };
 
-    static object Hole(int id = 1010101, int score = -1, int cup = 1, string content = """{"HoleId":1010101,"ShotTimelineList":[{}]}""") =>
+    static object BuildHole(int id = 1010101, int score = -1, int cup = 1, string content = """{"HoleId":1010101,"ShotTimelineList":[{}]}""") =>
         new
         {
             holeId = $"{id}",
@@ -272,25 +273,25 @@ public sealed class WebApiTests : ServerTest
         };
 
     [Theory]
-    [MemberData(nameof(Impossible))]
-    public async Task Impossible_rounds_never_become_opponents(string what, Func<object> hole)
+    [MemberData(nameof(ImpossibleHoles))]
+    public async Task Impossible_rounds_never_become_opponents(string description, Func<object> hole)
     {
-        Assert.True((await Post("savePlayDataForAI/", hole()))["errCode"] is not null, what);
-        Assert.Equal("{}", (await Post("savePlayDataForAI/", Hole())).ToJsonString());
+        Assert.True((await Post("savePlayDataForAI/", hole()))["errCode"] is not null, description);
+        Assert.Equal("{}", (await Post("savePlayDataForAI/", BuildHole())).ToJsonString());
     }
 
     [Fact]
     public async Task Rounds_are_kept_only_for_those_who_played_them()
     {
-        using var player = new TestClient(Server.Web);
+        using var player = new TestClient(Server.WebUrl);
         await player.Login();
         uint key = player.SecurityKey;
-        Assert.NotNull((await Save(key + 1))["errCode"]);
+        Assert.NotNull((await SaveReplay(key + 1))["errCode"]);
         Assert.NotNull((await Get($"tourReplay/{player.Key}/7"))["errCode"]);
-        Assert.Equal("{}", (await Save(key)).ToJsonString());
+        Assert.Equal("{}", (await SaveReplay(key)).ToJsonString());
         Assert.Equal("AQI=", (string?)(await Get($"tourReplay/{player.Key}/7"))["replayData"]);
 
-        Task<JsonNode> Save(uint securityKey) => Post("saveTourReplay/",
+        Task<JsonNode> SaveReplay(uint securityKey) => Post("saveTourReplay/",
             new { tourUniqueId = "7", userId = $"{player.Key}", equipItems = "hat", replayData = "AQI=", securityKey });
     }
 

@@ -18,11 +18,11 @@ public sealed class ChapterTests : WorldTest
     [InlineData(1, 8, 3)]
     [InlineData(2, 8, 3)]
     [InlineData(3, 7, 0)]
-    public void A_chapter_knows_its_next_present(int done, int group, int needed)
+    public void A_chapter_knows_its_next_present(int completedTasks, int expectedRewardId, int expectedMissing)
     {
-        var act = new Act { mPlayerQuest = [.. Enumerable.Range(0, 3).Select(i => new QuestData { mClearConfirm = i < done })] };
+        var act = new Act { mPlayerQuest = [.. Enumerable.Range(0, 3).Select(i => new QuestData { mClearConfirm = i < completedTasks })] };
         var chapter = new Chapter { mTotalSymbox = 2, mSymReward_Array = [7, 8], mSymRewardCnt_Array = [1, 3], mlstAct = { act } };
-        Assert.Equal((group, needed, done == 3),
+        Assert.Equal((expectedRewardId, expectedMissing, completedTasks == 3),
             (chapter.GetRewardByQuestComplete(), chapter.GetNeedCountCurCondition(), chapter.CompleteAllQuestReward()));
     }
 
@@ -30,20 +30,20 @@ public sealed class ChapterTests : WorldTest
     public void A_walk_over_the_acts_can_restart_within_another()
     {
         StoryManager story = StoryManager.Instance;
-        Act first = story.GetFirstAct()!;
+        Act firstAct = story.GetFirstAct()!;
         story.GetNextAct();
-        Assert.Equal((1007u, first), (story.GetCharacterGetAct(eCHAR_TYPE.D06)?.mID, story.GetFirstAct()));
+        Assert.Equal((1007u, firstAct), (story.GetCharacterGetAct(eCHAR_TYPE.D06)?.mID, story.GetFirstAct()));
         int count = 1;
         while (story.GetNextAct() is not null) count++;
-        Assert.Equal(count - 1, story.PositionOf(story.GetActAt(count - 1)));
+        Assert.Equal(count - 1, story.GetPosition(story.GetActAt(count - 1)));
         Assert.Same(Act.NULL, story.GetActAt(count));
     }
 
     [Fact]
     public void Staged_scenes_can_be_read_from_XML()
     {
-        CinematicManager scenes = CinematicManager.Instance;
-        var file = new XMLDoc("""
+        CinematicManager cinematics = CinematicManager.Instance;
+        var xml = new XMLDoc("""
             <db>
               <CUT ID="900" CHAPTER="9" SCENE="2" CUT="1" TIME="1.5" TYPE="CAMERA" ANIMATION="NULL" STARTEFFECT="FADEIN" ENDEFFECT="NULL" TEXT="A" />
               <CUT ID="900" CHAPTER="9" SCENE="2" CUT="2" />
@@ -51,22 +51,22 @@ public sealed class ChapterTests : WorldTest
               <BAD ID="901" POSITION="(1,2)" TARGET="(4,5,6)" />
             </db>
             """, textXML: true);
-        scenes.ParseCinematicTable(file, "/db/CUT");
-        scenes.ParseCinematicShotDataTable(file, "/db/SHOT");
-        CinematicCutData cut = scenes.GetCut(900)!;
+        cinematics.ParseCinematicTable(xml, "/db/CUT");
+        cinematics.ParseCinematicShotDataTable(xml, "/db/SHOT");
+        CinematicCutData cut = cinematics.GetCut(900)!;
         Assert.Equal((1, 1.5f, PLAYERANIMATION.PA_DRIVER_STAND_IDLE, SCREENEFFECTTYPE.FADEIN, SCREENEFFECTTYPE.NONE),
             (cut.cut, cut.time, cut.animation, cut.startScreenEffect, cut.endScreenEffect));
-        CinemaShotData shot = scenes.GetShot(900)!;
+        CinemaShotData shot = cinematics.GetShot(900)!;
         Assert.Equal((6f, IMPACTCAMERASET.NONE, BALLDROPCAMERASITE.SITE_3, eIMPACT_ZONE.NORMAL, true),
             (shot.target.Z, shot.shotCamera, shot.balldropCamera, shot.impactZone, shot.gameShot));
-        Assert.Throws<FormatException>(() => scenes.ParseCinematicShotDataTable(file, "/db/BAD"));
+        Assert.Throws<FormatException>(() => cinematics.ParseCinematicShotDataTable(xml, "/db/BAD"));
     }
 
     [Fact]
     public void Tasks_can_be_tried_from_XML_before_they_are_packed()
     {
         Act act = StoryManager.Instance.GetAct(1001);
-        int packed = act.mPlayerQuest.Count;
+        int packedTaskCount = act.mPlayerQuest.Count;
         QuestManager.Instance.Parse(new XMLDoc("""
             <db>
               <QUEST ID="60001" TYPE="SKILL_USE" VALUE="DRAWSHOT" DESC="Bend one" COUNT="2" HOLE="3" CHARACTER="D02" />
@@ -75,9 +75,9 @@ public sealed class ChapterTests : WorldTest
               <QUEST ID="60001" TYPE="ROUND_SCORE" />
             </db>
             """, textXML: true), act.mID);
-        Assert.Equal([60001u, 60002u], act.mPlayerQuest.Skip(packed).Select(static task => task.mID));
-        QuestData bend = QuestManager.Instance.GetData(60001);
-        Assert.Equal((3u, eCHAR_TYPE.D02, (int)SKILL.DRAWSHOT, 2), (bend.mHole, bend.mChar, bend.mValue, bend.mCount));
-        Assert.Equal([bend], QuestManager.Instance.GetData(60002).mlstChildQuest);
+        Assert.Equal([60001u, 60002u], act.mPlayerQuest.Skip(packedTaskCount).Select(static task => task.mID));
+        QuestData skillTask = QuestManager.Instance.GetData(60001);
+        Assert.Equal((3u, eCHAR_TYPE.D02, (int)SKILL.DRAWSHOT, 2), (skillTask.mHole, skillTask.mChar, skillTask.mValue, skillTask.mCount));
+        Assert.Equal([skillTask], QuestManager.Instance.GetData(60002).mlstChildQuest);
     }
 }

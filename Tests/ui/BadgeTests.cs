@@ -15,13 +15,13 @@ public sealed class BadgeTests : WidgetTest
     [InlineData("D03_Emoticon_Text_New", "D03_Emoticon D03 Character GlobalMenu", "D02 D03_Skill")]
     [InlineData("P12_Food", "P12 Caddie", "P11")]
     [InlineData("D01_FT_HAIR", "D01_Costume Costume", "D02_Costume")]
-    public void New_content_is_marked_all_the_way_there(string place, string way, string elsewhere)
+    public void New_content_is_marked_all_the_way_there(string path, string markedPaths, string unmarkedPaths)
     {
-        News.SetNode(place, true);
-        Assert.All(way.Split(' '), static key => Assert.Equal(eTickerType.RED, News.GetNode(key)));
-        Assert.All(elsewhere.Split(' '), static key => Assert.Equal(eTickerType.NONE, News.GetNode(key)));
+        News.SetNode(path, true);
+        Assert.All(markedPaths.Split(' '), static key => Assert.Equal(eTickerType.RED, News.GetNode(key)));
+        Assert.All(unmarkedPaths.Split(' '), static key => Assert.Equal(eTickerType.NONE, News.GetNode(key)));
         News.InitLogin();
-        Assert.Equal(eTickerType.NONE, News.GetNode(place));
+        Assert.Equal(eTickerType.NONE, News.GetNode(path));
     }
 
     [Fact]
@@ -66,13 +66,13 @@ public sealed class BadgeTests : WidgetTest
     [Theory]
     [InlineData("Costume_Book")]
     [InlineData("Costume_Book_Others")]
-    public void A_prize_in_any_costume_book_is_marked_in_the_menu_list(string place)
+    public void A_prize_in_any_costume_book_is_marked_in_the_menu_list(string path)
     {
         DataLoadManager.Instance.LoadData();
         UIGlobalMenuItem item = Make("<menuitem />").Get<UIGlobalMenuItem>()!;
         item.Show(Windows[eMENU_MODE.COSTUME_BOOK]!);
         Assert.False(item.m_News.m_Dot.Object.Active);
-        News.SetNode(place, true);
+        News.SetNode(path, true);
         Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
@@ -84,23 +84,24 @@ public sealed class BadgeTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         List<UIMenuButton> buttons =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllInChildren<UIMenuButton>(hidden: true);
-        (GlobalMenuTableData Menu, TickerView Badge)[] listed = [.. buttons
-            .Select(static button => (Menu: Windows[button.m_Menu], Badge: button.Object.GetInChildren<TickerView>(hidden: true)))
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Create(MainCanvas)
+            .GetAllInChildren<UIMenuButton>(includeHidden: true);
+        (GlobalMenuTableData Menu, TickerView Badge)[] menuButtons = [.. buttons
+            .Select(static button => (Menu: Windows[button.m_Menu], Badge: button.Object.GetInChildren<TickerView>(includeHidden: true)))
             .Where(static button => button is { Menu.IsListed: true, Badge: not null })
             .Select(static button => (button.Menu!, button.Badge!))];
-        Assert.NotEmpty(listed);
-        Assert.All(listed, static button => Assert.Equal(button.Badge.Path, button.Menu.ticker));
+        Assert.NotEmpty(menuButtons);
+        Assert.All(menuButtons, static button => Assert.Equal(button.Badge.Path, button.Menu.ticker));
     }
 
     [Theory]
     [InlineData(7, eTickerType.RED)]
     [InlineData(-204, eTickerType.NONE)]
-    public void A_beginner_is_told_immediately_of_real_friend_requests_but_not_of_house_ones(long asking, eTickerType expected)
+    public void A_beginner_is_told_immediately_of_real_friend_requests_but_not_of_house_ones(long requestingPlayer, eTickerType expected)
     {
-        Begin();
+        BeginAsBeginner();
         Friends.Clear();
-        Friends.SetServerFriendRequestInfo(new FRIEND_INFO { friendVexaKey = asking });
+        Friends.SetServerFriendRequestInfo(new FRIEND_INFO { friendVexaKey = requestingPlayer });
         Assert.Equal(expected, News.GetNode("Friend_Accept_Tab"));
         Assert.Equal(expected, News.GetNode("Community"));
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
@@ -110,23 +111,23 @@ public sealed class BadgeTests : WidgetTest
     [InlineData("MatchProgress", eTickerType.RED)]
     [InlineData("MatchCoinBox", eTickerType.RED)]
     [InlineData("TourMode", eTickerType.NONE)]
-    public void A_beginner_is_led_to_a_prize_he_has_won_but_to_no_other_game_yet(string place, eTickerType expected)
+    public void A_beginner_is_led_to_a_prize_he_has_won_but_to_no_other_game_yet(string path, eTickerType expected)
     {
-        Begin();
-        News.SetNode(place, true);
-        Assert.Equal(expected, News.GetNode(place));
+        BeginAsBeginner();
+        News.SetNode(path, true);
+        Assert.Equal(expected, News.GetNode(path));
         Assert.Equal(expected, News.GetNode("GameStart"));
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
     /// <summary>Begins with a team whose best golfer is at the first level.</summary>
-    static void Begin()
+    static void BeginAsBeginner()
     {
         DataLoadManager.Instance.LoadData();
         var golfers = new sGAME_ANS_CHARLIST_INFO();
         golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 };
         Golfers.SetServerCharacterInfo(golfers);
-        QuestManager.SkipsGuides = false;
+        QuestManager.ShouldSkipGuides = false;
     }
 
     /// <summary>The badge of the friends' menu also shows a prize, so players must see inside where it is.</summary>
@@ -158,16 +159,16 @@ public sealed class BadgeTests : WidgetTest
         News.InitLogin();
         Campus.AddServerActivityInfo(new CAMPUS_ACTIVITY_INFO { placeId = eCAMPUS_PLACE.CAFE });
         Assert.Equal(eTickerType.YELLOW, News.GetNode("Campus"));
-        FirstVisits.Take(FirstVisits.Campus);
+        FirstVisits.MarkVisited(FirstVisits.Campus);
         Assert.Equal(eTickerType.NONE, News.GetNode("Campus"));
     }
 
     [Fact]
     public void Guests_are_offered_nothing_that_needs_a_name()
     {
-        string name = Login.teamName;
+        string teamName = Login.teamName;
         Login.teamName = "";
-        Assert.Equal([ePOPUP_TYPE.GAME_OPTION], PopupRoutes.All.Keys.Where(PopupRoutes.Has));
-        Login.teamName = name;
+        Assert.Equal([ePOPUP_TYPE.GAME_OPTION], PopupRoutes.All.Keys.Where(PopupRoutes.HasButton));
+        Login.teamName = teamName;
     }
 }

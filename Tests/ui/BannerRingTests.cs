@@ -10,15 +10,17 @@ public sealed class BannerRingTests : WidgetTest
     UIInfiniteBanner Open(int count)
     {
         UIInfiniteBanner ring =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetInChildren<UIInfiniteBanner>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Create(MainCanvas)
+            .GetInChildren<UIInfiniteBanner>(includeHidden: true)!;
         ring.Show([.. Enumerable.Range(0, count).Select(static _ => new BannerData())]);
-        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllInChildren<UIInfiniteBannerItem>(hidden: true).Index())
+        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllInChildren<UIInfiniteBannerItem>(includeHidden: true).Index())
             banner.Object.Name = $"{page}";
         Run(0.2f);
         return ring;
     }
 
-    static SceneObject Dots(UIInfiniteBanner ring) => ring.Object.GetInChildren<UIPageDots>(hidden: true)!.m_Dot.Transform.Parent!.Object;
+    static SceneObject GetDots(UIInfiniteBanner ring) =>
+        ring.Object.GetInChildren<UIPageDots>(includeHidden: true)!.m_Dot.Transform.Parent!.Object;
 
     [Fact]
     public void Each_dot_leads_to_its_banner()
@@ -26,7 +28,7 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(3);
         foreach (int page in new[] { 2, 0, 1 })
         {
-            Vector2 dot = UISpace.CenterOf((UIRect)Dots(ring).Transform.Child(page));
+            Vector2 dot = UISpace.GetCenterPixel((UIRect)GetDots(ring).Transform.Child(page));
             Tap(dot.X, dot.Y);
             Run(1f);
             Assert.Equal((page, $"{page}"), (ring.CurIndex, ring.Object.GetAllInChildren<UIInfiniteBannerItem>().Single().Object.Name));
@@ -37,10 +39,10 @@ public sealed class BannerRingTests : WidgetTest
     public void Dots_stay_still_while_a_guide_locks_everything()
     {
         UIInfiniteBanner ring = Open(3);
-        Vector2 dot = UISpace.CenterOf((UIRect)Dots(ring).Transform.Child(2));
-        foreach ((bool isHeld, int page) in new[] { (true, 0), (false, 2) })
+        Vector2 dot = UISpace.GetCenterPixel((UIRect)GetDots(ring).Transform.Child(2));
+        foreach ((bool isLocked, int page) in new[] { (true, 0), (false, 2) })
         {
-            UIManager.Instance!.AllBlockInteractableQ4Button(isHeld);
+            UIManager.Instance!.AllBlockInteractableQ4Button(isLocked);
             Tap(dot.X, dot.Y);
             Run(1f);
             Assert.Equal(page, ring.CurIndex);
@@ -64,7 +66,7 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(1);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }]);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }, new BannerData()]);
-        Assert.Equal([true, false], ring.Object.GetAllInChildren<UIInfiniteBannerItem>(hidden: true)
+        Assert.Equal([true, false], ring.Object.GetAllInChildren<UIInfiniteBannerItem>(includeHidden: true)
             .Select(static banner => banner.m_Title.Object.Active));
     }
 
@@ -72,13 +74,13 @@ public sealed class BannerRingTests : WidgetTest
     [InlineData(-60f, 0)]
     [InlineData(-185f, 1)]
     [InlineData(185f, 2)]
-    public void A_banner_that_is_pushed_far_enough_makes_room_for_its_neighbour(float way, int shown)
+    public void A_banner_that_is_pushed_far_enough_makes_room_for_its_neighbour(float distance, int expectedPage)
     {
         UIInfiniteBanner ring = Open(3);
-        Vector2 center = UISpace.CenterOf(ring.Rect), from = center with { X = center.X - way / 2f };
-        Drag(from, from + new Vector2(way, 0f));
+        Vector2 center = UISpace.GetCenterPixel(ring.Rect), from = center with { X = center.X - distance / 2f };
+        Drag(from, from + new Vector2(distance, 0f));
         Run(1f);
-        Assert.Equal(shown, ring.CurIndex);
+        Assert.Equal(expectedPage, ring.CurIndex);
     }
 
     [Fact]
@@ -103,9 +105,9 @@ public sealed class BannerRingTests : WidgetTest
     public void A_touch_beside_the_dots_is_for_the_banner()
     {
         UIInfiniteBanner ring = Open(2);
-        UIRect strip = ring.Object.GetInChildren<UIPageDots>(hidden: true)!.Rect;
-        Vector2 last = UISpace.CenterOf((UIRect)Dots(ring).Transform.Child(1));
-        Assert.Equal(strip.Object, Pointers.Hit(last));
-        Assert.NotEqual(strip.Object, Pointers.Hit(last + new Vector2(40f, 0f)));
+        UIRect dotStrip = ring.Object.GetInChildren<UIPageDots>(includeHidden: true)!.Rect;
+        Vector2 lastDot = UISpace.GetCenterPixel((UIRect)GetDots(ring).Transform.Child(1));
+        Assert.Equal(dotStrip.Object, Pointers.FindTarget(lastDot));
+        Assert.NotEqual(dotStrip.Object, Pointers.FindTarget(lastDot + new Vector2(40f, 0f)));
     }
 }

@@ -12,9 +12,9 @@ public sealed class ChosenPrizeTests : WidgetTest
     [InlineData(495001, "UIPopup_SelectGearbox")]
     [InlineData(495011, "UIPopup_Selectbox")]
     [InlineData(495021, "UIPopup_SelectNormalBox")]
-    public void The_available_choices_determine_their_window(int package, string window)
+    public void The_available_choices_determine_their_window(int packageId, string window)
     {
-        Windows.ShowSelectBox(new MAIL_INFO { attachType = (byte)eITEM_TYPE.SELECT_PACKAGE, attachId = package });
+        Windows.ShowSelectBox(new MAIL_INFO { attachType = (byte)eITEM_TYPE.SELECT_PACKAGE, attachId = packageId });
         Assert.Equal(window, Windows.MostSignificantPopup!.Object.Name);
     }
 

@@ -11,19 +11,19 @@ public sealed class ClanWarMapTests : WidgetTest
     [InlineData(1)]
     public void Each_stage_of_a_game_has_one_flag(int game)
     {
-        Q4.ClanWarManager war = Q4.ClanWarManager.Instance;
-        war.Parse();
-        var told = new CLUB_WAR_CLIENT_MAIN_UI();
-        told.mapInfos.AddRange(WarStages.Of(game)
+        Q4.ClanWarManager warManager = Q4.ClanWarManager.Instance;
+        warManager.Parse();
+        var mapInfo = new CLUB_WAR_CLIENT_MAIN_UI();
+        mapInfo.mapInfos.AddRange(WarStages.Of(game)
             .Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
-        war.SetClanWarMainUIInfo(told);
+        warManager.SetClanWarMainUIInfo(mapInfo);
         var flags =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(
-                Main).GetAllInChildren<UI_ClanWarMapButton>(hidden: true);
-        Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => war.StageAt(flag.m_CourseID)?.stageId ?? 0).Order());
-        war.ClearClanWarInfo();
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Create(
+                MainCanvas).GetAllInChildren<UI_ClanWarMapButton>(includeHidden: true);
+        Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => warManager.FindStageAtFlag(flag.m_CourseID)?.stageId ?? 0).Order());
+        warManager.ClearClanWarInfo();
         // a round may continue after this data is gone
-        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), war.SpendLimitOn((uint)stage)));
+        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), warManager.GetSpendLimit((uint)stage)));
     }
 
     /// <summary>The player signs up with this golfer's gear, which then stays the same for the season.</summary>
@@ -32,8 +32,8 @@ public sealed class ClanWarMapTests : WidgetTest
     {
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
         UI_ClanWarMain war =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main)
-                .GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Create(MainCanvas)
+                .GetAllInChildren<UI_ClanWarMain>(includeHidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });
@@ -46,16 +46,16 @@ public sealed class ClanWarMapTests : WidgetTest
     [Fact]
     public void Gear_chosen_for_the_war_stays_chosen_while_clan_news_arrive()
     {
-        const ulong Chosen = 7;
+        const ulong ChosenItem = 7;
         UI_ClanWarMain war =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main)
-                .GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Create(MainCanvas)
+                .GetAllInChildren<UI_ClanWarMain>(includeHidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });
-        Q4.ClanWarManager.Instance.SetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD, Chosen);
+        Q4.ClanWarManager.Instance.SetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD, ChosenItem);
         gear.Show([], static () => { });
-        Assert.Equal(Chosen, Q4.ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD));
+        Assert.Equal(ChosenItem, Q4.ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD));
         gear.Object.Active = false;
         gear.Object.Active = true;
         Assert.Equal(0ul, Q4.ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD));

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>A ring of eight cards, three of which are visible.</summary>
 public sealed class CoverTests : WidgetTest
 {
-    static readonly string[] Eight = [.. Enumerable.Range(0, 8).Select(static number => $"Card {number}")];
+    static readonly string[] EightCards = [.. Enumerable.Range(0, 8).Select(static number => $"Card {number}")];
 
     static CoverTests() => ComponentTypes.AddAssembly(typeof(TestRow).Assembly);
 
@@ -22,7 +22,8 @@ public sealed class CoverTests : WidgetTest
         return ring;
     }
 
-    static TestRow Front(CoverView ring) => ring.Object.GetAllInChildren<TestRow>().MaxBy(static card => card.Transform.LocalScale.X)!;
+    static TestRow GetFrontCard(CoverView ring) =>
+        ring.Object.GetAllInChildren<TestRow>().MaxBy(static card => card.Transform.LocalScale.X)!;
 
     [Theory]
     [InlineData(0f, 0)]
@@ -30,19 +31,19 @@ public sealed class CoverTests : WidgetTest
     [InlineData(110f, 7)]
     public void A_drag_brings_the_neighbour_to_the_front(float drag, int card)
     {
-        CoverView ring = Open(Eight);
+        CoverView ring = Open(EightCards);
         Drag(new Vector2(300f, 200f), new Vector2(300f + drag, 200f));
         Run(3f);
         Assert.Equal(card, ring.GetCurrentIdx());
-        Assert.Equal(Eight[card], Front(ring).Text);
-        Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
-        Assert.Equal(ring.Transform.ChildCount - 1, Front(ring).Transform.SiblingIndex);
+        Assert.Equal(EightCards[card], GetFrontCard(ring).Text);
+        Assert.Equal(0f, GetFrontCard(ring).Rect.AnchoredPosition.X, 1f);
+        Assert.Equal(ring.Transform.ChildCount - 1, GetFrontCard(ring).Transform.SiblingIndex);
     }
 
     [Fact]
     public void The_ring_turns_the_shorter_way()
     {
-        CoverView ring = Open(Eight);
+        CoverView ring = Open(EightCards);
         ring.MoveIndex(6);
         Run(1f);
         Assert.Contains(ring.GetCurrentIdx(), new[] { 6, 7 });
@@ -56,22 +57,22 @@ public sealed class CoverTests : WidgetTest
     [InlineData(2)]
     public void A_few_cards_form_a_ring_too(int count)
     {
-        CoverView ring = Open(Eight[..count]);
+        CoverView ring = Open(EightCards[..count]);
         ring.MoveIndex(1);
         Run(2.2f);
         Assert.Equal(count == 2 ? 1 : 0, ring.GetCurrentIdx());
         Assert.Equal(count, ring.Object.GetAllInChildren<TestRow>().Count(static card => card.Object.ActiveInScene));
-        if (count > 0) Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
+        if (count > 0) Assert.Equal(0f, GetFrontCard(ring).Rect.AnchoredPosition.X, 1f);
     }
 
     /// <summary>A list may lose its content while it is moving.</summary>
     [Fact]
     public void A_moving_ring_may_shrink_or_become_empty()
     {
-        CoverView ring = Open(Eight);
+        CoverView ring = Open(EightCards);
         ring.MoveIndex(6);
         Run(0.1f);
-        ring.Show(Eight[..2]);
+        ring.Show(EightCards[..2]);
         Run(0.1f);
         Assert.Equal(2, ring.Object.GetAllInChildren<TestRow>().Count);
         ring.MoveIndex(1);
@@ -80,7 +81,7 @@ public sealed class CoverTests : WidgetTest
         Drag(new Vector2(300f, 200f), new Vector2(200f, 200f));
         Run(1f);
         Assert.Equal(0, ring.GetCurrentIdx());
-        ring.Show(Eight);
-        Assert.Equal("Card 0", Front(ring).Text);
+        ring.Show(EightCards);
+        Assert.Equal("Card 0", GetFrontCard(ring).Text);
     }
 }

@@ -13,9 +13,9 @@ public sealed class EventBoardTests : WidgetTest
         Run(0.5f);
         Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_CashShop));
         Run(0.5f);
-        CCashShopItemData way = CCashShop.Instance.GetItem(3019)!;
-        Assert.True(way.IsEventItem);
-        Windows.AskToBuy(way);
+        CCashShopItemData boardLink = CCashShop.Instance.GetItem(3019)!;
+        Assert.True(boardLink.IsEventItem);
+        Windows.AskToBuy(boardLink);
         Run(0.5f);
         Assert.IsType<UI_EventManagePopup>(Windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup);
     }
@@ -27,35 +27,35 @@ public sealed class EventBoardTests : WidgetTest
     [InlineData(10, 2, true, true)]
     [InlineData(31, 2, false, true)]
     [InlineData(10, 7, true, false)]
-    public void The_boards_promise_only_what_can_still_come(int date, int days, bool promises, bool goesOn)
+    public void The_boards_promise_only_what_can_still_come(int dayOfMonth, int loginDays, bool hasNextPrize, bool hasMoreDays)
     {
         DataLoadManager.Instance.LoadData();
-        DateTime today = new(2027, 1, date, 12, 0, 0);
+        DateTime today = new(2027, 1, dayOfMonth, 12, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(today.DBTIMESTAMP());
-        DailyLoginRewardManager.Instance.SetServerInfo(days - 1, days - 1, today.AddDays(-1));
-        DailyLoginRewardManager.Instance.SetServerInfo(days, days, today);
+        DailyLoginRewardManager.Instance.SetServerInfo(loginDays - 1, loginDays - 1, today.AddDays(-1));
+        DailyLoginRewardManager.Instance.SetServerInfo(loginDays, loginDays, today);
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         Run(0.5f);
         UI_EventManagePopup board = Windows.GetPopup<UI_EventManagePopup>()!;
-        Assert.Equal(promises, board.dailyPopupPanel.m_Next!.text != "");
+        Assert.Equal(hasNextPrize, board.dailyPopupPanel.m_Next!.text != "");
         Assert.True(board.dailyPopupPanel.remainDays.Object.Active);
         board.SetTab(2);
-        Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
+        Assert.Equal(hasMoreDays, board.eventPopupPanel.remainDays.Object.Active);
     }
 
     /// <summary>Without a connection, the day's present waits, and the player can look at all boards.</summary>
     [Theory]
     [InlineData(5, "Day 7")]
     [InlineData(6, "Today")]
-    public void A_weeks_large_present_says_in_words_when_it_comes(int had, string wanted)
+    public void A_weeks_large_present_says_in_words_when_it_comes(int receivedDays, string expectedText)
     {
         DataLoadManager.Instance.LoadData();
         DateTime today = new(2027, 1, 10, 12, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(today.DBTIMESTAMP());
-        DailyLoginRewardManager.Instance.SetServerInfo(had, had, today.AddDays(-1));
+        DailyLoginRewardManager.Instance.SetServerInfo(receivedDays, receivedDays, today.AddDays(-1));
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, 2);
         Run(0.5f);
-        Assert.Equal(wanted, Windows.GetPopup<UI_EventManagePopup>()!.eventPopupPanel.bestEventItem!.itemDay.text);
+        Assert.Equal(expectedText, Windows.GetPopup<UI_EventManagePopup>()!.eventPopupPanel.bestEventItem!.itemDay.text);
     }
 
     /// <summary>The best presents are below one another in the last column.</summary>
@@ -67,7 +67,7 @@ public sealed class EventBoardTests : WidgetTest
         {
             TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, month, 1, 12, 0, 0).DBTIMESTAMP());
             Assert.Equal([7, 14, 21, 28], DailyLoginRewardManager.Instance.GetMonth()
-                .Where(static prize => prize.Look == eATTENDITEM_TYPE.BEST).Select(static prize => prize.Day));
+                .Where(static prize => prize.Background == eATTENDITEM_TYPE.BEST).Select(static prize => prize.Day));
         }
     }
 
@@ -80,13 +80,13 @@ public sealed class EventBoardTests : WidgetTest
         TimeManager.Instance.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME);
         Run(0.5f);
-        Q4Text left = Windows.GetPopup<UI_EventManagePopup>()!.costumePackagePanel.costumePackagePeriod;
+        Q4Text remainingTimeText = Windows.GetPopup<UI_EventManagePopup>()!.costumePackagePanel.costumePackagePeriod;
         Changes.Show();
-        Assert.Equal("4 h 0 min left", left.text);
+        Assert.Equal("4 h 0 min left", remainingTimeText.text);
         device.Now += TimeSpan.FromMinutes(7);
         Run(1.5f);
         Changes.Show();
-        Assert.Equal("3 h 53 min left", left.text);
+        Assert.Equal("3 h 53 min left", remainingTimeText.text);
     }
 
     [Fact]
@@ -129,18 +129,18 @@ public sealed class EventBoardTests : WidgetTest
         Engine.ScrollView list = Windows.GetPopup<UI_EventManagePopup>()!.mainToggleRoot.GetInParents<Engine.ScrollView>()!;
         Assert.True(list.Range.Y > 0f);
         Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab =>
-            HeightIn(list, tab.Rect, tab.Rect.Bounds.Y) < list.Rect.Bounds.Y
-                && HeightIn(list, tab.Rect, tab.Rect.Bounds.Top) > list.Rect.Bounds.Y + 20f);
+            GetHeightIn(list, tab.Rect, tab.Rect.Bounds.Y) < list.Rect.Bounds.Y
+                && GetHeightIn(list, tab.Rect, tab.Rect.Bounds.Top) > list.Rect.Bounds.Y + 20f);
     }
 
-    static float HeightIn(Engine.ScrollView list, Engine.UIRect tab, float height) =>
-        list.Rect.ToLocalPoint(tab.Point(new System.Numerics.Vector3(0f, height, 0f))).Y;
+    static float GetHeightIn(Engine.ScrollView list, Engine.UIRect tab, float height) =>
+        list.Rect.ToLocalPoint(tab.ToWorldPoint(new System.Numerics.Vector3(0f, height, 0f))).Y;
 
     [Fact]
     public void Modes_without_a_fair_leave_no_gap_for_one()
     {
         DataLoadManager.Instance.LoadData();
-        Assert.Empty(EventModeManager.Instance.GetShown());
+        Assert.Empty(EventModeManager.Instance.GetVisibleFairs());
         Windows.ShowPopupLobbyStartModeSelect();
         Run(0.5f);
         Assert.False(Engine.Scenes.FindAll<UILobbyModeStart>().Single().m_Fairs.Object.Active);
@@ -166,14 +166,14 @@ public sealed class EventBoardTests : WidgetTest
     [InlineData(ePOPUP_TYPE.COMPETITION_CATALOG, 2027, typeof(UILobbyModeSelect))]
     [InlineData(ePOPUP_TYPE.BIRDIE_STAMP, 2027, typeof(UI_EventManagePopup))]
     [InlineData(ePOPUP_TYPE.BIRDIE_STAMP, 2100, typeof(UI_InstanceMsg))]
-    public void Banners_also_lead_to_places_without_a_menu_button(ePOPUP_TYPE link, int year, Type shown)
+    public void Banners_also_lead_to_places_without_a_menu_button(ePOPUP_TYPE link, int year, Type expectedWindow)
     {
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(year, 1, 10, 12, 0, 0).DBTIMESTAMP());
-        Assert.False(PopupRoutes.Has(link));
+        Assert.False(PopupRoutes.HasButton(link));
         Windows.ShowGlobalMenuPopup(link);
         Run(0.5f);
-        Assert.Contains(Engine.Scenes.FindAll<UIPopupBase>(), popup => popup.GetType() == shown && popup.IsActive);
+        Assert.Contains(Engine.Scenes.FindAll<UIPopupBase>(), popup => popup.GetType() == expectedWindow && popup.IsActive);
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 10, 12, 0, 0).DBTIMESTAMP());
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 /// <summary>The gear book explains itself.</summary>
 public sealed class GearBookTests : WidgetTest
 {
-    const float Somewhere = 333f;
+    const float ScrollPosition = 333f;
 
     public GearBookTests() => DataLoadManager.Instance.LoadData();
 
@@ -24,26 +24,26 @@ public sealed class GearBookTests : WidgetTest
     {
         UI_GachaGearSetPopup book = Open(isShopMode);
         UI_GachaGearSetTip guide = book.gachaGearSetTip;
-        book.m_scroll.Turned = Somewhere;
+        book.m_scroll.ScrollPosition = ScrollPosition;
         book.m_scroll.Scroll.Speed = new(0f, 2000f); // the list is still moving fast
         book.OnClickGuide();
         for (int page = 0; page < guide.MaxIndex; page++)
         {
             Run(0.2f);
-            Assert.Equal((page, 0f), (guide.CurIndex, book.m_scroll.Turned));
+            Assert.Equal((page, 0f), (guide.CurIndex, book.m_scroll.ScrollPosition));
             Tap(book.Object, "NextTip");
         }
         Run(0.2f);
         UI_GachaGearSetSlot first = book.m_scroll.Object.GetAllInChildren<UI_GachaGearSetSlot>()
             .Where(static row => row.m_setDefaultStat is null).MinBy(static row => row.Index)!;
-        Assert.Equal(TopOf(first.Rect), TopOf(guide.m_Page[^1]), 0.5f);
+        Assert.Equal(GetTop(first.Rect), GetTop(guide.m_Page[^1]), 0.5f);
 
         Tap(book.Object, "LastTipRead");
         Run(0.2f);
-        Assert.Equal((false, Somewhere), (guide.Object.Active, book.m_scroll.Turned));
+        Assert.Equal((false, ScrollPosition), (guide.Object.Active, book.m_scroll.ScrollPosition));
     }
 
-    static float TopOf(UIRect rect) => rect.Point(new(0f, rect.Bounds.Top, 0f)).Y;
+    static float GetTop(UIRect rect) => rect.ToWorldPoint(new(0f, rect.Bounds.Top, 0f)).Y;
 
     /// <summary>The click hits the middle of the row, to which the last dot is closest.</summary>
     [Fact]
@@ -56,7 +56,7 @@ public sealed class GearBookTests : WidgetTest
         Assert.Equal(book.gachaGearSetTip.MaxIndex, book.gachaGearSetTip.CurIndex);
         Run(0.2f);
         Tap(book.Object, "PreviousTip");
-        Assert.Equal((2, 0f), (book.gachaGearSetTip.CurIndex, book.m_scroll.Turned));
+        Assert.Equal((2, 0f), (book.gachaGearSetTip.CurIndex, book.m_scroll.ScrollPosition));
     }
 
     [Fact]

@@ -10,6 +10,6 @@ public sealed class GolferSwitchTests : WidgetTest
     [InlineData(eCHAR_TYPE.D01, -1, eCHAR_TYPE.D04)]
     [InlineData(eCHAR_TYPE.D06, 1, eCHAR_TYPE.D01)]
     [InlineData(eCHAR_TYPE.D06, -1, eCHAR_TYPE.D04)]
-    public void Each_direction_leads_to_a_golfer_who_can_play(eCHAR_TYPE golfer, int way, eCHAR_TYPE beside) =>
-        Assert.Equal(beside, GolferSwitch.Beside(golfer, way));
+    public void Each_direction_leads_to_a_golfer_who_can_play(eCHAR_TYPE golfer, int direction, eCHAR_TYPE expected) =>
+        Assert.Equal(expected, GolferSwitch.GetNeighborInTeam(golfer, direction));
 }

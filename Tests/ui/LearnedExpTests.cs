@@ -8,6 +8,7 @@ public sealed class LearnedExpTests
     [InlineData(23, 20, 19, 4)]
     [InlineData(100, 0, 100, 0)]
     [InlineData(48, 20, 40, 8, 40)]
-    public void Bonuses_are_shown_apart_from_what_a_golfer_learned_by_itself(int gain, int rate, int own, int extra, int? told = null) =>
-        Assert.Equal((own, extra), UIRoundResultBoardPlayer.SplitExp(gain, rate, told));
+    public void Bonuses_are_shown_apart_from_what_a_golfer_learned_by_itself(int gain, int rate, int ownExp, int bonusExp,
+        int? reportedExp = null) =>
+        Assert.Equal((ownExp, bonusExp), UIRoundResultBoardPlayer.SplitExp(gain, rate, reportedExp));
 }

@@ -8,14 +8,14 @@ public sealed class LessonResultTests : GolferTest
 {
     static RoomManager Room => RoomManager.Instance;
 
-    UIRoundResultLearning End()
+    UIRoundResultLearning ShowResult()
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         var result = (UIRoundResultLearning)UIWindowManager.Instance!.ShowLearningResult()!;
         result.Init();
         result.StartUI();
         result.OnClickSkipAnimation();
-        Pilot.Until("the exit buttons are shown", () => result.uiRoundResultComplete.Object.Active, 10f);
+        Pilot.WaitUntil("the exit buttons are shown", () => result.uiRoundResultComplete.Object.Active, 10f);
         return result;
     }
 
@@ -23,30 +23,31 @@ public sealed class LessonResultTests : GolferTest
     [InlineData(1f, 3)]
     [InlineData(3f, 2)]
     [InlineData(40f, 0)]
-    public void Closer_balls_keep_more_stars(float each, int stars)
+    public void Closer_balls_keep_more_stars(float distance, int stars)
     {
         Room.SetGameRule(eGAME_RULE.NEARPIN);
         LearningModeManager.Instance.CurrentGrades = [new() { Max = 30 }, new() { Max = 6 }, new() { Max = 12 }];
-        for (int ball = 1; ball <= 3; ball++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(ball, each);
-        MinigameManager.Instance.TotalDistance = 3 * each;
-        UIRoundResultLearning_NearPin shown = End().m_NearPinResult;
-        Assert.Equal(stars, shown.m_Star.Count(static star => star.m_Star.Active));
-        Assert.Equal(UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(3 * each)), shown.m_TotalDistance.Content);
+        for (int ball = 1; ball <= 3; ball++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(ball, distance);
+        MinigameManager.Instance.TotalDistance = 3 * distance;
+        UIRoundResultLearning_NearPin resultPanel = ShowResult().m_NearPinResult;
+        Assert.Equal(stars, resultPanel.m_Star.Count(static star => star.m_Star.Active));
+        Assert.Equal(UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(3 * distance)),
+            resultPanel.m_TotalDistance.Content);
     }
 
     [Theory]
     [InlineData(1, 0, 0)]
     [InlineData(3, 2, 2)]
     [InlineData(9, 9, 3)]
-    public void One_golfer_celebrates_for_each_hole_that_was_good_enough(int played, int passed, int glad)
+    public void One_golfer_celebrates_for_each_hole_that_was_good_enough(int playedHoles, int passedHoles, int happyGolfers)
     {
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
-        for (int hole = 1; hole <= played; hole++)
+        for (int hole = 1; hole <= playedHoles; hole++)
             Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
-                new Record { mHole = (byte)hole, mPar = 4, mShotCount = (byte)(hole <= passed ? 4 : 6), mHoleOut = true });
-        UIRoundResultLearning_CutOut shown = End().m_CutOutResult;
-        Assert.Equal(glad, shown.m_Cells.TakeWhile(static cell => cell.m_SuccessObj.Active).Count());
-        Assert.Equal(3 - glad, shown.m_Cells.Count(static cell => cell.m_FailedObj.Active));
+                new Record { mHole = (byte)hole, mPar = 4, mShotCount = (byte)(hole <= passedHoles ? 4 : 6), mHoleOut = true });
+        UIRoundResultLearning_CutOut resultPanel = ShowResult().m_CutOutResult;
+        Assert.Equal(happyGolfers, resultPanel.m_Cells.TakeWhile(static cell => cell.m_SuccessObj.Active).Count());
+        Assert.Equal(3 - happyGolfers, resultPanel.m_Cells.Count(static cell => cell.m_FailedObj.Active));
     }
 
     /// <summary>The server pays for the good shots first, then for the grade.</summary>
@@ -54,14 +55,14 @@ public sealed class LessonResultTests : GolferTest
     [InlineData(0, 0)]
     [InlineData(6, 0)]
     [InlineData(0, 120)]
-    public void Only_a_lesson_without_rewards_says_so(int forShots, int forGrade)
+    public void Only_a_lesson_without_rewards_says_so(int goldForShots, int goldForGrade)
     {
         Room.SetGameRule(eGAME_RULE.NEARPIN);
-        UIRoundResultLearning result = End();
-        result.ReceiveRewardItemData(GoldOf(forShots), []);
-        result.SetRewardItems([GoldOf(forGrade)], []);
-        Assert.Equal(forShots + forGrade == 0, result.m_EmptyText.Active);
+        UIRoundResultLearning result = ShowResult();
+        result.ReceiveRewardItemData(CreateGold(goldForShots), []);
+        result.SetRewardItems([CreateGold(goldForGrade)], []);
+        Assert.Equal(goldForShots + goldForGrade == 0, result.m_EmptyText.Active);
 
-        static List<ITEM_INFO> GoldOf(int count) => count == 0 ? [] : [new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count }];
+        static List<ITEM_INFO> CreateGold(int count) => count == 0 ? [] : [new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count }];
     }
 }

@@ -10,16 +10,16 @@ public sealed class LetteringTests : WorldTest
     [InlineData("New grade: Diamond", "NEW GRADE: DIAMOND")]
     [InlineData("Next hole", "NEXT HOLE")]
     [InlineData("12 m, 3x", "12 m, 3x")]
-    public void Big_words_are_always_capitalised(string written, string drawn)
+    public void Big_words_are_always_capitalised(string text, string expected)
     {
         GameProgram.OpenContent(TextWriter.Null);
         Lettering word = new SceneObject("Word").Add<Lettering>();
-        Assert.Equal(WidthOf(drawn), WidthOf(written));
-        Assert.True(WidthOf("12 m") < WidthOf("12 M"));
+        Assert.Equal(GetWidth(expected), GetWidth(text));
+        Assert.True(GetWidth("12 m") < GetWidth("12 M"));
 
-        float WidthOf(string text)
+        float GetWidth(string content)
         {
-            word.Content = text;
+            word.Content = content;
             return ((ILayoutPart)word).PreferredSize.X;
         }
     }

@@ -30,17 +30,17 @@ public sealed class LoadingTipTests : WidgetTest
     [InlineData(eLOADING_CONTENTS.MATCH_MODE, LOADING_STATE.ENTER_INGAME, 5, eCHAR_TYPE.D02, false)]
     [InlineData(eLOADING_CONTENTS.TRAINING_MODE, LOADING_STATE.INGAME_OUTSIDE, 5, eCHAR_TYPE.D02, false)]
     public void A_tip_suits_the_level_the_leader_and_what_is_loading(eLOADING_CONTENTS contents,
-        LOADING_STATE state, int level, eCHAR_TYPE leader, bool fits)
+        LOADING_STATE state, int level, eCHAR_TYPE leader, bool isSuitable)
     {
         var tip = new TipData { levelMin = 5, levelMax = 10, leader_char = eCHAR_TYPE.D02, contents = contents };
-        Assert.Equal(fits, tip.Fits(state, level, leader, static mode => mode == eLOADING_CONTENTS.TRAINING_MODE));
+        Assert.Equal(isSuitable, tip.IsSuitable(state, level, leader, static mode => mode == eLOADING_CONTENTS.TRAINING_MODE));
     }
 
     [Fact]
     public void Every_gear_lines_bonuses_fit_on_its_tip()
     {
         DataLoadManager.Instance.LoadData();
-        var tip = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TIP_GEAR")!.Make(Main).Get<UILoadingContentsTipGear>()!;
+        var tip = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TIP_GEAR")!.Create(MainCanvas).Get<UILoadingContentsTipGear>()!;
         GearSetItemData[] lines = [.. Enum.GetValues<eITEM_RANK>().SelectMany(ItemManager.Instance.GetGearSetItemDatas)];
         Assert.NotEmpty(lines);
         foreach (GearSetItemData line in lines)
@@ -49,7 +49,7 @@ public sealed class LoadingTipTests : WidgetTest
             foreach (Q4Text text in new[] { tip.m_set1Text, tip.m_set2Text })
             {
                 float belowLast = text.ShownSize * (text.LineHeight - 1f);
-                Assert.True(text.HeightAt(text.ShownSize) - belowLast <= text.Rect.Size.Y + 1f, text.text);
+                Assert.True(text.GetHeightAt(text.ShownSize) - belowLast <= text.Rect.Size.Y + 1f, text.text);
             }
         }
     }

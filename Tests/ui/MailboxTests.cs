@@ -19,24 +19,24 @@ public sealed class MailboxTests : WidgetTest
     public void The_mailbox_and_each_letter_spring_up_like_all_windows()
     {
         UI_Mail mailbox = Open();
-        Assert.True(IsSeenToGrow(mailbox.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
+        Assert.True(GrowsVisibly(mailbox.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
         for (int i = 0; i < 2; i++)
         {
             mailbox.OnClickMailInfo(Letter);
             Assert.True(
-                IsSeenToGrow(mailbox.m_PopupDetail.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
+                GrowsVisibly(mailbox.m_PopupDetail.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
             mailbox.m_PopupDetail.OnClickShut();
         }
 
-        bool IsSeenToGrow(Transform panel)
+        bool GrowsVisibly(Transform panel)
         {
-            bool grows = false;
+            bool hasGrown = false;
             for (int i = 0; i < 20; i++)
             {
                 Run(0.02f);
-                grows |= mailbox.Alpha == 1f && panel.LocalScale.X < 1f;
+                hasGrown |= mailbox.Alpha == 1f && panel.LocalScale.X < 1f;
             }
-            return grows && panel.LocalScale.X == 1f;
+            return hasGrown && panel.LocalScale.X == 1f;
         }
     }
 

@@ -29,23 +29,23 @@ public sealed class MatchResultTests : GolferTest
     [Fact]
     public void A_player_sees_everything_his_gear_added()
     {
-        var bonus = new RoundBonus { Standing = 20 };
+        var bonus = new RoundBonus { GradePoints = 20 };
         bonus.Add(eABILITY_EFFECT.BIRDPOINT, 100);
-        var hole = new Server.HolePlay { Points = 336f };
-        hole.Earned.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each
-        sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = Server.WarWages.Count([hole], bonus);
-        RoundBirdPoints seen = RoundBirdPoints.FromServer(notice.birdPoint, notice.birdPointCntList, new BirdPointLine("", 1, 25f));
-        Assert.Equal((356, 356, 20f), (seen.Total, seen.Bonus, seen.Lines[^1].Points));
+        var hole = new Server.HolePlay { BirdPoints = 336f };
+        hole.GoodShots.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = Server.WarWages.CreateNotice([hole], bonus);
+        RoundBirdPoints shownPoints = RoundBirdPoints.FromServer(notice.birdPoint, notice.birdPointCntList, new BirdPointLine("", 1, 25f));
+        Assert.Equal((356, 356, 20f), (shownPoints.Total, shownPoints.Bonus, shownPoints.Lines[^1].Points));
     }
 
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void Giving_up_forfeits_the_pay_for_scores(bool gaveUp, int lines)
+    public void Giving_up_forfeits_the_pay_for_scores(bool hasGivenUp, int lines)
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
-        Assert.Equal(lines, RoundBirdPoints.FromRound(round, CTerrain.Instance.mCurStage, gaveUp).Lines.Count);
+        Assert.Equal(lines, RoundBirdPoints.FromRound(round, CTerrain.Instance.mCurStage, hasGivenUp).Lines.Count);
     }
 
     /// <summary>A meal helps the golfer until the end of the round, but the server checks the time.</summary>
@@ -55,13 +55,13 @@ public sealed class MatchResultTests : GolferTest
     public void A_meal_that_expired_during_the_round_adds_nothing_more(int minutesLeft, int percent)
     {
         int[] meals = [480004, 480005];
-        Eat(minutes: 1);
+        AddMeals(minutes: 1);
         Golfer.SetAbility();
-        Eat(minutesLeft);
+        AddMeals(minutesLeft);
         Assert.Equal((percent, (float)percent),
             (InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), Golfer.GetAbility(eABILITY_EFFECT.EXP)));
 
-        void Eat(int minutes) => ItemManager.Instance.setServerRewardInfo(meals.Select(meal => new ITEM_INFO
+        void AddMeals(int minutes) => ItemManager.Instance.setServerRewardInfo(meals.Select(meal => new ITEM_INFO
         {
             itemType = (byte)eITEM_TYPE.BUFF, itemId = meal, expirationTime = TimeManager.Instance.GetCurrentTime()
                 .AddMinutes(minutes).DBTIMESTAMP(),
@@ -89,11 +89,11 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(eMATCH_GRADE.STONE, eMATCH_GRADE.IRON, true)]
     [InlineData(eMATCH_GRADE.BRONZE, eMATCH_GRADE.IRON, false)]
     [InlineData(eMATCH_GRADE.IRON, eMATCH_GRADE.IRON, false)]
-    public void The_platform_learns_of_a_grade_when_a_match_has_reached_it(eMATCH_GRADE before, eMATCH_GRADE after, bool isTold)
+    public void The_platform_learns_of_a_grade_when_a_match_has_reached_it(eMATCH_GRADE before, eMATCH_GRADE after, bool isReported)
     {
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = before }, isUpdate: false);
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = after }, isUpdate: true);
-        Assert.Equal(isTold, Engine.Settings.Current.Has(nameof(eSINGULAR_EVENT.Grade_Match_Iron)));
+        Assert.Equal(isReported, Engine.Settings.Current.Has(nameof(eSINGULAR_EVENT.Grade_Match_Iron)));
     }
 
     [Theory]
@@ -101,7 +101,7 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, false)]
     public void Two_friends_hear_only_who_has_won(eMULTI_GAME_MODE mode, bool hasBoard)
     {
-        UIRoundResultMatch result = ShowEnd(mode);
+        UIRoundResultMatch result = ShowWholeResult(mode);
         Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
     }
 
@@ -112,15 +112,15 @@ public sealed class MatchResultTests : GolferTest
         MatchModeManager matches = MatchModeManager.Instance;
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1040 }, isUpdate: false);
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1052 }, isUpdate: true);
-        UIRoundResultMatch result = Begin(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        UIRoundResultMatch result = StartResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.SetResultBoard();
         UI_MatchModeGradeChange? change = null;
-        Pilot.Until("the points are shown", () => (change = UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeChange>()) is not null);
-        Pilot.Seconds(3f);
+        Pilot.WaitUntil("the points are shown", () => (change = UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeChange>()) is not null);
+        Pilot.WaitSeconds(3f);
         Assert.Equal(("+12", "1,052", "", false),
             (change!.m_Change.text, change.m_Emblem.m_Points!.text, change.m_Description.text, result.m_RoundResultBoard.Active));
         change.OnClickSkip();
-        Pilot.Until("the result is shown", () => result.m_RoundResultBoard.Active);
+        Pilot.WaitUntil("the result is shown", () => result.m_RoundResultBoard.Active);
         Assert.Equal("1,052", result.m_Points.m_rankPointCurrentText.Content);
     }
 
@@ -130,7 +130,7 @@ public sealed class MatchResultTests : GolferTest
     {
         MatchModeManager matches = MatchModeManager.Instance;
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2800 }, isUpdate: false);
-        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        UIRoundResultMatch result = ShowWholeResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2825 }, isUpdate: true);
         result.SetResultBoard();
         Assert.DoesNotContain("40", result.m_Points.m_Name.text);
@@ -143,39 +143,39 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false, "5")]
     [InlineData(true, "0")]
-    public void Good_shots_in_an_online_match_do_not_count_after_giving_up(bool gaveUp, string points)
+    public void Good_shots_in_an_online_match_do_not_count_after_giving_up(bool hasGivenUp, string points)
     {
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
             new Record { mHole = 1, mPar = 4, mShotCount = 5, mHoleOut = true, mGreenOnCnt = 1 });
-        if (gaveUp) MatchModeManager.Instance.giveUpPlayerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
-        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
-        Pilot.Seconds(1f);
+        if (hasGivenUp) MatchModeManager.Instance.giveUpPlayerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
+        UIRoundResultMatch result = ShowWholeResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        Pilot.WaitSeconds(1f);
         Assert.Equal(points, result.m_BirdPointBoard.m_BirdPointTotalText.Content);
     }
 
     [Fact]
     public void Late_payments_by_the_server_are_shown_too()
     {
-        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        UIRoundResultMatch result = ShowWholeResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD
         {
             birdPoint = 84f, birdPointCntList = [new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 }],
         });
-        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
-        (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainSkillPoint[0]) = (true, 1, 3);
-        result.SetServerGameNotifyLevelUpData(learned);
+        var levelUp = new sGAME_NOT_CHAR_LEVEL_UP();
+        (levelUp.isCharUpdate[0], levelUp.charLevel[0], levelUp.charGainSkillPoint[0]) = (true, 1, 3);
+        result.SetServerGameNotifyLevelUpData(levelUp);
         Assert.False(result.m_FirstReward.Object.Active);
-        const int PlayOne = 3;
+        const int PlayOneMission = 3;
         foreach (bool isOfThisRound in (bool[])[false, true])
         {
-            DateTime done = isOfThisRound ? TimeManager.Instance.GetCurrentTime().AddSeconds(1)
+            DateTime completionTime = isOfThisRound ? TimeManager.Instance.GetCurrentTime().AddSeconds(1)
                 : CEngine.Instance!.RoundStartTime.AddSeconds(-1);
             MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY,
-                [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = done.DBTIMESTAMP() }]);
+                [new MISSION_DAILY_INFO { missionID = PlayOneMission, missionCount = 1, startDate = completionTime.DBTIMESTAMP() }]);
             result.OnMissionReceived();
             Assert.Equal(isOfThisRound, result.m_FirstReward.Object.Active);
         }
-        Pilot.Seconds(2f);
+        Pilot.WaitSeconds(2f);
         Assert.Equal("84", result.m_BirdPointBoard.m_BirdPointTotalText.Content);
         Assert.Contains("3", result.m_RewardRoot.Object.GetAllInChildren<UIResultRewardInfo>()
             .Select(static entry => entry.m_itemCountText.text));
@@ -187,12 +187,12 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(0, "Place 1", "Place 1")]
     public void The_league_separates_pay_for_good_shots_from_pay_for_the_rank(int birdPoints, params string[] reasons)
     {
-        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        UIRoundResultMatch result = ShowWholeResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.Count(birdPoints);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         result.ReceiveRewardItemData([.. reasons.Select(static _ => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 })],
             []);
-        Pilot.Seconds(2f);
+        Pilot.WaitSeconds(2f);
         Assert.Equal(reasons,
             result.m_RewardRoot.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
     }
@@ -200,13 +200,13 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void All_good_shots_are_listed_whether_or_not_they_are_counted_one_by_one(bool skips)
+    public void All_good_shots_are_listed_whether_or_not_they_are_counted_one_by_one(bool isSkipped)
     {
-        UIResultBirdPointBoard board = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).m_BirdPointBoard;
+        UIResultBirdPointBoard board = ShowWholeResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).m_BirdPointBoard;
         board.CheckBirdiePoints(
             new RoundBirdPoints([.. Enumerable.Range(1, 20).Select(static count => new BirdPointLine("", count, 1f))], 20, 0));
-        if (skips) board.Object.Get<Q4ClickHandler>()!.callback!();
-        Pilot.Seconds(4f);
+        if (isSkipped) board.Object.Get<Q4ClickHandler>()!.callback!();
+        Pilot.WaitSeconds(4f);
         Assert.True(board.m_List.Range.Y > 0f);
         Assert.Equal(board.m_List.Range, board.m_List.Offset);
     }
@@ -215,14 +215,14 @@ public sealed class MatchResultTests : GolferTest
     [Fact]
     public void A_new_level_is_celebrated_when_the_money_is_counted()
     {
-        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        UIRoundResultMatch result = ShowWholeResult(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.ReceiveReward(
             new sGAME_NOT_MATCH_MODE_REWARD { rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }] });
-        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
-        (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainExp[0]) = (true, 2, 100);
-        result.SetServerGameNotifyLevelUpData(learned);
+        var levelUp = new sGAME_NOT_CHAR_LEVEL_UP();
+        (levelUp.isCharUpdate[0], levelUp.charLevel[0], levelUp.charGainExp[0]) = (true, 2, 100);
+        result.SetServerGameNotifyLevelUpData(levelUp);
         UIWindowManager windows = UIWindowManager.Instance!;
-        Pilot.Until("the level is celebrated", () => windows.GetPopup<UIGolferLevelUp>() is not null);
+        Pilot.WaitUntil("the level is celebrated", () => windows.GetPopup<UIGolferLevelUp>() is not null);
         Assert.Null(windows.GetPopup<UI_MoneyAlarm>());
     }
 
@@ -231,23 +231,23 @@ public sealed class MatchResultTests : GolferTest
     {
         bool isNext = false;
         var queue = new WindowQueue(Golfer);
-        queue.Add(static () => CInGameDramaStarter.Made.StartDramaForTutorial("TALK_03", 0, null));
+        queue.Add(static () => CInGameDramaStarter.ExistingOrNew.StartDramaForTutorial("TALK_03", 0, null));
         queue.Add(() => { isNext = true; });
-        Pilot.Seconds(1f);
+        Pilot.WaitSeconds(1f);
         Assert.False(isNext);
         CInGameDramaStarter.Instance!.EndDrama();
         Pilot.Step(2);
         Assert.True(isNext);
     }
 
-    UIRoundResultMatch ShowEnd(eMULTI_GAME_MODE mode)
+    UIRoundResultMatch ShowWholeResult(eMULTI_GAME_MODE mode)
     {
-        UIRoundResultMatch result = Begin(mode);
-        Pilot.Until("the exit buttons are shown", () => result.uiRoundResultComplete.Object.Active);
+        UIRoundResultMatch result = StartResult(mode);
+        Pilot.WaitUntil("the exit buttons are shown", () => result.uiRoundResultComplete.Object.Active);
         return result;
     }
 
-    static UIRoundResultMatch Begin(eMULTI_GAME_MODE mode)
+    static UIRoundResultMatch StartResult(eMULTI_GAME_MODE mode)
     {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, eGAME_RULE.MATCH);
@@ -266,12 +266,12 @@ public sealed class MatchResultTests : GolferTest
         MatchModeManager.Instance.matchLoseRewardList = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }];
         UIWindowManager windows = UIWindowManager.Instance!;
         var popup = (UIRoundResultMatchLoseReward)windows.ShowRoundResultMatchLoseReward()!;
-        Pilot.Seconds(1.5f);
+        Pilot.WaitSeconds(1.5f);
         popup.OnClickClose();
         Assert.NotNull(windows.GetPopup<UIRoundResultMatchLoseReward>());
-        Pilot.Seconds(1f);
+        Pilot.WaitSeconds(1f);
         popup.OnClickClose();
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Assert.Null(windows.GetPopup<UIRoundResultMatchLoseReward>());
         Assert.Empty(MatchModeManager.Instance.matchLoseRewardList);
     }
@@ -281,5 +281,5 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(3, 50, "3h")]
     [InlineData(27, 10, "27h")]
     public void A_buff_shows_its_hours(int hours, int minutes, string text) =>
-        Assert.Equal(text, UIRoundResultMatchLoseRewardSlot.HoursLeft(new TimeSpan(hours, minutes, 0)));
+        Assert.Equal(text, UIRoundResultMatchLoseRewardSlot.FormatRemainingHours(new TimeSpan(hours, minutes, 0)));
 }

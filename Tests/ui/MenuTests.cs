@@ -13,9 +13,10 @@ public sealed class MenuTests : WidgetTest
     [InlineData(eNETWORK_TYPE.SINGLE, eGAME_RULE.STROKE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, false, eMENU_MODE.LOBBY)]
     [InlineData(eNETWORK_TYPE.SINGLE, eGAME_RULE.STROKE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, true, eMENU_MODE.TUTORIAL_TIP_MODE)]
     [InlineData(eNETWORK_TYPE.MULTI, eGAME_RULE.MATCH, default(eSINGLE_GAME_MODE), false, eMENU_MODE.MATCH_MODE)]
-    public void A_round_returns_to_its_menu(eNETWORK_TYPE network, eGAME_RULE rule, eSINGLE_GAME_MODE mode, bool tips, eMENU_MODE menu)
+    public void A_round_returns_to_its_menu(eNETWORK_TYPE network, eGAME_RULE rule, eSINGLE_GAME_MODE mode, bool isGameTipMode,
+        eMENU_MODE menu)
     {
-        Windows.SetMenuStackForGameMode(rule, network, mode, default, tips, isFriendlyMatch: false, isEventModeLobby: false);
+        Windows.SetMenuStackForGameMode(rule, network, mode, default, isGameTipMode, isFriendlyMatch: false, isEventModeLobby: false);
         Assert.Equal(menu, Windows.PreviousMenuMode);
 
         Windows.MenuOverwrite = eMENU_MODE.GEAR;
@@ -33,10 +34,10 @@ public sealed class MenuTests : WidgetTest
         Assert.Same(lobby, Windows.CurrentMenuBase);
         Assert.Equal(eMENU_MODE.DEFAULT, Windows.UpperMenuMode);
 
-        UIMenuBase round = Open(eMENU_MODE.IN_GAME);
+        UIMenuBase roundMenu = Open(eMENU_MODE.IN_GAME);
         Assert.True(lobby == null);
         Assert.Equal(eMENU_MODE.LOBBY, Windows.PreviousMenuMode);
-        Assert.Same(round, Windows.CurrentMenuBase);
+        Assert.Same(roundMenu, Windows.CurrentMenuBase);
     }
 
     /// <summary>After a round, the lobby opens below the menu to which its back button leads.</summary>
@@ -49,7 +50,7 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.UpperMenuMode);
         Open(eMENU_MODE.TOUR_ENTRANCE, isPrevious: true);
         Open(eMENU_MODE.PRIDE);
-        Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.BackMenu);
+        Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.BackButtonMenu);
         Open(eMENU_MODE.TOUR_ENTRANCE, isPrevious: true);
         Assert.Equal(eMENU_MODE.LOBBY, Windows.PreviousMenuMode);
     }
@@ -60,10 +61,10 @@ public sealed class MenuTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         foreach (eMENU_MODE menu in (eMENU_MODE[])[eMENU_MODE.LOBBY, eMENU_MODE.GACHA, eMENU_MODE.GEAR]) Open(menu);
-        Assert.Equal(eMENU_MODE.GACHA, Windows.BackMenu);
-        MenuTables.Instance.WaysBack.Add(
+        Assert.Equal(eMENU_MODE.GACHA, Windows.BackButtonMenu);
+        MenuTables.Instance.BackButtonExceptions.Add(
             new BackBtnControlData { startMode = eMENU_MODE.GEAR, targetMode = eMENU_MODE.GACHA, resultMenu = eMENU_MODE.MISSION });
-        Assert.Equal(eMENU_MODE.MISSION, Windows.BackMenu);
+        Assert.Equal(eMENU_MODE.MISSION, Windows.BackButtonMenu);
     }
 
     [Fact]
@@ -87,13 +88,13 @@ public sealed class MenuTests : WidgetTest
         Assert.True(loading.IsShown);
         Windows.RunMenuChange(new MenuChange(eMENU_MODE.LOBBY));
         var fade = (UIFadeInOutColorControl)UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingEffectType.color)!;
-        float darkest = 0f;
+        float maxDarkness = 0f;
         for (int i = 0; i < 60 && loading.IsShown; i++)
         {
             Run(0.05f);
-            darkest = MathF.Max(darkest, fade.image.Color.A);
+            maxDarkness = MathF.Max(maxDarkness, fade.image.Color.A);
         }
-        Assert.Equal((0f, false), (darkest, loading.IsShown));
+        Assert.Equal((0f, false), (maxDarkness, loading.IsShown));
     }
 
     /// <summary>Otherwise, a mixture of both pictures would be behind it.</summary>
@@ -106,16 +107,16 @@ public sealed class MenuTests : WidgetTest
         loading.EndScreenEffectDissolve();
         UIPopupBase popup = Windows.ShowMessagePopup("A new day!")!;
         for (int i = 0; i < 60 && !popup.IsEntered; i++) Run(0.02f);
-        Assert.Equal((true, false), (popup.IsEntered, loading.IsLeaving));
+        Assert.Equal((true, false), (popup.IsEntered, loading.IsDissolving));
     }
 
     [Fact]
     public void A_force_closed_menu_notifies_its_opener()
     {
-        bool told = false;
-        Open(eMENU_MODE.LOBBY, new Metadata { { "closeCallback", (Action)(() => told = true) } });
+        bool isNotified = false;
+        Open(eMENU_MODE.LOBBY, new Metadata { { "closeCallback", (Action)(() => isNotified = true) } });
         Windows.ForceCloseAllMenu();
-        Assert.True(told);
+        Assert.True(isNotified);
         Assert.Null(Windows.CurrentMenuBase);
         Assert.Null(Windows.Topbar);
     }
@@ -138,12 +139,13 @@ public sealed class MenuTests : WidgetTest
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = 1, level = 7 });
         Windows[eMENU_MODE.TEAMMATCH_MAIN]!.menuOpenLevel = 10;
         Windows[eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT]!.menuOpenCondition = Windows[eMENU_MODE.MATCH_SWITCH_MODE]!.menuOpenCondition;
-        SceneObject cards = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_LOBBY_START_MODESELECT")!.Make(Main);
+        SceneObject cards = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_LOBBY_START_MODESELECT")!.Create(MainCanvas);
         Run(0.02f);
-        ModeLevelChecker team = cards.GetInChildren<ModeLevelChecker>(hidden: true)!;
-        SingleModeEnterBtn league = cards.GetInChildren<SingleModeEnterBtn>(hidden: true)!;
-        Assert.Equal(("7", "/10", 0.7f), (team.m_currentValue.text, team.m_maxValue.text, team.m_slider.Value));
-        Assert.Equal(("450", "/700", MODEBTN_STATE.NOT_OPEN), (league.m_currentValue.text, league.m_maxValue.text, league.State));
+        ModeLevelChecker teamCard = cards.GetInChildren<ModeLevelChecker>(includeHidden: true)!;
+        SingleModeEnterBtn leagueCard = cards.GetInChildren<SingleModeEnterBtn>(includeHidden: true)!;
+        Assert.Equal(("7", "/10", 0.7f), (teamCard.m_currentValue.text, teamCard.m_maxValue.text, teamCard.m_slider.Value));
+        Assert.Equal(("450", "/700", MODEBTN_STATE.NOT_OPEN),
+            (leagueCard.m_currentValue.text, leagueCard.m_maxValue.text, leagueCard.State));
     }
 
     [Fact]
@@ -171,7 +173,7 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(MenuTables.Instance.GlobalMenus.Where(static menu => menu.menuOpenCondition > 0)
             .Select(static menu => (menu.menuMode, menu.menuOpenCondition)).Order(),
             MatchModeManager.Instance.GetAllMatchGradeRewardData()
-                .Where(static step => step.Opens != eMENU_MODE.DEFAULT).Select(static step => (step.Opens, step.id)).Order());
+                .Where(static step => step.UnlockedMenu != eMENU_MODE.DEFAULT).Select(static step => (step.UnlockedMenu, step.id)).Order());
     }
 
     /// <summary>Otherwise, new grass would replace the old one while the golfer is standing on it.</summary>
@@ -181,11 +183,11 @@ public sealed class MenuTests : WidgetTest
         MatchModeManager.Instance.Parse();
         new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>(); // it forgets the files when the test ends
         AssetBundleManager.SetAwaitedBundles(["c01h01", "c01h02", "icons"]);
-        Assert.False(Windows.MayPlay(1010));
+        Assert.False(Windows.CanPlayStage(1010));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.FRIENDLYMATCH));
-        Assert.False(Windows.MayFollow());
-        Assert.True(Windows.MayPlay(1020));
+        Assert.False(Windows.CanJoinOthers());
+        Assert.True(Windows.CanPlayStage(1020));
         Assert.True(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
     }
 

@@ -18,7 +18,7 @@ public sealed class PartSwapTests : WidgetTest
 
     void Drag(Slot from, Slot to)
     {
-        Drag(UISpace.CenterOf(from.Rect), UISpace.CenterOf(to.Rect), 0.05f);
+        Drag(UISpace.GetCenterPixel(from.Rect), UISpace.GetCenterPixel(to.Rect), 0.05f);
         Run(0.1f);
     }
 
@@ -26,16 +26,16 @@ public sealed class PartSwapTests : WidgetTest
     public void A_new_part_replaces_the_one_lying_there()
     {
         ItemInventory grid = window.mDropGrid;
-        Assert.Equal(("Simple parts", 0), Seen());
+        Assert.Equal(("Simple parts", 0), GetTitleAndSlot());
         Drag(grid.SlotsInInventory[1], grid.m_Deck);
-        Assert.Equal(("Fine parts", 1), Seen());
+        Assert.Equal(("Fine parts", 1), GetTitleAndSlot());
         Drag(grid.SlotsInInventory[2], grid.SlotsInInventory[0]); // beside the place
-        Assert.Equal(("Fine parts", 1), Seen());
+        Assert.Equal(("Fine parts", 1), GetTitleAndSlot());
         Drag(grid.m_Deck, grid.SlotsInInventory[1]);
-        Assert.Equal(("Drag parts here to swap them", -1), Seen());
+        Assert.Equal(("Drag parts here to swap them", -1), GetTitleAndSlot());
         Assert.False(window.mBtnOk.Interactable);
 
-        (string, int) Seen() => (window.m_Title.text,
+        (string, int) GetTitleAndSlot() => (window.m_Title.text,
             Array.FindIndex(grid.SlotsInInventory, static slot => slot.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN));
     }
 
@@ -43,9 +43,9 @@ public sealed class PartSwapTests : WidgetTest
     [Theory]
     [InlineData(0, true)]
     [InlineData(2, false)]
-    public void Parts_are_swapped_as_long_as_there_are_better_ones(int kind, bool canSwap)
+    public void Parts_are_swapped_as_long_as_there_are_better_ones(int pieceIndex, bool canSwap)
     {
-        window.Show(SkillPiece.Instance.GetAllSkillPiece()[kind]);
+        window.Show(SkillPiece.Instance.GetAllSkillPiece()[pieceIndex]);
         Assert.Equal(canSwap, window.mBtnOk.Interactable);
     }
 }

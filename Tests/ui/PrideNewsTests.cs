@@ -11,10 +11,10 @@ public sealed class PrideNewsTests : WidgetTest
     public void A_trophy_revealed_while_others_are_presented_has_its_own_turn()
     {
         prides.Parse();
-        Hear("""{"id":1,"progress":1,"owner":255}""");
-        IReadOnlyList<PrideModel> handedOver = prides.NewPrideInfoList;
-        Hear("""{"id":1,"progress":1,"owner":255},{"id":2,"progress":1,"owner":255}""");
-        prides.MarkNewsSeen(handedOver);
+        ReceiveTrophies("""{"id":1,"progress":1,"owner":255}""");
+        IReadOnlyList<PrideModel> presentedTrophies = prides.NewPrideInfoList;
+        ReceiveTrophies("""{"id":1,"progress":1,"owner":255},{"id":2,"progress":1,"owner":255}""");
+        prides.MarkPresented(presentedTrophies);
         Assert.Equal([2], prides.NewPrideInfoList.Select(static pride => pride.id));
     }
 
@@ -22,13 +22,13 @@ public sealed class PrideNewsTests : WidgetTest
     public void A_trophy_is_presented_once_even_if_the_server_cannot_remember_it()
     {
         prides.Parse();
-        Hear("""{"id":1,"progress":1,"owner":255}""");
-        prides.MarkNewsSeen(prides.NewPrideInfoList);
-        Hear("""{"id":1,"progress":1,"owner":255}""");
+        ReceiveTrophies("""{"id":1,"progress":1,"owner":255}""");
+        prides.MarkPresented(prides.NewPrideInfoList);
+        ReceiveTrophies("""{"id":1,"progress":1,"owner":255}""");
         Assert.Empty(prides.NewPrideInfoList);
     }
 
-    void Hear(string trophies) => prides.ApplyAnswer(JsonNode.Parse($$"""{"told":"","prides":[{{trophies}}]}"""));
+    void ReceiveTrophies(string trophies) => prides.ApplyAnswer(JsonNode.Parse($$"""{"told":"","prides":[{{trophies}}]}"""));
 
     public override void Dispose()
     {

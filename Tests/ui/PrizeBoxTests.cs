@@ -81,9 +81,9 @@ public sealed class PrizeBoxTests : WidgetTest
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
-        UI_PrizeStars shown = result.m_RewardResultRoot.Object.GetInChildren<UI_GachaItemAniHelper>()!.starRank;
-        Assert.Equal((stars, moons), (shown.m_Stars.Where(static star => star.Object.Active).Sum(static star => star.FillAmount),
-            shown.m_Moons.Count(static moon => moon.Active)));
+        UI_PrizeStars prizeStars = result.m_RewardResultRoot.Object.GetInChildren<UI_GachaItemAniHelper>()!.starRank;
+        Assert.Equal((stars, moons), (prizeStars.m_Stars.Where(static star => star.Object.Active).Sum(static star => star.FillAmount),
+            prizeStars.m_Moons.Count(static moon => moon.Active)));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class PrizeBoxTests : WidgetTest
         Windows.ShowGachaBoxResult(new BoxPrizes("box-clothes", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
-        Vector2 hint = UISpace.CenterOf(result.m_HintPlate.Get<UIRect>()!);
+        Vector2 hint = UISpace.GetCenterPixel(result.m_HintPlate.Get<UIRect>()!);
         Drag(hint, hint);
         Run(0.8f);
         Assert.Equal(UI_GachaBox3DOpen.BOX_STATE.END, result.m_3dboxObjInstace.BoxState);
@@ -124,7 +124,7 @@ public sealed class PrizeBoxTests : WidgetTest
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         Drag(new Vector2(20f, 400f), new Vector2(20f, 400f), frameTime: 0.6f);
         Assert.False(result.m_OKBtn.Active);
-        Drag(new Vector2(20f, 400f), new Vector2(20f, 400f), frameTime: 0.1f, held: 6);
+        Drag(new Vector2(20f, 400f), new Vector2(20f, 400f), frameTime: 0.1f, heldFrames: 6);
         Assert.True(result.m_OKBtn.Active);
     }
 
@@ -155,28 +155,28 @@ public sealed class PrizeBoxTests : WidgetTest
     [InlineData(3102, true, false)]
     [InlineData(3103, true, true)] // the first ones cost half
     [InlineData(3102, false, true)]
-    public void Buying_more_boxes_needs_no_question_while_the_price_is_the_same(int bought, bool isFullPrice, bool asks)
+    public void Buying_more_boxes_needs_no_question_while_the_price_is_the_same(int boughtItem, bool isFullPrice, bool shouldAsk)
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
-        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
+        Windows.ShowPurchase(CCashShop.Instance.GetItem(boughtItem)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
             isFullPrice);
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
         Assert.True(result.m_BuyAgainBtn.Object.Active);
-        Assert.Equal(asks, !result.m_BuyAgainBtn.continueBuy);
+        Assert.Equal(shouldAsk, !result.m_BuyAgainBtn.continueBuy);
     }
 
     /// <summary>A daily picnic box takes the place of the welcome box once that has been opened.</summary>
     [Theory]
     [InlineData(3007, false)]
     [InlineData(3006, true)]
-    public void Only_more_of_the_same_boxes_are_offered(int bought, bool hasMore)
+    public void Only_more_of_the_same_boxes_are_offered(int boughtItem, bool hasMore)
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3007, buyCount = 1 });
-        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
+        Windows.ShowPurchase(CCashShop.Instance.GetItem(boughtItem)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
             isFullPrice: true);
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
@@ -188,7 +188,7 @@ public sealed class PrizeBoxTests : WidgetTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(9, false)]
-    public void Boxes_bought_after_their_days_are_different_and_need_a_question(int day, bool isAgreed)
+    public void Boxes_bought_after_their_days_are_different_and_need_a_question(int day, bool buysWithoutQuestion)
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, 4, 12, 0, 0)));
         Windows.ShowGachaBoxResult(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
@@ -199,6 +199,6 @@ public sealed class PrizeBoxTests : WidgetTest
         result.OnClose();
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, day)));
         result.RefreshRender();
-        Assert.Equal(isAgreed, result.m_BuyAgainBtn.continueBuy);
+        Assert.Equal(buysWithoutQuestion, result.m_BuyAgainBtn.continueBuy);
     }
 }

@@ -11,24 +11,24 @@ public sealed class ResultTests : GolferTest
     [Theory]
     [InlineData(4, 5, 3, 75)]
     [InlineData(0, 9, 0, 0)]
-    public void Fairways_count_only_on_holes_that_have_one(int fours, int threes, int hit, int percent)
+    public void Fairways_count_only_on_holes_that_have_one(int parFours, int parThrees, int hitFairways, int percent)
     {
         var holes = new List<Record>();
-        for (int i = 0; i < fours; i++) holes.Add(new Record { mPar = 4, mFairwayOn = i < hit });
-        for (int i = 0; i < threes; i++) holes.Add(new Record { mPar = 3, mFairwayOn = true });
-        Assert.Equal(percent, ScoreCardTotals.Of(holes).FairwayPercent);
+        for (int i = 0; i < parFours; i++) holes.Add(new Record { mPar = 4, mFairwayOn = i < hitFairways });
+        for (int i = 0; i < parThrees; i++) holes.Add(new Record { mPar = 3, mFairwayOn = true });
+        Assert.Equal(percent, ScoreCardTotals.Compute(holes).FairwayPercent);
     }
 
     [Fact]
     public void The_board_explains_every_bird_point()
     {
         ScriptedGolfer.PlayHole(Pilot, 1);
-        Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        Pilot.WaitUntil("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
-        float explained = InGameDataManager.GetDetailedMyBirdpointCountRecords(round, CTerrain.Instance.mCurStage)
+        float explainedPoints = InGameDataManager.GetDetailedMyBirdpointCountRecords(round, CTerrain.Instance.mCurStage)
             .Sum(static entry => entry.Count * CGamePoint.GetGamePointValue(entry.Kind));
-        Assert.True(explained > 0f);
-        Assert.Equal(round.TotalBirdPoint, explained);
+        Assert.True(explainedPoints > 0f);
+        Assert.Equal(round.TotalBirdPoint, explainedPoints);
         Assert.Equal(round.mRecords.GetHoleRecord(1)!.BirdPoint,
             InGameDataManager.GetDetailedMyBirdpointRecords(round, CTerrain.Instance.mCurStage).Sum(static entry => entry.Points[0]));
     }
@@ -44,8 +44,8 @@ public sealed class ResultTests : GolferTest
         room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new ShotRecord { mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true });
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        UIScoreRow own = card.m_ScoreBoard.m_PlayerPrefab;
-        Assert.Equal(("3", CUtil.GetParText(room.ScoreOf(room.m_tMyPlayer))), (own.Cells[0].m_Text.text, own.m_Score!.Content));
+        UIScoreRow ownRow = card.m_ScoreBoard.m_PlayerPrefab;
+        Assert.Equal(("3", CUtil.GetParText(room.ScoreOf(room.m_tMyPlayer))), (ownRow.Cells[0].m_Text.text, ownRow.m_Score!.Content));
         Assert.Equal("BIRDIE", card.m_Result.Content);
     }
 
@@ -63,14 +63,14 @@ public sealed class ResultTests : GolferTest
     [Fact]
     public void All_boards_of_a_card_tell_the_same_points()
     {
-        Records played = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
-        played.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
-        played.HoleEnd(45f);
+        Records records = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
+        records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
+        records.HoleEnd(45f);
         var stroke = new ShotRecord { mHole = 2, mPar = 5, mShotCount = 1 };
         stroke.AddBirdPoint(NetMessage.eSHOT_COMPENSATION.PERFECTSHOT, 8f);
-        played.PushShotRecord(stroke);
+        records.PushShotRecord(stroke);
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
         Assert.Equal((strokes.m_ParNo.m_Sum!.text, strokes.m_PointTotal.Content),
             (points.m_ParNo.m_Sum!.text, points.m_TotalBirdPointInfo.m_Sum!.text));
@@ -84,17 +84,17 @@ public sealed class ResultTests : GolferTest
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
         strokes.m_Card.SizeDelta += new Vector2(400f, 0f);
         points.Rect.SizeDelta += new Vector2(400f, 0f);
         points.Init(RoomManager.Instance.m_tMyPlayer, CTerrain.Instance.mCurStage);
         points.Object.Active = true;
         Pilot.Step(3);
-        Assert.Equal(LastColumnOf(strokes.m_HoleNo), LastColumnOf(strokes.m_PlayerPrefab), tolerance: 1f);
-        Assert.Equal(LastColumnOf(points.m_HoleNo), LastColumnOf(points.m_HoleSlot.birdpointArray), tolerance: 1f);
+        Assert.Equal(GetLastColumnX(strokes.m_HoleNo), GetLastColumnX(strokes.m_PlayerPrefab), tolerance: 1f);
+        Assert.Equal(GetLastColumnX(points.m_HoleNo), GetLastColumnX(points.m_HoleSlot.birdpointArray), tolerance: 1f);
 
-        float LastColumnOf(UIScoreRow line) => UIMoneySkillEffect.PlaceOf(line.Cells[^1].Rect, card.Rect).X;
+        float GetLastColumnX(UIScoreRow line) => UIMoneySkillEffect.GetCenterOnLayer(line.Cells[^1].Rect, card.Rect).X;
     }
 
     /// <summary>A round without pay has no result screen that would hide them.</summary>
@@ -102,9 +102,9 @@ public sealed class ResultTests : GolferTest
     public void The_last_holes_results_disappear_when_a_golfer_says_goodbye()
     {
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Pilot.Tap("OnClickNext");
-        Pilot.Until("the golfer says goodbye", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_CEREMONY, 10f);
+        Pilot.WaitUntil("the golfer says goodbye", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_CEREMONY, 10f);
         UIInGame hud = UIWindowManager.Instance.InGame!;
         Assert.Equal((false, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.CurrentUINameCardGroup!.IsActive));
     }
@@ -113,11 +113,11 @@ public sealed class ResultTests : GolferTest
     public void The_last_score_card_leads_to_the_lobby()
     {
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Pilot.Tap("OnClickNext");
         card.NextButton();
-        Pilot.Until("the lobby is open", static () => GamePilot.IsInLobby, 60f);
-        Pilot.Seconds(0.5f);
+        Pilot.WaitUntil("the lobby is open", static () => GamePilot.IsInLobby, 60f);
+        Pilot.WaitSeconds(0.5f);
         Assert.True(UIWindowManager.Instance.CurrentMenuBase is UIMainMenu { IsActive: true });
         Assert.Empty(Pilot.Errors);
     }

@@ -14,27 +14,27 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void The_round_screens_parts_appear_and_disappear_with_the_golfers_actions()
     {
-        AssertShown(true, typeof(UIShotButton), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton),
+        AssertVisibility(true, typeof(UIShotButton), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton),
             typeof(UIWindInfo), typeof(UI_NameCardGroup));
         Assert.Null(Hud.GetGameUI<UINameCardGroupBase>());
 
         Hud.UiAbilityEffect!.IsActive = true;
         Pilot.Tap("BTN_SHOT");
-        UntilIn(PLAYERSTATE.PS_ACCURACY);
-        AssertShown(true, typeof(UIShotButton), typeof(UIGauge), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton));
-        AssertShown(false, typeof(UIAbilityEffect));
+        WaitForState(PLAYERSTATE.PS_ACCURACY);
+        AssertVisibility(true, typeof(UIShotButton), typeof(UIGauge), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton));
+        AssertVisibility(false, typeof(UIAbilityEffect));
         eCLUB_TYPE club = Golfer.m_eClubType;
         Pilot.Tap("ClubRight");
         Pilot.Press(Key.Down);
         Assert.Equal((club, PLAYERSTATE.PS_ACCURACY), (Golfer.m_eClubType, Golfer.PlayerState));
 
-        Pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble()
+        Pilot.WaitUntil("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble()
             && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime());
         Pilot.Tap("BTN_SHOT");
-        UntilIn(PLAYERSTATE.PS_SHOT);
-        AssertShown(true, typeof(UIDistanceInfo));
-        AssertShown(false, typeof(UIShotButton), typeof(UIGauge), typeof(UIClubInfo), typeof(UIPauseButton));
-        UntilIn(PLAYERSTATE.PS_AIM);
+        WaitForState(PLAYERSTATE.PS_SHOT);
+        AssertVisibility(true, typeof(UIDistanceInfo));
+        AssertVisibility(false, typeof(UIShotButton), typeof(UIGauge), typeof(UIClubInfo), typeof(UIPauseButton));
+        WaitForState(PLAYERSTATE.PS_AIM);
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
         Pilot.Step(2);
         // the distance of the last ball, until it disappears
@@ -46,8 +46,8 @@ public sealed class RoundScreenTests : GolferTest
     {
         RoomManager.Instance.IsGameTipMode = true;
         Hud.ShowCourseEnterUI(observe: false);
-        AssertShown(true, typeof(UITutorialMenu));
-        AssertShown(false, typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup));
+        AssertVisibility(true, typeof(UITutorialMenu));
+        AssertVisibility(false, typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup));
         Q4.CameraManager.Instance.StartScreenSplit();
         Assert.False(Hud.GetGameUI<UIPlayerHSplit>()!.m_Standing.Active);
     }
@@ -65,17 +65,17 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void A_putt_shows_how_far_it_rolled_and_is_not_skipped()
     {
-        LayBall(12f);
+        PlaceBall(12f);
         Swing();
-        UntilIn(PLAYERSTATE.PS_SHOT);
-        AssertShown(true, typeof(UIDistanceInfo), typeof(UIPlayerTurn));
-        AssertShown(false, typeof(UIShotSkipButton));
+        WaitForState(PLAYERSTATE.PS_SHOT);
+        AssertVisibility(true, typeof(UIDistanceInfo), typeof(UIPlayerTurn));
+        AssertVisibility(false, typeof(UIShotSkipButton));
     }
 
     [Fact]
     public void The_word_for_a_putt_disappears_with_the_stroke_that_led_to_it()
     {
-        Transform words = ComeToPutt();
+        Transform words = PlayToEaglePutt();
         Golfer.PlayMulligan();
         Assert.DoesNotContain(words.Children, static word => word.Object.Active);
     }
@@ -83,22 +83,22 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void The_word_for_a_putt_appears_once_even_if_autoplay_starts()
     {
-        Transform words = ComeToPutt();
+        Transform words = PlayToEaglePutt();
         Hud.GetGameUI<UIIngameShow>()!.HideAllResultUI();
-        foreach (PLAYERACTION wish in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.STOPAUTOPLAY])
+        foreach (PLAYERACTION action in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.STOPAUTOPLAY])
         {
-            CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, wish);
+            CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, action);
             Pilot.Step(3);
-            Assert.Equal(wish == PLAYERACTION.STARTAUTOPLAY, Golfer.IsAutoPlaying);
+            Assert.Equal(action == PLAYERACTION.STARTAUTOPLAY, Golfer.IsAutoPlaying);
             Assert.DoesNotContain(words.Children, static word => word.Object.Active);
         }
     }
 
     /// <summary>Leaves the first putt short, so that the second one is a chance for an eagle.</summary>
     /// <returns>All words for putts, of which the one for that chance is visible.</returns>
-    Transform ComeToPutt()
+    Transform PlayToEaglePutt()
     {
-        LayBall(9f);
+        PlaceBall(9f);
         Target.Instance!.SetPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.6f));
         Swing();
         WaitForRest();
@@ -118,22 +118,22 @@ public sealed class RoundScreenTests : GolferTest
     [InlineData(0.3f)]
     public void A_holed_ball_gets_its_word_however_low_the_frame_rate(float frame)
     {
-        LayBall(1f);
+        PlaceBall(1f);
         Swing();
         while (Golfer.PlayerState != PLAYERSTATE.PS_HOLEIN) Loop.Step(frame);
         eImageTextType word = UIIngameShow.GetHoleResultImageTextType(Golfer.GetCurHoleScore(), Golfer.m_bShotResultIsChipIn, false);
-        Transform shown = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant($"{word}")!;
-        Pilot.Until("the word for the hole is there", () => shown.Object.Active, 4f);
+        Transform wordTransform = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant($"{word}")!;
+        Pilot.WaitUntil("the word for the hole is there", () => wordTransform.Object.Active, 4f);
     }
 
     [Fact]
     public void A_holed_ball_shows_its_bird_points_at_once()
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-        LayBall(1f);
+        PlaceBall(1f);
         Swing();
-        UntilIn(PLAYERSTATE.PS_HOLEIN);
-        Pilot.Seconds(0.5f);
+        WaitForState(PLAYERSTATE.PS_HOLEIN);
+        Pilot.WaitSeconds(0.5f);
         Assert.Contains(Hud.GetGameUI<UIIngameShow>()!.uiShotPointList, static row => row.IsActive);
         float earned = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.TotalBirdPoint;
         Assert.True(earned > 0f);
@@ -144,19 +144,19 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void A_golfer_who_has_holed_out_cannot_be_taken_over()
     {
-        LayBall(1f);
-        AssertShown(true, typeof(UIAutoPlayControl));
+        PlaceBall(1f);
+        AssertVisibility(true, typeof(UIAutoPlayControl));
         Swing();
-        UntilIn(PLAYERSTATE.PS_HOLEIN);
-        AssertShown(false, typeof(UIAutoPlayControl));
+        WaitForState(PLAYERSTATE.PS_HOLEIN);
+        AssertVisibility(false, typeof(UIAutoPlayControl));
     }
 
     [Fact]
     public void The_cards_total_changes_with_the_word_for_the_hole()
     {
-        LayBall(1f);
+        PlaceBall(1f);
         Swing();
-        UntilIn(PLAYERSTATE.PS_HOLEIN);
+        WaitForState(PLAYERSTATE.PS_HOLEIN);
         UI_NameCard card = Hud.CurrentUINameCardGroup!.Object.GetInChildren<UI_NameCard>()!;
         Assert.Equal((true, "-3"), (card.m_sHoleResult.Object.Active, card.m_sCurScore.Content));
     }
@@ -172,19 +172,20 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         UIRect lines = Hud.UiAbilityEffect!.Rect;
         lines.Object.Active = true;
-        float usual = Edge(lines, upper: true);
+        float usualEdge = GetEdge(lines, isUpper: true);
         UINameCardGroupBase cards =
             CEngine.ShowPrefabUI(Hud.Rect, template, PathData.UI_PREFAB_PATH, setactive: true)!.Get<UINameCardGroupBase>()!;
         cards.Init();
         cards.IsActive = true;
         Hud.CurrentUINameCardGroup = cards;
         Pilot.Step(3);
-        Assert.True(Edge(lines, upper: true) < Edge(cards.AtRight!, upper: false));
+        Assert.True(GetEdge(lines, isUpper: true) < GetEdge(cards.PartAtRight!, isUpper: false));
         cards.Object.Active = false;
         Pilot.Step(1);
-        Assert.Equal(usual, Edge(lines, upper: true), 1);
+        Assert.Equal(usualEdge, GetEdge(lines, isUpper: true), 1);
 
-        static float Edge(UIRect part, bool upper) => part.Point(new Vector3(0f, upper ? part.Bounds.Top : part.Bounds.Y, 0f)).Y;
+        static float GetEdge(UIRect part, bool isUpper) =>
+            part.ToWorldPoint(new Vector3(0f, isUpper ? part.Bounds.Top : part.Bounds.Y, 0f)).Y;
     }
 
     [Theory]
@@ -226,19 +227,19 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
         UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
         clock.IsActive = true;
-        Area taken = Seen(clock.Rect);
-        LayBall(100f);
+        Area clockArea = GetArea(clock.Rect);
+        PlaceBall(100f);
         Pilot.Step(2);
         UIRect marker = Hud.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform;
-        CameraManager eyes = CameraManager.Instance;
-        eyes.ChangeState("TempCamera");
-        for (float below = 0f; below < 40f; below += 1f)
+        CameraManager cameraManager = CameraManager.Instance;
+        cameraManager.ChangeState("TempCamera");
+        for (float lookOffset = 0f; lookOffset < 40f; lookOffset += 1f)
         {
-            eyes.LookAtPos(Target.AimPosition - Vector3.UnitY * below);
+            cameraManager.LookAtPos(Target.AimPosition - Vector3.UnitY * lookOffset);
             Pilot.Step(2);
             float top = UIManager.Instance!.MainCanvasTransform.Size.Y / 2f - UIManager.Instance.GetUIScreenPoint(Target.AimPosition).Y;
             if (top < 70f) return;
-            Assert.False(Meet(Seen(marker), taken), $"at {top}");
+            Assert.False(Overlap(GetArea(marker), clockArea), $"at {top}");
         }
         Assert.Fail("The aim never came near the clock.");
     }
@@ -251,9 +252,9 @@ public sealed class RoundScreenTests : GolferTest
         clock.IsActive = true;
         LoginData.Instance!.teamName = "Larks"; // only players with a team get notifications
         UIWindowManager.Instance!.ShowMissionCompletePopup(new CChallengeMissionInfo());
-        Pilot.Seconds(1f);
+        Pilot.WaitSeconds(1f);
         UI_MissionNotification note = UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>()!;
-        Assert.False(Meet(Seen(note.Rect), Seen(clock.Rect)));
+        Assert.False(Overlap(GetArea(note.Rect), GetArea(clock.Rect)));
     }
 
     /// <summary>
@@ -266,23 +267,23 @@ public sealed class RoundScreenTests : GolferTest
     public void A_toast_keeps_clear_of_the_golfers_words_and_the_big_word(int width, int height, PLAYERSTATE state)
     {
         Vector2 before = Screen.Size;
-        Screen.Report(width, height);
+        Screen.SetSize(width, height);
         try
         {
             Golfer.SetState(state);
             UIGolferTalk talk = Hud.GetGameUI<UIGolferTalk>()!;
             talk.IsActive = true;
             UIWindowManager.Instance!.ShowInstancePopupText("Honour won: Eagle eye\nHonour won: Green reader");
-            Pilot.Seconds(0.5f);
-            Area toast = Seen(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
-            Area words = Seen(Hud.GetGameUI<UIIngameShow>()!.m_HoleWords);
+            Pilot.WaitSeconds(0.5f);
+            Area toast = GetArea(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
+            Area words = GetArea(Hud.GetGameUI<UIIngameShow>()!.m_HoleWords);
             const float AboveLetters = 24f;
             Assert.True(toast.Top <= words.Y + AboveLetters, $"{toast.Top} {words.Y}");
-            Assert.True(toast.Top <= Seen(talk.Rect).Y);
+            Assert.True(toast.Top <= GetArea(talk.Rect).Y);
         }
         finally
         {
-            Screen.Report((int)before.X, (int)before.Y);
+            Screen.SetSize((int)before.X, (int)before.Y);
         }
     }
 
@@ -291,14 +292,14 @@ public sealed class RoundScreenTests : GolferTest
     {
         UIGolferTalk talk = Hud.GetGameUI<UIGolferTalk>()!;
         talk.Say(eCHAR_TYPE.D01, "VOICE_D01_HELLO");
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         UITutorialInGameControl guide = QuestManager.Instance.UITutorialInGameControl;
         guide.ShowScript(UITutorialInGameScript.ePosition.top, "D01", "VOICE_D01_HELLO");
-        Pilot.Seconds(0.5f);
-        Area box = Seen(guide.Object.GetInChildren<UITutorialInGameScript>()!.root);
+        Pilot.WaitSeconds(0.5f);
+        Area scriptArea = GetArea(guide.Object.GetInChildren<UITutorialInGameScript>()!.root);
         QuestManager.Instance.HideTutorialUI();
         Assert.True(talk.IsActive);
-        Assert.True(Seen(talk.Rect).Top <= box.Y);
+        Assert.True(GetArea(talk.Rect).Top <= scriptArea.Y);
     }
 
     [Theory]
@@ -308,17 +309,18 @@ public sealed class RoundScreenTests : GolferTest
     {
         UITargetMarker aim = Hud.GetGameUI<UITargetMarker>()!;
         new HeightMark(aim.m_imgTargetHeightArrow, aim.m_imgTextTargetHeightDiff).Show(height);
-        Color shown = aim.m_imgTargetHeightArrow.Color, green = CUtil.GetHeightColor(height, 0f, 1f, 1f);
-        Assert.Equal(green.R > green.B, shown.R > shown.B);
+        Color arrowColor = aim.m_imgTargetHeightArrow.Color, greenColor = CUtil.GetHeightColor(height, 0f, 1f, 1f);
+        Assert.Equal(greenColor.R > greenColor.B, arrowColor.R > arrowColor.B);
     }
 
-    static Area Seen(UIRect part)
+    static Area GetArea(UIRect part)
     {
-        Vector3 corner = part.Point(new Vector3(part.Bounds.Min, 0f));
+        Vector3 corner = part.ToWorldPoint(new Vector3(part.Bounds.Min, 0f));
         return new Area(corner.X, corner.Y, part.Size.X, part.Size.Y);
     }
 
-    static bool Meet(Area one, Area other) => one.X < other.Right && other.X < one.Right && one.Y < other.Top && other.Y < one.Top;
+    static bool Overlap(Area first, Area second) =>
+        first.X < second.Right && second.X < first.Right && first.Y < second.Top && second.Y < first.Top;
 
     [Fact]
     public void The_caddies_words_appear_above_the_players_cards() =>
@@ -328,49 +330,49 @@ public sealed class RoundScreenTests : GolferTest
     public void Keys_do_not_affect_the_round_while_a_popup_asks_or_a_tester_types()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Pilot.Press(Key.Space);
-        Pilot.Seconds(0.2f);
+        Pilot.WaitSeconds(0.2f);
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
 
         UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!.OnClickStay();
         Cheat testers = new SceneObject("Testers").Add<Cheat>();
         testers.OpenCheat();
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Pointers.Select(UIManager.Instance!.Object.GetInChildren<CheatWindow>()!.m_Script.Object);
         Pilot.Press(Key.Space);
-        Pilot.Seconds(0.2f);
+        Pilot.WaitSeconds(0.2f);
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
 
         testers.Object.Destroy();
         Pointers.Select(null);
         Pilot.Press(Key.Space);
-        UntilIn(PLAYERSTATE.PS_ACCURACY);
+        WaitForState(PLAYERSTATE.PS_ACCURACY);
     }
 
     [Fact]
     public void The_pause_window_can_reduce_picture_effects()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
-        UIPauseWindow question = UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!;
-        Assert.Equal(("Picture effects: On", "Shadows: On"), (question.m_Effects.text, question.m_Shadows.text));
-        question.OnClickEffects();
-        question.OnClickShadow();
-        Assert.Equal(("Picture effects: Off", "Shadows: Off"), (question.m_Effects.text, question.m_Shadows.text));
+        UIPauseWindow pauseWindow = UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!;
+        Assert.Equal(("Picture effects: On", "Shadows: On"), (pauseWindow.m_Effects.text, pauseWindow.m_Shadows.text));
+        pauseWindow.OnClickEffects();
+        pauseWindow.OnClickShadow();
+        Assert.Equal(("Picture effects: Off", "Shadows: Off"), (pauseWindow.m_Effects.text, pauseWindow.m_Shadows.text));
         Assert.Equal((false, false, false),
             (PictureEffects.SmoothEdges, PictureEffects.WaterMirrors, CameraManager.Instance.MainCamera!.Shadows));
         Assert.True(GameOptionManager.Instance.EnableFaxx); // other rounds still have effects
-        question.OnClickEffects();
+        pauseWindow.OnClickEffects();
         Assert.True(PictureEffects.SmoothEdges);
     }
 
     [Fact]
     public void A_second_tap_while_a_popup_opens_does_not_change_the_view()
     {
-        Vector2 pause = UISpace.CenterOf((UIRect)SceneObject.Find("PauseButton")!.Transform);
+        Vector2 pause = UISpace.GetCenterPixel((UIRect)SceneObject.Find("PauseButton")!.Transform);
         Pilot.Tap(pause);
         Pilot.Tap(pause);
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
         Assert.False(CameraManager.Instance.IsQuarterViewCam);
     }
@@ -378,11 +380,11 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void Distances_follow_a_change_of_unit_during_the_round()
     {
-        foreach (bool metres in new[] { true, false, true })
+        foreach (bool usesMetres in new[] { true, false, true })
         {
-            GameOptionManager.Instance.EnableUnitMeter = metres;
+            GameOptionManager.Instance.EnableUnitMeter = usesMetres;
             Pilot.Step();
-            Assert.Equal(metres ? "m" : "yd", Hud.GetGameUI<UITargetMarker>()!.m_imgTextTargetDist.unit!.Content);
+            Assert.Equal(usesMetres ? "m" : "yd", Hud.GetGameUI<UITargetMarker>()!.m_imgTextTargetDist.unit!.Content);
         }
     }
 
@@ -399,7 +401,7 @@ public sealed class RoundScreenTests : GolferTest
         UICameraView button = Hud.GetGameUI<UICameraView>()!;
         Assert.False(button.IsActive);
         OpenMap();
-        Pilot.Seconds(0.5f);
+        Pilot.WaitSeconds(0.5f);
         foreach (bool isHigh in new[] { true, false })
         {
             Pilot.Tap("CameraButton");
@@ -414,16 +416,16 @@ public sealed class RoundScreenTests : GolferTest
     public void The_aim_on_the_map_follows_the_finger_and_stops_at_the_ball()
     {
         OpenMap();
-        Pilot.Seconds(1f);
-        Vector3 ahead = Aim;
+        Pilot.WaitSeconds(1f);
+        Vector3 aimBefore = Aim;
         Vector2 center = new(Screen.Width / 2f, Screen.Height / 2f);
         Pilot.Drag(center, center + new Vector2(0f, 60f));
-        Vector3 nearer = Aim;
-        Assert.InRange(nearer.Length(), 10f, ahead.Length() - 10f);
+        Vector3 nearerAim = Aim;
+        Assert.InRange(nearerAim.Length(), 10f, aimBefore.Length() - 10f);
         Pilot.Drag(center, center - new Vector2(0f, 40f));
-        Assert.True(Aim.Length() > nearer.Length() + 5f);
+        Assert.True(Aim.Length() > nearerAim.Length() + 5f);
         for (int i = 0; i < 6; i++) Pilot.Drag(center, center + new Vector2(0f, 250f));
-        Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
+        Assert.True(Vector3.Dot(Aim, aimBefore) > 0f, $"{Aim}");
     }
 
     /// <summary>The view moves with the mouse over the map, but the aim stays.</summary>
@@ -431,13 +433,13 @@ public sealed class RoundScreenTests : GolferTest
     public void The_right_button_moves_the_view_over_the_map()
     {
         OpenMap();
-        Pilot.Seconds(2f);
+        Pilot.WaitSeconds(2f);
         (Vector3 aim, Vector2 before) = (Aim, CUtil.GetScreenPosition(Target.AimPosition));
-        IInputDevice finger = Input.Device!;
+        IInputDevice previousDevice = Input.Device!;
         Input.Device = new RightDrag(new Vector2(Screen.Width / 2f, Screen.Height / 2f), new Vector2(4f, -2f));
         Pilot.Step(20);
-        Input.Device = finger;
-        Pilot.Seconds(2f);
+        Input.Device = previousDevice;
+        Pilot.WaitSeconds(2f);
         Vector2 moved = CUtil.GetScreenPosition(Target.AimPosition) - before;
         Assert.Equal(aim, Aim);
         Assert.InRange(moved.X, -150f, -30f);
@@ -448,20 +450,20 @@ public sealed class RoundScreenTests : GolferTest
     public void The_wheel_zooms_the_map_without_a_jump()
     {
         OpenMap();
-        Pilot.Seconds(3f);
-        CameraManager eye = CameraManager.Instance;
-        float before = Vector3.Distance(eye.m_sCurPos, Target.AimPosition), fastest = 0f;
-        IInputDevice finger = Input.Device!;
+        Pilot.WaitSeconds(3f);
+        CameraManager cameraManager = CameraManager.Instance;
+        float distanceBefore = Vector3.Distance(cameraManager.m_sCurPos, Target.AimPosition), maxStep = 0f;
+        IInputDevice previousDevice = Input.Device!;
         Input.Device = new Wheel();
         for (int i = 0; i < 60; i++)
         {
-            Vector3 point = eye.m_sCurPos;
+            Vector3 point = cameraManager.m_sCurPos;
             Pilot.Step();
-            fastest = MathF.Max(fastest, Vector3.Distance(point, eye.m_sCurPos));
+            maxStep = MathF.Max(maxStep, Vector3.Distance(point, cameraManager.m_sCurPos));
         }
-        Input.Device = finger;
-        Assert.InRange(before - Vector3.Distance(eye.m_sCurPos, Target.AimPosition), 5f, 20f);
-        Assert.InRange(fastest, 0.5f, 7f);
+        Input.Device = previousDevice;
+        Assert.InRange(distanceBefore - Vector3.Distance(cameraManager.m_sCurPos, Target.AimPosition), 5f, 20f);
+        Assert.InRange(maxStep, 0.5f, 7f);
     }
 
     /// <summary>A mouse wheel that turns by one step, and then rests.</summary>
@@ -478,7 +480,7 @@ public sealed class RoundScreenTests : GolferTest
 
         public void Poll(InputState state)
         {
-            state.Hover = from + step * frame++;
+            state.MousePosition = from + step * frame++;
             state.Held.Add(Key.RightMouse);
         }
     }
@@ -487,26 +489,26 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void A_drag_turns_the_aim_equally_far_at_any_frame_rate()
     {
-        float slow = TurnByDrag(frames: 10), fast;
+        float turnAtLowRate = TurnByDrag(frames: 10), turnAtHighRate;
         Clock.Scale = 0.25f;
         try
         {
-            fast = TurnByDrag(frames: 40);
+            turnAtHighRate = TurnByDrag(frames: 40);
         }
         finally
         {
             Clock.Scale = 1f;
         }
-        Assert.InRange(slow, 2f, 5f);
-        Assert.InRange(fast / slow, 0.9f, 1.1f);
+        Assert.InRange(turnAtLowRate, 2f, 5f);
+        Assert.InRange(turnAtHighRate / turnAtLowRate, 0.9f, 1.1f);
     }
 
     float TurnByDrag(int frames)
     {
-        Vector3 before = Aim;
+        Vector3 aimBefore = Aim;
         Vector2 center = new(Screen.Width / 2f, Screen.Height / 3f);
         Pilot.Drag(center, center + new Vector2(80f, 0f), frames);
-        return Turn.Angle(before, Aim);
+        return Turn.Angle(aimBefore, Aim);
     }
 
     static Vector3 Aim => (Target.AimPosition - Golfer.m_sBallSourcePosition) with { Y = 0f };
@@ -514,7 +516,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(3, 3)]
     [InlineData(1, 0)]
-    public void The_turn_order_is_shown_where_golfers_take_turns(int golfers, int shown)
+    public void The_turn_order_is_shown_where_golfers_take_turns(int golfers, int expectedCount)
     {
         RoomManager room = RoomManager.Instance;
         eCHAR_TYPE[] deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
@@ -522,10 +524,10 @@ public sealed class RoundScreenTests : GolferTest
         room.m_tMyPlayer.SetTagTurnInfo([.. deck.Take(golfers)]);
         UIInGameCharacterSequanceInfo order = Hud.UIInGameCharacterSequance!;
         order.IsActive = true;
-        Assert.Equal(shown > 0, order.IsActive);
-        List<UIInGameCharacterSlot> slots = order.Object.GetAllInChildren<UIInGameCharacterSlot>(hidden: true)
+        Assert.Equal(expectedCount > 0, order.IsActive);
+        List<UIInGameCharacterSlot> slots = order.Object.GetAllInChildren<UIInGameCharacterSlot>(includeHidden: true)
             .FindAll(static slot => slot.Object.ActiveInScene);
-        Assert.Equal(Enumerable.Range(1, shown), slots.Select(static slot => slot.SequanceIndex));
+        Assert.Equal(Enumerable.Range(1, expectedCount), slots.Select(static slot => slot.SequanceIndex));
     }
 
     [Fact]
@@ -533,44 +535,44 @@ public sealed class RoundScreenTests : GolferTest
     {
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         rules.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, ruleInfoCount = 1 });
-        Assert.Null(SkillLimits.Refusal(Golfer, SKILL.DRAWSHOT));
+        Assert.Null(SkillLimits.GetRefusalKey(Golfer, SKILL.DRAWSHOT));
         InGameSpecialRuleManager.Instance.CountSkills(SKILL.DRAWSHOT, SKILL.COUNT);
-        Assert.Equal("SPINSHOT_LIMIT_NOTICE", SkillLimits.Refusal(Golfer, SKILL.DRAWSHOT));
-        Assert.Null(SkillLimits.Refusal(Golfer, SKILL.TORNADO));
+        Assert.Equal("SPINSHOT_LIMIT_NOTICE", SkillLimits.GetRefusalKey(Golfer, SKILL.DRAWSHOT));
+        Assert.Null(SkillLimits.GetRefusalKey(Golfer, SKILL.TORNADO));
         rules.ResetSpecialRule();
     }
 
     [Theory]
     [InlineData(5f, false)]
     [InlineData(11f, true)]
-    public void A_briefly_broken_connection_only_counts_as_slow(float seconds, bool lost)
+    public void A_briefly_broken_connection_only_counts_as_slow(float seconds, bool isLost)
     {
-        SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect);
+        SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Create(Hud.Rect);
         cards.Active = true;
-        UIConnectionMarks marks = cards.GetInChildren<UIConnectionMarks>(hidden: true)!;
+        UIConnectionMarks marks = cards.GetInChildren<UIConnectionMarks>(includeHidden: true)!;
         marks.ShowDisconnectUI(show: true);
-        Pilot.Seconds(seconds);
+        Pilot.WaitSeconds(seconds);
         marks.ShowDisconnectUI(show: true); // as when a watcher switches to the other side
-        Assert.Equal((!lost, lost), (marks.mLoading.Active, marks.mDisconnect.Active));
+        Assert.Equal((!isLost, isLost), (marks.mLoading.Active, marks.mDisconnect.Active));
         marks.ShowDisconnectUI(show: false);
-        Pilot.Seconds(11f);
+        Pilot.WaitSeconds(11f);
         Assert.False(marks.mDisconnect.Active);
     }
 
     [Theory]
     [InlineData(PlayerConnectState.PLAYING, false)]
     [InlineData(PlayerConnectState.DISCONNECTED, true)]
-    public void A_player_who_was_absent_on_rejoining_is_shown_as_absent(PlayerConnectState state, bool isAway)
+    public void A_player_who_was_absent_on_rejoining_is_shown_as_absent(PlayerConnectState state, bool isAbsent)
     {
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1) { PlayerConnectingState = state });
         UI_NameCardGroupMulti cards =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Create(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
         cards.Init();
         cards.IsActive = true;
-        Pilot.Seconds(11f);
-        Assert.Equal([false, isAway], room.Players.Select(player => cards.MarksOf(player.userVexaKey)!.mDisconnect.Active));
+        Pilot.WaitSeconds(11f);
+        Assert.Equal([false, isAbsent], room.Players.Select(player => cards.FindConnectionMarks(player.userVexaKey)!.mDisconnect.Active));
     }
 
     [Fact]
@@ -582,13 +584,13 @@ public sealed class RoundScreenTests : GolferTest
         Golfer.GetSpecialSkill(SKILL.WINDBREAKER, thishole: true);
         Assert.True(SoundManager.Instance!.IsPlayingChannel(FirstLoop));
         Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: false);
-        Pilot.Seconds(0.1f);
+        Pilot.WaitSeconds(0.1f);
         Assert.False(SoundManager.Instance.IsPlayingChannel(FirstLoop));
         Golfer.CancelSkill(SKILL.WINDBREAKER);
-        Pilot.Seconds(0.1f);
+        Pilot.WaitSeconds(0.1f);
         Assert.True(SoundManager.Instance.IsPlayingChannel(FirstLoop));
         CTerrain.Instance.SetPlayerWindChange(5);
-        Pilot.Seconds(0.1f);
+        Pilot.WaitSeconds(0.1f);
         Assert.False(SoundManager.Instance.IsPlayingChannel(FirstLoop));
     }
 
@@ -598,16 +600,16 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager room = RoomManager.Instance;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
         UI_NameCardGroupMulti cards =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Create(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
         cards.Init();
         cards.IsActive = true;
-        Pilot.Seconds(0.1f);
+        Pilot.WaitSeconds(0.1f);
         room.RankList[0].mRoundingRecords.mRecords.PushHoleRecord(
             new Q4.GAME.Record { mHole = 1, mPar = 4, mShotCount = 6, mScore = 2, mHoleOut = true });
         cards.Refresh(force: false);
         UI_NameCard leader = cards.Object.GetAllInChildren<UI_NameCard>().Find(static card => card.GetRank() == 1)!;
         Assert.True(leader.Rect.Shift.Y < -50f);
-        Pilot.Seconds(1.5f);
+        Pilot.WaitSeconds(1.5f);
         Assert.Equal(0f, leader.Rect.Shift.Y);
     }
 
@@ -618,7 +620,7 @@ public sealed class RoundScreenTests : GolferTest
     [InlineData(3, false, PLAYERSTATE.PS_AIM, 0, 1)]
     [InlineData(5, true, PLAYERSTATE.PS_REPLAYSWING, 0, 1)]
     [InlineData(5, true, PLAYERSTATE.PS_SHOTEND, 1, 2)]
-    public void The_ranks_follow_the_shown_scores(int strokes, bool isHoled, PLAYERSTATE state, int score, int place)
+    public void The_ranks_follow_the_shown_scores(int strokes, bool isHoled, PLAYERSTATE state, int score, int rank)
     {
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
@@ -629,28 +631,28 @@ public sealed class RoundScreenTests : GolferTest
         });
         Golfer.SetState(state);
         room.SortRank();
-        Assert.Equal((score, place), (room.ScoreOf(room.m_tMyPlayer), room.GetPlayerRank(room.m_tMyPlayer.userVexaKey)));
+        Assert.Equal((score, rank), (room.ScoreOf(room.m_tMyPlayer), room.GetPlayerRank(room.m_tMyPlayer.userVexaKey)));
     }
 
-    void UntilIn(PLAYERSTATE state) => Pilot.Until($"{state}", () => Golfer.PlayerState == state, 60f);
+    void WaitForState(PLAYERSTATE state) => Pilot.WaitUntil($"{state}", () => Golfer.PlayerState == state, 60f);
 
-    static void AssertShown(bool shown, params Type[] parts)
+    static void AssertVisibility(bool isVisible, params Type[] parts)
     {
-        List<UIGameBase> all = UIManager.Instance!.Object.GetAllInChildren<UIGameBase>(hidden: true);
-        foreach (Type part in parts) Assert.True(all.Find(found => found.GetType() == part)!.IsActive == shown, part.Name);
+        List<UIGameBase> allParts = UIManager.Instance!.Object.GetAllInChildren<UIGameBase>(includeHidden: true);
+        foreach (Type part in parts) Assert.True(allParts.Find(candidate => candidate.GetType() == part)!.IsActive == isVisible, part.Name);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_found_skill_comes_to_its_slot_even_if_the_screen_is_hidden(bool hides)
+    public void A_found_skill_comes_to_its_slot_even_if_the_screen_is_hidden(bool isHudHidden)
     {
         SceneObject slot = Hud.UiSkill!.m_sFieldSkillButton.Object;
         Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
-        Pilot.Seconds(0.3f);
+        Pilot.WaitSeconds(0.3f);
         Assert.False(slot.Active);
-        if (hides) (Hud.Object.Active, Hud.Object.Active) = (false, true);
-        else Pilot.Seconds(1f);
+        if (isHudHidden) (Hud.Object.Active, Hud.Object.Active) = (false, true);
+        else Pilot.WaitSeconds(1f);
         Assert.True(slot.Active);
     }
 
@@ -672,10 +674,10 @@ public sealed class RoundScreenTests : GolferTest
     {
         const long Own = 1, Rival = 2;
         UISkillInfo skills = Hud.UiSkill!;
-        skills.ShowHeldSkills(Own, SKILL.TORNADO, SKILL.COUNT);
+        skills.ShowFoundSkills(Own, SKILL.TORNADO, SKILL.COUNT);
         Assert.False(skills.m_sFieldSkillButton.Object.Active);
-        skills.ShowHeldSkills(Rival, SKILL.COUNT, SKILL.COUNT);
-        skills.ShowHeldSkills(Own, SKILL.TORNADO, SKILL.COUNT);
+        skills.ShowFoundSkills(Rival, SKILL.COUNT, SKILL.COUNT);
+        skills.ShowFoundSkills(Own, SKILL.TORNADO, SKILL.COUNT);
         Assert.True(skills.m_sFieldSkillButton.Object.Active);
     }
 
@@ -686,7 +688,7 @@ public sealed class RoundScreenTests : GolferTest
         player.GetSpecialSkill(SKILL.TORNADO, SKILL.COUNT, thishole: false);
         RoomManager.Instance.AddPlayer(player);
         Hud.UiSkill!.OnInitHole(1);
-        Hud.UiSkill.ShowHeldSkills(player.userVexaKey, SKILL.TORNADO, SKILL.COUNT);
+        Hud.UiSkill.ShowFoundSkills(player.userVexaKey, SKILL.TORNADO, SKILL.COUNT);
         Assert.True(Hud.UiSkill.m_sFieldSkillButton.Object.Active);
     }
 
@@ -697,39 +699,39 @@ public sealed class RoundScreenTests : GolferTest
     {
         SceneObject slot = Hud.UiSkill!.m_sFieldSkillButton.Object;
         Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
-        Pilot.Wait("it is there", () => slot.Active);
+        Pilot.WaitSilently("it is there", () => slot.Active);
         Hud.UiSkill.IsActive = false;
         Golfer.GAME_NOT_GAME_SHOT1(new sGAME_NOT_GAME_SHOT1 { shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO } });
         if (isFound) Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
         else Golfer.PlayMulligan();
         Hud.UiSkill.IsActive = true;
-        Pilot.Seconds(0.2f);
+        Pilot.WaitSeconds(0.2f);
         Assert.Equal(!isFound, slot.Active);
     }
 
     [Fact]
     public void The_shot_button_shows_a_skills_effect_on_a_bad_lie()
     {
-        LayBall(150f);
+        PlaceBall(150f);
         (Golfer.m_eBallTerrainType, Golfer.m_eBallTerrainGroup) = (eTERRAIN_TYPE.HEAVYROUGH, TERRAINGROUP.TG_HEAVYROUGH);
         Golfer.SetStatInvokeAbility(impactcontrolonly: false);
-        Q4Text reach = Hud.UiShotButton!.m_sDistRangeLabel;
-        string rough = reach.text;
+        Q4Text rangeLabel = Hud.UiShotButton!.m_sDistRangeLabel;
+        string rangeInRough = rangeLabel.text;
         Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: false);
-        Assert.NotEqual(rough, reach.text);
+        Assert.NotEqual(rangeInRough, rangeLabel.text);
         Golfer.CancelSkill(SKILL.TROUBLEMASTER);
-        Assert.Equal(rough, reach.text);
+        Assert.Equal(rangeInRough, rangeLabel.text);
     }
 
     [Fact]
     public void Only_a_lie_on_the_tee_costs_no_distance()
     {
-        Q4Text reach = Hud.UiShotButton!.m_sDistRangeLabel;
-        Assert.False(reach.Object.Active);
-        LayBall(150f);
-        Assert.True(reach.Object.Active);
-        LayBall(5f);
-        Assert.Equal((true, true), (Golfer.IsPutting(), reach.Object.Active));
+        Q4Text rangeLabel = Hud.UiShotButton!.m_sDistRangeLabel;
+        Assert.False(rangeLabel.Object.Active);
+        PlaceBall(150f);
+        Assert.True(rangeLabel.Object.Active);
+        PlaceBall(5f);
+        Assert.Equal((true, true), (Golfer.IsPutting(), rangeLabel.Object.Active));
     }
 
     [Fact]
@@ -774,15 +776,15 @@ public sealed class RoundScreenTests : GolferTest
     [InlineData(100f, 0f, true)]
     [InlineData(100f, 200f, false)]
     [InlineData(5f, 0f, false)]
-    public void A_touch_on_the_caddie_is_meant_for_it(float toCup, float beside, bool isMeant)
+    public void A_touch_on_the_caddie_is_meant_for_it(float distanceToCup, float sidewaysPixels, bool hitsCaddie)
     {
-        LayBall(toCup);
-        Pilot.Seconds(1f);
+        PlaceBall(distanceToCup);
+        Pilot.WaitSeconds(1f);
         CPet caddie = Golfer.m_CPet!;
         Vector2 center = CUtil.GetScreenPosition(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight / 2f);
-        Pilot.Tap(center - new Vector2(beside, 0f));
+        Pilot.Tap(center - new Vector2(sidewaysPixels, 0f));
         Pilot.Step(5);
-        Assert.Equal((isMeant, isMeant),
+        Assert.Equal((hitsCaddie, hitsCaddie),
             (CameraManager.Instance.IsFixedCam, caddie.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH));
     }
 
@@ -794,9 +796,9 @@ public sealed class RoundScreenTests : GolferTest
         Hud.ShowCourseEnterUI(observe: false);
         Assert.True(Hud.m_MissionSide.Active);
         Swing();
-        UntilIn(PLAYERSTATE.PS_SHOT);
+        WaitForState(PLAYERSTATE.PS_SHOT);
         Assert.False(Hud.m_MissionSide.Active);
-        UntilIn(PLAYERSTATE.PS_AIM);
+        WaitForState(PLAYERSTATE.PS_AIM);
         Assert.True(Hud.m_MissionSide.Active);
     }
 
@@ -805,7 +807,7 @@ public sealed class RoundScreenTests : GolferTest
     public void A_continuing_lesson_shows_no_emblem_over_the_aim()
     {
         UILearningModeDirection banner =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_FamilyDirection")!.Make(Hud.Rect).Get<UILearningModeDirection>()!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_FamilyDirection")!.Create(Hud.Rect).Get<UILearningModeDirection>()!;
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
         banner.IsActive = true;
         Assert.False(banner.Object.Active);

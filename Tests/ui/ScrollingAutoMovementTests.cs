@@ -17,16 +17,16 @@ public sealed class ScrollingAutoMovementTests : WidgetTest
     public void The_target_moves_as_close_to_the_middle_as_the_content_allows(float target, float offset)
     {
         ScrollingAutoMovement mover = Open();
-        (bool Left, bool Right) beyond = default;
-        mover.OnOutOfRectangle = (left, right) => beyond = (left, right);
+        (bool Left, bool Right) isOutside = default;
+        mover.OnOutOfRectangle = (left, right) => isOutside = (left, right);
         mover.TargetPosition = new Vector2(target, 100f);
         Run(0.1f);
-        Assert.Equal((false, target > 400f), beyond);
+        Assert.Equal((false, target > 400f), isOutside);
 
         mover.StartScrollAutoMovementPosition(0.5f);
         Run(1f);
         Assert.Equal(offset, mover.Object.Get<ScrollView>()!.Offset.X, 1f);
-        Assert.Equal((false, false), beyond);
+        Assert.Equal((false, false), isOutside);
     }
 
     [Fact]
@@ -37,9 +37,9 @@ public sealed class ScrollingAutoMovementTests : WidgetTest
         Tap(300, 200);
         mover.StartScrollAutoMovementPosition(1f);
         Run(0.5f);
-        float reached = mover.Object.Get<ScrollView>()!.Offset.X;
-        Wheel = 1f;
+        float offsetBefore = mover.Object.Get<ScrollView>()!.Offset.X;
+        WheelSteps = 1f;
         Run(1f);
-        Assert.InRange(mover.Object.Get<ScrollView>()!.Offset.X, 1f, reached);
+        Assert.InRange(mover.Object.Get<ScrollView>()!.Offset.X, 1f, offsetBefore);
     }
 }

@@ -10,7 +10,8 @@ public sealed class TailorBoxTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         UI_CostumeBox boxes =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_CostumeShop")!.Make(Main).GetInChildren<UI_CostumeBox>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_CostumeShop")!.Create(MainCanvas)
+            .GetInChildren<UI_CostumeBox>(includeHidden: true)!;
         boxes.Init();
         Run(0.1f);
         Assert.Equal("25", boxes.m_buyBtns[0].m_Price.text);

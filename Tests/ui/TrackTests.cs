@@ -22,7 +22,7 @@ public sealed class TrackTests : WidgetTest
         node.Get<InfinityScrollView>()!.m_CellTemplates[0].Add<Step>();
         UITrack track = node.Get<UITrack>()!;
         ScrollView view = node.Get<ScrollView>()!;
-        track.Show([.. Enumerable.Range(1, 20)], static step => step == 15, isNew: true);
+        track.Show([.. Enumerable.Range(1, 20)], static step => step == 15, resetPosition: true);
         Run(0.1f);
         Assert.Equal((false, true), (track.m_Left.Active, track.m_Right.Active));
         Run(1.5f);

@@ -11,12 +11,12 @@ public abstract class WidgetTest : UITest
     {
         GameProgram.OpenContent(TextWriter.Null);
         Canvas.Destroy();
-        ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
-        Main = UIManager.Instance!.MainCanvasTransform;
+        ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UIRoot")!.Create();
+        MainCanvas = UIManager.Instance!.MainCanvasTransform;
         CTextData.Instance.Parse();
     }
 
-    protected UIRect Main { get; }
+    protected UIRect MainCanvas { get; }
 
     protected static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -25,7 +25,7 @@ public abstract class WidgetTest : UITest
         var faults = new List<TemplateFault>();
         Template template = Template.Read("test.xml", xml, faults);
         Assert.Empty(faults);
-        return template.Make(Main);
+        return template.Create(MainCanvas);
     }
 
     protected static void Run(float seconds)
@@ -34,9 +34,9 @@ public abstract class WidgetTest : UITest
     }
 
     /// <summary>Clicks on the middle of the object with this name.</summary>
-    protected void Tap(SceneObject below, string name)
+    protected void Tap(SceneObject parent, string name)
     {
-        Vector2 pixel = UISpace.CenterOf((UIRect)below.Transform.FindDescendant(name)!);
+        Vector2 pixel = UISpace.GetCenterPixel((UIRect)parent.Transform.FindDescendant(name)!);
         Tap(pixel.X, pixel.Y);
     }
 }

@@ -7,23 +7,23 @@ namespace Plumefrolic.Tests;
 
 public sealed class WindowTests : WidgetTest
 {
-    string said = "";
+    string answers = "";
 
     [Fact]
     public void A_message_answers_once_and_its_box_is_used_again()
     {
-        UIMessageBoxOK first = Windows.ShowMessagePopup("Your round is saved.", onConfirmCallback: () => said += "first ")!;
+        UIMessageBoxOK first = Windows.ShowMessagePopup("Your round is saved.", onConfirmCallback: () => answers += "first ")!;
         Run(0.3f);
         Assert.Equal(("Your round is saved.", 1f), (first.m_Message.text, first.Alpha));
         Tap(first.Object, "OnClickConfirm");
         Assert.False(first.IsActive);
         Assert.False(Windows.ExistPopup);
 
-        UIMessageBoxOK second = Windows.ShowMessagePopup("Again", onConfirmCallback: () => said += "second ")!;
+        UIMessageBoxOK second = Windows.ShowMessagePopup("Again", onConfirmCallback: () => answers += "second ")!;
         Run(0.3f);
         Assert.Same(first, second);
         Windows.TouchBackButtonClose(true);
-        Assert.Equal("first second ", said);
+        Assert.Equal("first second ", answers);
         Assert.False(UIManager.Instance!.IsUITouchBlock);
     }
 
@@ -31,19 +31,19 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void Windows_are_redrawn_once_for_all_changes_and_never_under_a_finger()
     {
-        int drawn = 0;
-        Windows.ShowMessagePopup("The score")!.m_Message.UpdateTextCallback = () => $"{++drawn}";
+        int drawCount = 0;
+        Windows.ShowMessagePopup("The score")!.m_Message.UpdateTextCallback = () => $"{++drawCount}";
         Changes.Show();
-        drawn = 0;
+        drawCount = 0;
         Tap(5f, 5f); // the end of the click is still being handled
         Changes.Mark();
         Changes.Mark();
         Changes.Show();
-        Assert.Equal(0, drawn);
+        Assert.Equal(0, drawCount);
         Run(0.05f);
         Changes.Show();
         Changes.Show();
-        Assert.Equal(1, drawn);
+        Assert.Equal(1, drawCount);
     }
 
     [Theory]
@@ -63,31 +63,32 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_message_leads_where_the_one_before_it_led()
     {
-        Assert.True(Windows.ShowMessagePopup("Sell it?", onConfirmCallback: () => said += "sold ", isCloseButton: true)!.m_BtnClose.Active);
-        Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "login ");
+        Assert.True(Windows.ShowMessagePopup("Sell it?", onConfirmCallback: () => answers += "sold ",
+            isCloseButton: true)!.m_BtnClose.Active);
+        Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => answers += "login ");
         Windows.ShowMessagePopup("The disk is full.");
-        UIMessageBoxOK box = Windows.ShowMessagePopup("Buy it?", onConfirmCallback: () => said += "bought ", isCloseButton: true)!;
+        UIMessageBoxOK box = Windows.ShowMessagePopup("Buy it?", onConfirmCallback: () => answers += "bought ", isCloseButton: true)!;
         Run(0.3f);
         Tap(box.Object, "OnClickClose");
         Windows.ShowMessagePopup("Welcome back.");
         Run(0.3f);
         Tap(box.Object, "OnClickConfirm");
-        Assert.Equal("login ", said);
+        Assert.Equal("login ", answers);
     }
 
     [Fact]
     public void Notices_of_a_failed_check_appear_one_by_one_until_skipped()
     {
         for (int i = 0; i < 4; i++) Q4.Assert.VERIFY(false, "The cup is gone.");
-        Answer("OnClickConfirm");
-        Answer("OnClickReject");
+        AnswerAlert("OnClickConfirm");
+        AnswerAlert("OnClickReject");
         Run(0.3f);
         Assert.Null(Windows.GetPopup<UIMessageConfirmRejectPopup>());
 
         Q4.Assert.VERIFY(false, "The cup is gone.");
-        Answer("OnClickConfirm");
+        AnswerAlert("OnClickConfirm");
 
-        void Answer(string button)
+        void AnswerAlert(string button)
         {
             Run(0.3f);
             UIMessageConfirmRejectPopup alert = Windows.GetPopup<UIMessageConfirmRejectPopup>()!;
@@ -110,11 +111,11 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_popup_that_fails_to_open_locks_nothing_and_lets_waiting_ones_continue()
     {
-        Metadata nothingToBuy = new() { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => said += "on") } };
+        Metadata nothingToBuy = new() { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => answers += "on") } };
         Assert.Throws<InvalidOperationException>(() =>
             Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_BUYITEM_CHECK", nothingToBuy));
         Run(0.3f);
-        Assert.Equal(("on", false), (said, UIManager.Instance!.IsUITouchBlock));
+        Assert.Equal(("on", false), (answers, UIManager.Instance!.IsUITouchBlock));
         Assert.Null(Windows.GetPopup<UIPopupBuyItem>());
     }
 
@@ -125,11 +126,11 @@ public sealed class WindowTests : WidgetTest
         {
             string number = $"{i} ";
             UIPopupBase popup = Windows.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxOK",
-                new Metadata { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => said += number) } })!;
+                new Metadata { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => answers += number) } })!;
             Run(0.3f);
             popup.OnClose();
         }
-        Assert.Equal("0 1 ", said);
+        Assert.Equal("0 1 ", answers);
     }
 
     [Theory]
@@ -139,12 +140,12 @@ public sealed class WindowTests : WidgetTest
     public void A_question_gets_exactly_one_answer(string? button, string answer)
     {
         UIPopupBase popup = Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Sell the old putter?",
-            "800040", () => said += "yes", "800040", () => said += "no")!;
+            "800040", () => answers += "yes", "800040", () => answers += "no")!;
         Run(0.3f);
         Assert.Equal("Sell the old putter?", ((UIMessageConfirmRejectPopup)popup).messageText.text);
         if (button is null) Windows.TouchBackButtonClose(true);
         else Tap(popup.Object, button);
-        Assert.Equal(answer, said);
+        Assert.Equal(answer, answers);
         Assert.True(popup == null);
     }
 
@@ -154,14 +155,14 @@ public sealed class WindowTests : WidgetTest
         UIPopupBase older = Windows.ShowPopupConfirm(menuPopup, message: "one")!;
         UIPopupBase newer = Windows.ShowPopupBaisc2Buttons(menuPopup, null, popup => popup.OnClose())!;
         Run(0.3f);
-        SceneObject dark = Windows.GetPopupInfo(menuPopup).Background!;
-        Assert.Equal(0.65f, dark.Get<Graphic>()!.Color.A, 0.001f);
-        Assert.Equal([older.Object, dark, newer.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
+        SceneObject background = Windows.GetPopupInfo(menuPopup).Background!;
+        Assert.Equal(0.65f, background.Get<Graphic>()!.Color.A, 0.001f);
+        Assert.Equal([older.Object, background, newer.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
 
         Tap(newer.Object, "Right");
-        Assert.Equal([dark, older.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
+        Assert.Equal([background, older.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
         Tap(20, 20);
-        Assert.False(dark.Active);
+        Assert.False(background.Active);
         Assert.Equal(0, Windows.GetPopupCount());
     }
 
@@ -235,7 +236,7 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void An_expected_long_wait_is_not_a_broken_connection_after_a_message_either()
     {
-        Windows.ShowWaitPopup(WaitReason.Company);
+        Windows.ShowWaitPopup(WaitReason.OtherPlayers);
         UIWaitBox.Instance!.SetReason("COMPANY_COMES", 20f);
         Run(25f);
         UIMessageBoxOK box = Windows.ShowMessagePopup("The disk is full.")!;
@@ -243,7 +244,7 @@ public sealed class WindowTests : WidgetTest
         Tap(box.Object, "OnClickConfirm");
         Run(20f);
         Assert.Equal((true, CTextData.GetText("COMPANY_COMES")), (UIWaitBox.Instance.mNote.Active, UIWaitBox.Instance.mText.text));
-        Windows.RemoveWaitPopup(WaitReason.Company);
+        Windows.RemoveWaitPopup(WaitReason.OtherPlayers);
         Windows.ShowWaitPopup(WaitReason.Server);
         Run(2f);
         Assert.False(UIWaitBox.Instance.mNote.Active);
@@ -255,12 +256,12 @@ public sealed class WindowTests : WidgetTest
     {
         Windows.ShowWaitPopup(WaitReason.Server);
         Run(2f);
-        UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "yes")!;
-        UIPopupBase above = Windows.ShowLogReportPopup()!;
+        UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => answers += "yes")!;
+        UIPopupBase upperPopup = Windows.ShowLogReportPopup()!;
         Run(20f);
-        above.OnClose();
+        upperPopup.OnClose();
         Tap(box.Object, "OnClickConfirm");
-        Assert.Equal("yes", said);
+        Assert.Equal("yes", answers);
     }
 
     [Fact]
@@ -289,11 +290,11 @@ public sealed class WindowTests : WidgetTest
         Run(1.5f);
         Assert.False(toast.IsActive);
         DesktopNotifications.IsGameFocused = true;
-        foreach (bool unread in (bool[])[true, false])
+        foreach (bool wasMissed in (bool[])[true, false])
         {
             Loop.Pause(false);
             Run(1f);
-            Assert.Equal(("Your friend has gone", unread), (toast.m_Text.text, toast.IsActive));
+            Assert.Equal(("Your friend has gone", wasMissed), (toast.m_Text.text, toast.IsActive));
             Run(1f);
         }
     }

@@ -8,13 +8,13 @@ public abstract class HubTest : WorldTest
 {
     protected const float Frame = 1f / 30f;
 
-    protected readonly List<string> told = [];
-    protected readonly ListeningScene scene;
+    protected readonly List<string> events = [];
+    protected readonly RecordingScene scene;
 
     protected HubTest()
     {
         CSceneMgr.Delete();
-        scene = new ListeningScene(told);
+        scene = new RecordingScene(events);
         CSceneMgr.Instance.AddState(scene, true);
     }
 
@@ -38,14 +38,14 @@ public abstract class HubTest : WorldTest
         }
     }
 
-    protected string[] Told()
+    protected string[] TakeEvents()
     {
-        string[] heard = [.. told];
-        told.Clear();
-        return heard;
+        string[] taken = [.. events];
+        events.Clear();
+        return taken;
     }
 
-    protected sealed class ListeningScene(List<string> told) : SceneBase("")
+    protected sealed class RecordingScene(List<string> events) : SceneBase("")
     {
         public bool Enabled { get; set; } = true;
 
@@ -55,22 +55,22 @@ public abstract class HubTest : WorldTest
 
         public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
         {
-            told.Add($"{type} {(bSuccess ? "connected" : "failed")}");
+            events.Add($"{type} {(bSuccess ? "connected" : "failed")}");
             if (bSuccess && type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
         }
 
-        public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => told.Add($"{type} closed {sendFailedType}");
+        public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => events.Add($"{type} closed {sendFailedType}");
 
-        void OnGameAnsMultiplayChannelEnter(NetMessage.sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) => told.Add("known");
+        void OnGameAnsMultiplayChannelEnter(NetMessage.sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) => events.Add("known");
 
-        void OnGameAnsShopInfo(NetMessage.sGAME_ANS_SHOP_INFO msg) => told.Add($"shop {msg.err}");
+        void OnGameAnsShopInfo(NetMessage.sGAME_ANS_SHOP_INFO msg) => events.Add($"shop {msg.err}");
 
         void OnGameAnsCostumeBookInfo(NetMessage.sGAME_ANS_COSTUME_BOOK_INFO msg) =>
-            told.Add($"books {msg.costumeBookList.Count} {msg.costumeBookList[^1]}");
+            events.Add($"books {msg.costumeBookList.Count} {msg.costumeBookList[^1]}");
 
-        void OnGameAnsCreateChar(NetMessage.sGAME_ANS_CREATE_CHAR msg) => told.Add($"character {msg.err}");
+        void OnGameAnsCreateChar(NetMessage.sGAME_ANS_CREATE_CHAR msg) => events.Add($"character {msg.err}");
 
-        void OnGameNotGameNextPlayer(NetMessage.sGAME_NOT_GAME_NEXT_PLAYER msg) => told.Add($"next {msg.nextShotPlayerVexaKey}");
+        void OnGameNotGameNextPlayer(NetMessage.sGAME_NOT_GAME_NEXT_PLAYER msg) => events.Add($"next {msg.nextShotPlayerVexaKey}");
 
         void OnGameNotGameShotTimeover(NetMessage.sGAME_NOT_GAME_SHOT_TIMEOVER msg) => throw new InvalidOperationException("Broken.");
     }

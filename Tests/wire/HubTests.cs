@@ -8,14 +8,14 @@ namespace Plumefrolic.Tests;
 
 public sealed class HubTests : HubTest
 {
-    static void Push(long player) =>
+    static void PushNextPlayer(long player) =>
         Network.PushBackRcvPacket(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = player }, SESSION_TYPE.MULTI);
 
     void Connect()
     {
         Network.ConnectLoopback();
         Step();
-        Assert.Equal(["GAME connected"], Told());
+        Assert.Equal(["GAME connected"], TakeEvents());
     }
 
     [Fact]
@@ -24,31 +24,31 @@ public sealed class HubTests : HubTest
         var notice = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = 1 };
         Network.PushBackRcvPacket(notice, SESSION_TYPE.MULTI);
         notice.nextShotPlayerVexaKey = 2;
-        Push(3);
-        Assert.Empty(told);
+        PushNextPlayer(3);
+        Assert.Empty(events);
         Step();
-        Assert.Equal(["next 1", "next 3"], Told());
+        Assert.Equal(["next 1", "next 3"], TakeEvents());
     }
 
     [Fact]
     public void Messages_pile_up_while_a_scene_loads()
     {
         scene.Enabled = false;
-        Push(1);
+        PushNextPlayer(1);
         Step(3);
-        Assert.Empty(told);
+        Assert.Empty(events);
         scene.Enabled = true;
         Step();
-        Assert.Equal(["next 1"], Told());
+        Assert.Equal(["next 1"], TakeEvents());
     }
 
     [Fact]
     public void A_flood_of_messages_is_handled_together_in_order()
     {
-        const int Flood = 1000;
-        for (int i = 0; i < Flood; i++) Push(i);
+        const int MessageCount = 1000;
+        for (int i = 0; i < MessageCount; i++) PushNextPlayer(i);
         Step();
-        Assert.Equal(Enumerable.Range(0, Flood).Select(static i => $"next {i}"), Told());
+        Assert.Equal(Enumerable.Range(0, MessageCount).Select(static i => $"next {i}"), TakeEvents());
     }
 
     [Fact]
@@ -56,15 +56,15 @@ public sealed class HubTests : HubTest
     {
         Connect();
         Network.HoldUntilHoleStarts();
-        Push(1);
+        PushNextPlayer(1);
         Network.PushBackRcvPacket(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = SESSION_TYPE.GAME }, SESSION_TYPE.GAME);
         Step(3);
-        Assert.Equal(["GAME connected"], Told());
+        Assert.Equal(["GAME connected"], TakeEvents());
         Network.ReleaseHold();
         Step();
-        Assert.Empty(told); // the release itself counts as a step
+        Assert.Empty(events); // the release itself counts as a step
         Step();
-        Assert.Equal(["next 1"], Told());
+        Assert.Equal(["next 1"], TakeEvents());
     }
 
     [Fact]
@@ -72,9 +72,9 @@ public sealed class HubTests : HubTest
     {
         Connect();
         Network.Send(new sGAME_REQ_CREATE_CHAR());
-        Assert.Empty(told);
+        Assert.Empty(events);
         Step();
-        Assert.Equal(["character 0"], Told());
+        Assert.Equal(["character 0"], TakeEvents());
     }
 
     /// <summary>The lobby may send a request at the very moment when the connection is there.</summary>
@@ -88,7 +88,7 @@ public sealed class HubTests : HubTest
         for (int i = 0; i < 1000 && !Network.IsConnect(SESSION_TYPE.MULTI); i++) Step();
         Network.Send(new sGAME_REQ_CREATE_CHAR());
         Step(5);
-        Assert.Equal(["MULTI connected", "known", "character 0"], Told());
+        Assert.Equal(["MULTI connected", "known", "character 0"], TakeEvents());
     }
 
     /// <summary>A scene that is loading hears about its connection later than the server.</summary>
@@ -99,7 +99,7 @@ public sealed class HubTests : HubTest
         Network.ConnectServerDNS("", 0, SESSION_TYPE.MULTI);
         Network.Send(new sGAME_REQ_CREATE_CHAR());
         Step(5);
-        Assert.Equal(["MULTI connected", "known", "character 0"], Told());
+        Assert.Equal(["MULTI connected", "known", "character 0"], TakeEvents());
     }
 
     [Fact]
@@ -141,15 +141,15 @@ public sealed class HubTests : HubTest
         Connect();
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 5 });
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence()!)
-            sequence.PushBackTrigger(GAME_ANS_FRIEND_DELETE, () => told.Add("gone"));
-        Push(1);
+            sequence.PushBackTrigger(GAME_ANS_FRIEND_DELETE, () => events.Add("gone"));
+        PushNextPlayer(1);
         Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_UPDATE
         {
             friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = new FRIEND_INFO { friendVexaKey = 5, logOnStatus = 1 },
         }, SESSION_TYPE.GAME);
         Network.PushBackRcvPacket(new sGAME_ANS_FRIEND_DELETE { friendVexakey = 5 }, SESSION_TYPE.GAME);
         Step(2);
-        Assert.Equal(["gone", "next 1"], Told()); // other messages wait as before
+        Assert.Equal(["gone", "next 1"], TakeEvents()); // other messages wait as before
         Assert.Equal(0, FriendManager.Instance.GetFriendCount());
     }
 
@@ -174,7 +174,7 @@ public sealed class HubTests : HubTest
         Connect();
         Network.Send(new sGAME_REQ_SHOP_INFO());
         Step();
-        Assert.Equal(["shop 0"], Told());
+        Assert.Equal(["shop 0"], TakeEvents());
     }
 
     [Fact]
@@ -184,19 +184,19 @@ public sealed class HubTests : HubTest
         using (TriggerSequenceHandle first = Network.mSeqProcess.BeginTriggerSequence()!)
         {
             Assert.Null(Network.mSeqProcess.BeginTriggerSequence());
-            first.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("slow"), delay: 0.5f);
-            first.PushBackTrigger(GAME_ANS_SHOP_INFO, () => told.Add("quick"));
+            first.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => events.Add("slow"), delay: 0.5f);
+            first.PushBackTrigger(GAME_ANS_SHOP_INFO, () => events.Add("quick"));
         }
         using (TriggerSequenceHandle second = Network.mSeqProcess.BeginTriggerSequence()!)
-            second.PushBackTrigger(GAME_ANS_EQUIP_GEAR, () => told.Add("second"));
+            second.PushBackTrigger(GAME_ANS_EQUIP_GEAR, () => events.Add("second"));
         Network.Send(new sGAME_REQ_EQUIP_GEAR());
         Network.Send(new sGAME_REQ_SHOP_INFO());
         Network.Send(new sGAME_REQ_CREATE_CHAR());
 
         Step(4);
-        Assert.Equal(["shop 0", "quick", "character 0"], Told());
+        Assert.Equal(["shop 0", "quick", "character 0"], TakeEvents());
         Step(20);
-        Assert.Equal(["slow", "second"], Told());
+        Assert.Equal(["slow", "second"], TakeEvents());
     }
 
     [Fact]
@@ -206,18 +206,18 @@ public sealed class HubTests : HubTest
         Network.Send(new sGAME_REQ_SHOP_INFO());
         Network.Send(new sGAME_REQ_SPEND_INFO());
         Step();
-        Told();
+        TakeEvents();
 
         using TriggerSequenceHandle chain = Network.mSeqProcess.BeginTriggerSequence()!;
         chain.PushBackTrigger(GAME_ANS_SHOP_INFO, () => Network.Send(new sGAME_REQ_SPEND_INFO()), delay: 5f);
-        chain.PushBackTrigger(GAME_ANS_SPEND_INFO, () => told.Add("done"));
+        chain.PushBackTrigger(GAME_ANS_SPEND_INFO, () => events.Add("done"));
         Network.Send(new sGAME_REQ_SHOP_INFO());
-        Assert.Equal(["done"], Told());
+        Assert.Equal(["done"], TakeEvents());
 
         Network.ForgetInformation();
         Network.Send(new sGAME_REQ_SHOP_INFO());
         Step();
-        Assert.Equal(["shop 0"], Told());
+        Assert.Equal(["shop 0"], TakeEvents());
     }
 
     [Fact]
@@ -226,13 +226,13 @@ public sealed class HubTests : HubTest
         Connect();
         Network.Send(new sGAME_REQ_SHOP_INFO());
         Step();
-        Told();
-        using (TriggerSequenceHandle front = Network.mSeqProcess.BeginTriggerSequence()!)
-            front.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("made"));
-        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], () => told.Add("open"));
+        TakeEvents();
+        using (TriggerSequenceHandle frontSequence = Network.mSeqProcess.BeginTriggerSequence()!)
+            frontSequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => events.Add("made"));
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], () => events.Add("open"));
         Network.Send(new sGAME_REQ_CREATE_CHAR());
         Step(2);
-        Assert.Equal(["open", "character 0", "made"], Told());
+        Assert.Equal(["open", "character 0", "made"], TakeEvents());
     }
 
     /// <summary>On a new day, a menu may automatically send the same request as another menu that the player has just opened.</summary>
@@ -245,11 +245,11 @@ public sealed class HubTests : HubTest
         Connect();
         if (requests[0] != eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO) Network.Send(new sGAME_REQ_SPEND_INFO());
         Step();
-        Told();
-        Network.networkInfoHelper.RequestInfos(requests, () => told.Add("first"));
-        Network.networkInfoHelper.RequestInfos(requests, () => told.Add("second"));
+        TakeEvents();
+        Network.networkInfoHelper.RequestInfos(requests, () => events.Add("first"));
+        Network.networkInfoHelper.RequestInfos(requests, () => events.Add("second"));
         Step(10);
-        Assert.Equal(["first", "second"], Told().Where(static word => word is "first" or "second"));
+        Assert.Equal(["first", "second"], TakeEvents().Where(static entry => entry is "first" or "second"));
         Assert.False(Network.mSeqProcess.IsWait);
     }
 
@@ -259,9 +259,9 @@ public sealed class HubTests : HubTest
         Connect();
         Network.Send(new sGAME_REQ_SPEND_INFO());
         Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO],
-            () => told.Add("all known"));
+            () => events.Add("all known"));
         Step(5);
-        Assert.Equal(["shop 0", "all known"], Told());
+        Assert.Equal(["shop 0", "all known"], TakeEvents());
         Assert.False(Network.mSeqProcess.IsWait);
     }
 
@@ -269,31 +269,31 @@ public sealed class HubTests : HubTest
     public void A_group_of_information_comes_before_everything_else()
     {
         Connect();
-        Push(1);
+        PushNextPlayer(1);
         CNetworkInfoHelper helper = Network.networkInfoHelper;
-        eSERVER_GAME_REQ[] second = [eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_GEARS_INFO];
+        eSERVER_GAME_REQ[] secondGroup = [eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_GEARS_INFO];
         helper.RequestInfosSingle([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO],
-            () => helper.RequestInfosSingle(second, () => helper.RequestInfos(second, () => told.Add("all known"))));
+            () => helper.RequestInfosSingle(secondGroup, () => helper.RequestInfos(secondGroup, () => events.Add("all known"))));
         Step();
-        Assert.Equal(["shop 0"], Told());
+        Assert.Equal(["shop 0"], TakeEvents());
         Step();
-        Assert.Equal(["all known", "next 1"], Told());
+        Assert.Equal(["all known", "next 1"], TakeEvents());
     }
 
     [Fact]
     public void An_error_ends_the_front_sequence()
     {
         Connect();
-        var failure = new PacketErrorTrigger(() => told.Add("failed"));
+        var failure = new PacketErrorTrigger(() => events.Add("failed"));
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(failure)!)
         {
             sequence.PushWaitTrigger(GAME_ANS_SHOP_INFO);
-            sequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("never"));
+            sequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => events.Add("never"));
         }
         Network.PushBackRcvPacket(new sGAME_ANS_SHOP_INFO { err = 14 }, SESSION_TYPE.GAME);
         Network.PushBackRcvPacket(new sGAME_ANS_CREATE_CHAR(), SESSION_TYPE.GAME);
         Step(2);
-        Assert.Equal(["failed", "shop 14", "character 0"], Told());
+        Assert.Equal(["failed", "shop 14", "character 0"], TakeEvents());
         Assert.Equal(((MessageId)GAME_ANS_SHOP_INFO, (ushort)14), (failure.ErrorPacketID, failure.ErrorCode));
     }
 
@@ -301,21 +301,21 @@ public sealed class HubTests : HubTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_error_does_not_answer_the_next_identical_request(bool isOnItsWay)
+    public void An_error_does_not_answer_the_next_identical_request(bool isAlreadySent)
     {
         Connect();
         CNetworkInfoHelper helper = Network.networkInfoHelper;
-        Action again = () => helper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO], () => told.Add("known"));
+        Action requestInfo = () => helper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO], () => events.Add("known"));
         using (TriggerSequenceHandle sequence =
-            Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(isOnItsWay ? null : again))!)
+            Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(isAlreadySent ? null : requestInfo))!)
             sequence.PushWaitTrigger(GAME_ANS_SPEND_INFO);
-        if (isOnItsWay) again();
+        if (isAlreadySent) requestInfo();
         Network.PushBackRcvPacket(new sGAME_ANS_SPEND_INFO { err = 14 }, SESSION_TYPE.GAME);
         Network.UpdateNetwork();
         Network.mSeqProcess.ProcessTrigger();
-        Assert.Empty(told);
+        Assert.Empty(events);
         Step(2);
-        Assert.Equal(["known"], Told());
+        Assert.Equal(["known"], TakeEvents());
     }
 
     [Fact]
@@ -323,12 +323,12 @@ public sealed class HubTests : HubTest
     {
         Connect();
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence()!)
-            sequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("never"));
+            sequence.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => events.Add("never"));
         Network.DisconnetServer();
         Network.Send(new sGAME_REQ_CREATE_CHAR());
-        Push(1);
+        PushNextPlayer(1);
         Step(2);
-        Assert.Equal([$"GAME closed {(int)eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR}"], Told());
+        Assert.Equal([$"GAME closed {(int)eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR}"], TakeEvents());
         Assert.False(Network.mSeqProcess.IsWait);
     }
 
@@ -336,24 +336,24 @@ public sealed class HubTests : HubTest
     [Fact]
     public void Every_handler_is_named_after_its_message()
     {
-        var known = Enum.GetNames<eSERVER_GAME_ANS>().Concat(Enum.GetNames<eSERVER_GAME_NOT>())
+        var handlerNames = Enum.GetNames<eSERVER_GAME_ANS>().Concat(Enum.GetNames<eSERVER_GAME_NOT>())
             .Select(static name => "On" + name.Replace("_", "")).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (Type type in typeof(CNetwork).Assembly.GetTypes()
             .Where(static type => type == typeof(CNetwork) || type.IsSubclassOf(typeof(SceneBase))))
             Assert.All(type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(static method => method.Name.StartsWith("OnGame") && method.GetParameters() is [{ ParameterType: var record }]
                     && record.IsSubclassOf(typeof(AsyncSocketClass))).Select(static method => method.Name),
-                    name => Assert.Contains(name, known));
+                    name => Assert.Contains(name, handlerNames));
     }
 
     [Fact]
     public void A_guide_continues_even_if_the_server_could_not_save_its_step()
     {
         Connect();
-        MemorySteps.Tell(3, () => told.Add("goes on"));
+        MemorySteps.SendFlag(3, () => events.Add("goes on"));
         Network.PushBackRcvPacket(new sGAME_ANS_TUTORIAL_STEP_COMPLETE { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, SESSION_TYPE.GAME);
         Step();
-        Assert.Equal(["goes on"], Told());
+        Assert.Equal(["goes on"], TakeEvents());
     }
 
     [Fact]
@@ -362,8 +362,8 @@ public sealed class HubTests : HubTest
         Log.Strict = false;
         Network.PushBackRcvPacket(new sGAME_NOT_GAME_SHOT_TIMEOVER(), SESSION_TYPE.MULTI);
         Network.PushBackRcvPacket(new CPacketWrapper(GAME_ANS_MISSION_DAILY_INFO, SESSION_TYPE.GAME, [1, 0, 0, 255, 255, 255, 255]));
-        Push(1);
+        PushNextPlayer(1);
         Step();
-        Assert.Equal(["next 1"], Told());
+        Assert.Equal(["next 1"], TakeEvents());
     }
 }

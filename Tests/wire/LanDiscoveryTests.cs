@@ -9,7 +9,7 @@ public sealed class LanDiscoveryTests : WorldTest
     static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}",
         Finches = $"Finches:{Environment.ProcessId}";
 
-    readonly List<string> heard = [], gone = [];
+    readonly List<string> arrivals = [], departures = [];
 
     [Fact]
     public void A_neighbour_is_announced_once_and_missed_when_silent()
@@ -17,27 +17,27 @@ public sealed class LanDiscoveryTests : WorldTest
         using var larks = new LanDiscovery(Larks);
         using (var wrens = new LanDiscovery(Wrens))
         {
-            Assert.True(Hear(larks, heard, () => heard.Contains(Wrens), Call));
+            Assert.True(UpdateUntil(larks, arrivals, () => arrivals.Contains(Wrens), AnnounceWrens));
             Loop.Step(10f); // as if a player dragged the window of Larks
             using var finches = new LanDiscovery(Finches);
             List<string> others = [];
-            Assert.True(Hear(finches, others, () => others.Contains(Wrens), Call));
-            larks.Update(heard.Add, gone.Add);
-            Assert.DoesNotContain(Wrens, gone);
+            Assert.True(UpdateUntil(finches, others, () => others.Contains(Wrens), AnnounceWrens));
+            larks.Update(arrivals.Add, departures.Add);
+            Assert.DoesNotContain(Wrens, departures);
 
-            void Call() => wrens.Update(static _ => { }, static _ => { });
+            void AnnounceWrens() => wrens.Update(static _ => { }, static _ => { });
         }
-        Assert.True(Hear(larks, heard, () => gone.Contains(Wrens), static () => { }));
-        Assert.Single(heard, Wrens);
-        Assert.Single(gone, Wrens);
+        Assert.True(UpdateUntil(larks, arrivals, () => departures.Contains(Wrens), static () => { }));
+        Assert.Single(arrivals, Wrens);
+        Assert.Single(departures, Wrens);
     }
 
-    bool Hear(LanDiscovery discovery, List<string> found, Func<bool> isDone, Action meanwhile)
+    bool UpdateUntil(LanDiscovery discovery, List<string> found, Func<bool> isDone, Action meanwhile)
     {
         for (int i = 0; i < 600 && !isDone(); i++)
         {
             meanwhile();
-            discovery.Update(found.Add, gone.Add);
+            discovery.Update(found.Add, departures.Add);
             Loop.Step(0.02f);
             Thread.Sleep(1);
         }

@@ -10,7 +10,7 @@ static class LocalPorts
 {
     /// <summary>Reserves a port on which nobody listens.</summary>
     /// <param name="port">0 for any free port.</param>
-    public static Socket Hold(int port = 0)
+    public static Socket Reserve(int port = 0)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
@@ -18,12 +18,12 @@ static class LocalPorts
     }
 
     /// <summary>Opens a web server on a free port. Its only prefix is its address.</summary>
-    public static HttpListener Serve()
+    public static HttpListener StartServer()
     {
         while (true)
         {
             var server = new HttpListener();
-            using (Socket free = Hold()) server.Prefixes.Add($"http://{free.LocalEndPoint}/");
+            using (Socket reserved = Reserve()) server.Prefixes.Add($"http://{reserved.LocalEndPoint}/");
             try
             {
                 server.Start();

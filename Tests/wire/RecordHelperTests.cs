@@ -23,17 +23,17 @@ public sealed class RecordHelperTests : WorldTest
     [InlineData(2024, 2, 29, "2024-02-29")]
     [InlineData(0, 0, 0, "2000-01-01")]
     [InlineData(2023, 2, 29, "2000-01-01")]
-    public void Stamps_are_dates_whatever_they_hold(short year, ushort month, ushort day, string date) =>
+    public void A_timestamp_is_a_date_even_if_it_is_invalid(short year, ushort month, ushort day, string date) =>
         Assert.Equal(DateTime.Parse(date), new DBTIMESTAMP { year = year, month = month, day = day, fraction = 5 }.DateTime());
 
     [Theory]
     [InlineData(3, 2)]
     [InlineData(12, 7)]
-    public void Only_played_holes_count(byte played, float total)
+    public void Only_played_holes_count(byte playedHoles, float expected)
     {
-        var result = new sGAME_NOT_GAME_RESULT { playHoleCnt = played };
+        var result = new sGAME_NOT_GAME_RESULT { playHoleCnt = playedHoles };
         sbyte[] scores = [1, -1, 2, 5];
         for (int i = 0; i < scores.Length; i++) result.holeScores[i].score = scores[i];
-        Assert.Equal(total, result.TotalScore());
+        Assert.Equal(expected, result.TotalScore());
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class RecordTests
 {
-    static readonly byte[] Daily =
+    static readonly byte[] DailyMissions =
     [
         0, 0, 0, 1, 0, 0, 0, 7, 0, 0, 0, 1, 3, 0, 0, 0, 0xE8, 7, 5, 0, 1, 0, 9, 0, 0x1E, 0, 0, 0, 0, 0, 0, 0,
     ];
@@ -30,22 +30,22 @@ public sealed class RecordTests
             missionCount = 3,
             startDate = new DBTIMESTAMP { year = 2024, month = 5, day = 1, hour = 9, minute = 30 },
         });
-        Assert.Equal(Daily, PacketSerializer.Serialize(missions));
+        Assert.Equal(DailyMissions, PacketSerializer.Serialize(missions));
     }
 
     [Fact]
     public void Shared_records_have_the_sizes_the_servers_expect()
     {
         string sizes = Path.Combine(AppContext.BaseDirectory, "wire", "RecordSizes.csv");
-        var wrong = new List<string>();
+        var mismatches = new List<string>();
         foreach (string line in File.ReadLines(sizes))
         {
             string[] cells = line.Split(',');
             Type record = typeof(DBTIMESTAMP).Assembly.GetType("NetMessage." + cells[0].Replace('.', '+'))!;
             int size = PacketSerializer.Serialize(Activator.CreateInstance(record)!).Length;
-            if (size != int.Parse(cells[1])) wrong.Add($"{line}, not {size}");
+            if (size != int.Parse(cells[1])) mismatches.Add($"{line}, not {size}");
         }
-        Assert.Empty(wrong);
+        Assert.Empty(mismatches);
     }
 
     /// <summary>Every field of every message gets a different value, so that a skipped or swapped field is noticed.</summary>
@@ -54,59 +54,60 @@ public sealed class RecordTests
     {
         foreach (Type type in MessageCatalog.AllRecords)
         {
-            int next = 0;
+            int nextValue = 0;
             var record = (AsyncSocketClass)Activator.CreateInstance(type)!;
-            Fill(record, ref next);
-            byte[] there = PacketSerializer.Serialize(record);
-            var back = (AsyncSocketClass)Activator.CreateInstance(type)!;
-            Assert.Null(Record.Exception(() => PacketSerializer.Read(back, there)) is { } exception ? $"{type.Name}: {exception.Message}"
+            FillFields(record, ref nextValue);
+            byte[] bytes = PacketSerializer.Serialize(record);
+            var restored = (AsyncSocketClass)Activator.CreateInstance(type)!;
+            Assert.Null(Record.Exception(() => PacketSerializer.Read(restored, bytes)) is { } exception
+                ? $"{type.Name}: {exception.Message}"
                 : null);
-            Assert.True(there.AsSpan().SequenceEqual(PacketSerializer.Serialize(back)), type.Name);
-            Assert.True(there.Length > 0 || type.GetFields().Length == 0, type.Name);
+            Assert.True(bytes.AsSpan().SequenceEqual(PacketSerializer.Serialize(restored)), type.Name);
+            Assert.True(bytes.Length > 0 || type.GetFields().Length == 0, type.Name);
         }
     }
 
-    static void Fill(object record, ref int next)
+    static void FillFields(object record, ref int nextValue)
     {
         foreach (FieldInfo field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
-            field.SetValue(record, Value(field.FieldType, field.GetValue(record), ref next));
+            field.SetValue(record, CreateValue(field.FieldType, field.GetValue(record), ref nextValue));
     }
 
-    static object Value(Type type, object? present, ref int next)
+    static object CreateValue(Type type, object? currentValue, ref int nextValue)
     {
-        next = next % 120 + 1;
-        if (type == typeof(bool)) return next % 2 == 0;
-        if (type.IsEnum) return Enum.ToObject(type, next);
-        if (type == typeof(char)) return (char)next;
-        if (type.IsPrimitive) return Convert.ChangeType(next, type);
-        if (present is Array { Rank: 1 } array)
+        nextValue = nextValue % 120 + 1;
+        if (type == typeof(bool)) return nextValue % 2 == 0;
+        if (type.IsEnum) return Enum.ToObject(type, nextValue);
+        if (type == typeof(char)) return (char)nextValue;
+        if (type.IsPrimitive) return Convert.ChangeType(nextValue, type);
+        if (currentValue is Array { Rank: 1 } array)
         {
-            for (int i = 0; i < array.Length; i++) array.SetValue(Value(type.GetElementType()!, array.GetValue(i), ref next), i);
+            for (int i = 0; i < array.Length; i++) array.SetValue(CreateValue(type.GetElementType()!, array.GetValue(i), ref nextValue), i);
             return array;
         }
-        if (present is IList list and not Array)
+        if (currentValue is IList list and not Array)
         {
             Type element = type.GetGenericArguments()[0];
-            for (int i = 0; i < 2; i++) list.Add(Value(element, Activator.CreateInstance(element), ref next));
+            for (int i = 0; i < 2; i++) list.Add(CreateValue(element, Activator.CreateInstance(element), ref nextValue));
             return list;
         }
-        if (present is not Array) Fill(present!, ref next);
-        return present!;
+        if (currentValue is not Array) FillFields(currentValue!, ref nextValue);
+        return currentValue!;
     }
 
     [Fact]
     public void A_truncated_message_reads_as_zero_and_an_absurd_count_is_refused()
     {
         var missions = new sGAME_ANS_MISSION_DAILY_INFO();
-        PacketSerializer.Read(missions, Daily.AsSpan(0, 13));
+        PacketSerializer.Read(missions, DailyMissions.AsSpan(0, 13));
         Assert.Equal((7, true, 3, 0), (missions.missionDailyInfo[0].missionID, missions.missionDailyInfo[0].isComplete,
             missions.missionDailyInfo[0].missionCount & 0xFF, missions.missionDailyInfo[0].startDate.year));
 
         foreach (int count in new[] { -1, int.MaxValue, 2 })
         {
-            byte[] wild = [.. Daily];
-            BitConverter.TryWriteBytes(wild.AsSpan(3), count);
-            Assert.Throws<WireException>(() => PacketSerializer.Read(new sGAME_ANS_MISSION_DAILY_INFO(), wild));
+            byte[] damagedBytes = [.. DailyMissions];
+            BitConverter.TryWriteBytes(damagedBytes.AsSpan(3), count);
+            Assert.Throws<WireException>(() => PacketSerializer.Read(new sGAME_ANS_MISSION_DAILY_INFO(), damagedBytes));
         }
     }
 

@@ -18,35 +18,38 @@ public sealed class WaitingRoomTests : HubTest
         Step();
     }
 
-    static void Hear(params AsyncSocketClass[] words)
+    static void Receive(params AsyncSocketClass[] messages)
     {
-        foreach (AsyncSocketClass word in words) Network.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
+        foreach (AsyncSocketClass message in messages) Network.PushBackRcvPacket(message, SESSION_TYPE.MULTI);
         Step();
     }
 
-    static sGAME_NOT_ROOM_JOIN Join(long key, bool isOwner = false) => new() { joinInfo = { userVexaKey = key, roomMaster = isOwner } };
+    static sGAME_NOT_ROOM_JOIN BuildJoinNotice(long key, bool isOwner = false) => new()
+    {
+        joinInfo = { userVexaKey = key, roomMaster = isOwner }
+    };
 
-    static string Members =>
+    static string MemberSummary =>
         string.Join(' ', Room.Players.Select(
             player => $"{player.userVexaKey}{(Room.IsMaster(player.userVexaKey) ? "!" : player.IsRoomReady ? "+" : "")}"));
 
     [Fact]
     public void A_guest_knows_who_is_there_who_is_ready_and_who_owns_the_room()
     {
-        Hear(new sGAME_ANS_ROOM_JOIN { index = 7 }, Join(Friend, isOwner: true), Join(Me), Join(Rival),
+        Receive(new sGAME_ANS_ROOM_JOIN { index = 7 }, BuildJoinNotice(Friend, isOwner: true), BuildJoinNotice(Me), BuildJoinNotice(Rival),
             new sGAME_NOT_ROOM_READY { readyPlayer = Rival });
-        Assert.Equal(("1 2! 3+", 7), (Members, Friendly.JoinRoomIndex));
-        Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Rival });
-        Assert.Equal("1 3!", Members);
-        void Ask() => ChatManager.Instance.InsertList(
+        Assert.Equal(("1 2! 3+", 7), (MemberSummary, Friendly.JoinRoomIndex));
+        Receive(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Rival });
+        Assert.Equal("1 3!", MemberSummary);
+        void ReceiveInvitation() => ChatManager.Instance.InsertList(
             $$"""{"user_name":"Robins","user_uid":"{{Rival}}","chat_type":5,"chat_mode":2,"msg":"","clanwar_state":"INVITE","other_uid":"0","roomIndex":7}""", CHAT_CONTENT.CLAN);
-        Ask();
+        ReceiveInvitation();
         long kicked = 0;
         Room.RoomPlayerKickedOut = key => kicked = key;
-        Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Me });
-        Assert.Equal(("3!", Me), (Members, kicked));
+        Receive(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Me });
+        Assert.Equal(("3!", Me), (MemberSummary, kicked));
         Assert.Empty(ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)); // the invitation doesn't lead back to the room any more
-        Ask();
+        ReceiveInvitation();
         Assert.Single(ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN));
     }
 
@@ -55,10 +58,10 @@ public sealed class WaitingRoomTests : HubTest
     public void A_watcher_before_a_match_sees_who_is_ready()
     {
         var answer = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
-        (answer.joinInfo[0], answer.joinInfo[1]) = (Join(Friend, isOwner: true).joinInfo, Join(Rival).joinInfo);
-        Hear(answer);
+        (answer.joinInfo[0], answer.joinInfo[1]) = (BuildJoinNotice(Friend, isOwner: true).joinInfo, BuildJoinNotice(Rival).joinInfo);
+        Receive(answer);
         Assert.DoesNotContain(Room.Players, static player => player.IsRoomReady);
-        Hear(new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
+        Receive(new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
         Assert.Equal(Friend, Assert.Single(Room.Players, static player => player.IsRoomReady).userVexaKey);
     }
 
@@ -66,8 +69,8 @@ public sealed class WaitingRoomTests : HubTest
     public void A_host_admits_each_invited_guest_once()
     {
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
-        Hear(new sGAME_ANS_ROOM_CREATE { index = 7 });
-        Assert.Equal("1!", Members);
+        Receive(new sGAME_ANS_ROOM_CREATE { index = 7 });
+        Assert.Equal("1!", MemberSummary);
         Assert.Null(Friendly.TakePendingFriend());
     }
 
@@ -75,18 +78,18 @@ public sealed class WaitingRoomTests : HubTest
     [Theory]
     [InlineData(eFRIENDLY_MATCH_STATE.FRIEND_INVITE, eFRIENDLY_MATCH_STATE.REQUEST)]
     [InlineData(eFRIENDLY_MATCH_STATE.NONE, eFRIENDLY_MATCH_STATE.NONE)]
-    public void A_friends_late_acceptance_leads_nobody_away(eFRIENDLY_MATCH_STATE before, eFRIENDLY_MATCH_STATE after)
+    public void A_friends_late_acceptance_leads_nobody_away(eFRIENDLY_MATCH_STATE oldState, eFRIENDLY_MATCH_STATE newState)
     {
-        (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (before, Friend);
-        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Friend, isAccept = true });
-        Assert.Equal(after, Friendly.FriendlyMatchState);
+        (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (oldState, Friend);
+        Receive(new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Friend, isAccept = true });
+        Assert.Equal(newState, Friendly.FriendlyMatchState);
     }
 
     [Fact]
     public void A_host_without_a_room_waits_for_nobody()
     {
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
-        Hear(new sGAME_ANS_ROOM_CREATE { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
+        Receive(new sGAME_ANS_ROOM_CREATE { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
         Assert.Equal((eFRIENDLY_MATCH_STATE.NONE, null), (Friendly.FriendlyMatchState, Friendly.TakePendingFriend()));
     }
 
@@ -98,7 +101,7 @@ public sealed class WaitingRoomTests : HubTest
         friends.Clear();
         foreach (long key in (long[])[Friend, Rival]) friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = key });
         friends.GetFreindNestedClass(Friend).bestGrade = eMATCH_GRADE.SILVER;
-        Hear(new sGAME_ANS_COMMUNITY_INFO { friendList = [new FRIEND_INFO { friendVexaKey = Friend }] });
+        Receive(new sGAME_ANS_COMMUNITY_INFO { friendList = [new FRIEND_INFO { friendVexaKey = Friend }] });
         Assert.Equal((Friend, eMATCH_GRADE.SILVER), Assert.Single(friends.GetFriendDic().Values) is var friend
             ? (friend.friendVexaKey, friend.bestGrade) : default);
     }

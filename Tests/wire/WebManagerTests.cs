@@ -9,9 +9,9 @@ namespace Plumefrolic.Tests;
 /// <summary>The web client, with a server that records its requests and fails on demand.</summary>
 public sealed class WebManagerTests : WorldTest
 {
-    readonly HttpListener listener = LocalPorts.Serve();
-    readonly List<string> asked = [];
-    string broken = "broken";
+    readonly HttpListener listener = LocalPorts.StartServer();
+    readonly List<string> requests = [];
+    string failingPath = "broken";
 
     public WebManagerTests()
     {
@@ -28,9 +28,9 @@ public sealed class WebManagerTests : WorldTest
             HttpListenerContext context = await listener.GetContextAsync();
             using var body = new StreamReader(context.Request.InputStream);
             string path = context.Request.RawUrl![1..];
-            string question = path + await body.ReadToEndAsync();
-            lock (asked) asked.Add(question);
-            if (path.StartsWith(broken)) context.Response.StatusCode = 500;
+            string request = path + await body.ReadToEndAsync();
+            lock (requests) requests.Add(request);
+            if (path.StartsWith(failingPath)) context.Response.StatusCode = 500;
             if (!path.StartsWith("empty")) context.Response.OutputStream.Write(Encoding.UTF8.GetBytes($"\"{path}\""));
             context.Response.Close();
         }
@@ -42,20 +42,20 @@ public sealed class WebManagerTests : WorldTest
         base.Dispose();
     }
 
-    static void Until(Func<bool> happened) => Assert.True(SpinWait.SpinUntil(() =>
+    static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Loop.Step(1f / 30f);
         Thread.Sleep(2);
-        return happened();
+        return condition();
     }, TimeSpan.FromSeconds(30)));
 
-    static void Ask(string path, List<string> told, bool skip = false) =>
+    static void Ask(string path, List<string> results, bool skipsErrors = false) =>
         WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             bShowErrWnd = false,
-            bErrSkip = skip,
-            onAnsCallback = answer => told.Add($"{answer}"),
-            onErrCallback = _ => told.Add($"{path} failed"),
+            bErrSkip = skipsErrors,
+            onAnsCallback = answer => results.Add($"{answer}"),
+            onErrCallback = _ => results.Add($"{path} failed"),
         });
 
     [Theory]
@@ -63,49 +63,49 @@ public sealed class WebManagerTests : WorldTest
     [InlineData("broken", true, "first,broken failed,last")]
     [InlineData("empty", true, "first,empty failed,last")]
     [InlineData("second", false, "first,second,last")]
-    public void Requests_wait_for_each_other_and_fail_with_the_previous_one(string second, bool skip, string expected)
+    public void Requests_wait_for_each_other_and_fail_with_the_previous_one(string second, bool skipsErrors, string expected)
     {
-        List<string> told = [];
-        Ask("first", told);
-        Ask(second, told, skip);
-        Ask("last", told);
-        Until(() => told.Count == expected.Split(',').Length);
-        Assert.Equal(expected, string.Join(',', told));
-        Ask("later", told);
-        Until(() => told[^1] == "later");
+        List<string> results = [];
+        Ask("first", results);
+        Ask(second, results, skipsErrors);
+        Ask("last", results);
+        WaitUntil(() => results.Count == expected.Split(',').Length);
+        Assert.Equal(expected, string.Join(',', results));
+        Ask("later", results);
+        WaitUntil(() => results[^1] == "later");
     }
 
     [Fact]
     public void A_new_request_made_on_a_failure_is_answered()
     {
-        List<string> told = [];
+        List<string> results = [];
         WebManager.Instance.ADDPackectProcess(
-            new WebPacketProtocolClient("broken") { bShowErrWnd = false, onErrCallback = _ => Ask("instead", told) });
-        Ask("behind", told);
-        Until(() => told.Count == 2);
-        Assert.Equal(["behind failed", "instead"], told);
+            new WebPacketProtocolClient("broken") { bShowErrWnd = false, onErrCallback = _ => Ask("instead", results) });
+        Ask("behind", results);
+        WaitUntil(() => results.Count == 2);
+        Assert.Equal(["behind failed", "instead"], results);
     }
 
     [Fact]
     public void A_failed_team_update_from_the_bag_does_not_drop_a_players_request()
     {
-        broken = "OVR";
-        List<string> told = [];
+        failingPath = "OVR";
+        List<string> results = [];
         WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(3300);
-        Ask("last", told);
-        Until(() => told.Count == 1);
-        Assert.Equal(["last"], told);
+        Ask("last", results);
+        WaitUntil(() => results.Count == 1);
+        Assert.Equal(["last"], results);
     }
 
     /// <summary>Otherwise, a login that waits for the answer would wait forever.</summary>
     [Fact]
     public void A_custom_failure_handler_is_told_of_a_request_that_was_never_sent()
     {
-        List<string> told = [];
-        Ask("broken", told);
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("behind") { Failed = _ => told.Add("behind failed") });
-        Until(() => told.Count == 2);
-        Assert.Equal(["broken failed", "behind failed"], told);
+        List<string> results = [];
+        Ask("broken", results);
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("behind") { OnFailureText = _ => results.Add("behind failed") });
+        WaitUntil(() => results.Count == 2);
+        Assert.Equal(["broken failed", "behind failed"], results);
     }
 
     [Fact]
@@ -122,10 +122,10 @@ public sealed class WebManagerTests : WorldTest
                 throw new InvalidOperationException("a fault");
             },
         });
-        Until(() => failed);
-        List<string> told = [];
-        Ask("later", told);
-        Until(() => told.Count == 1);
+        WaitUntil(() => failed);
+        List<string> results = [];
+        Ask("later", results);
+        WaitUntil(() => results.Count == 1);
     }
 
     /// <summary>Whether this computer has a network or not. Otherwise, a wait that begins after the bad news would never end.</summary>
@@ -133,20 +133,20 @@ public sealed class WebManagerTests : WorldTest
     public void A_failure_is_reported_only_after_the_request_call_returns()
     {
         WebDefine.InitAutoURL("http://nowhere.invalid/");
-        List<string> told = [];
-        Ask("first", told);
-        Ask("last", told);
-        Assert.Empty(told);
-        Until(() => told.Count == 2);
+        List<string> results = [];
+        Ask("first", results);
+        Ask("last", results);
+        Assert.Empty(results);
+        WaitUntil(() => results.Count == 2);
     }
 
     [Fact]
     public void The_pay_of_a_match_whose_result_did_not_arrive_is_not_awaited()
     {
-        broken = "teamRank";
+        failingPath = "teamRank";
         CNetwork.Instance.SendTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
         Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
-        Until(static () => !CNetwork.Instance.mSeqProcess.IsWait);
+        WaitUntil(static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
     /// <summary>The player has already read that nobody answers, and is logging in again.</summary>
@@ -155,17 +155,17 @@ public sealed class WebManagerTests : WorldTest
     [InlineData("nothing")]
     public void A_late_result_does_not_affect_the_next_login(string failing)
     {
-        broken = failing;
+        failingPath = failing;
         CNetwork network = CNetwork.Instance;
-        int told = 0;
-        network.Queued += _ => told++;
+        int queuedCount = 0;
+        network.PacketQueued += _ => queuedCount++;
         network.SendTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
         network.mSeqProcess.Clear();
         new SentRequest(eSERVER_GAME_REQ.GAME_REQ_LOGIN_USER).Await();
         List<string> later = [];
         Ask("later", later);
-        Until(() => later.Count > 0);
-        Assert.Equal((true, 0), (network.mSeqProcess.IsWait, told));
+        WaitUntil(() => later.Count > 0);
+        Assert.Equal((true, 0), (network.mSeqProcess.IsWait, queuedCount));
     }
 
     /// <summary>As a part of a path, it would lead to another page.</summary>
@@ -174,11 +174,11 @@ public sealed class WebManagerTests : WorldTest
     {
         bool isAnswered = false;
         WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(".", () => isAnswered = true);
-        Until(() => isAnswered);
-        Assert.Empty(asked);
+        WaitUntil(() => isAnswered);
+        Assert.Empty(requests);
     }
 
-    public static TheoryData<Action<WebManager>, string> Questions => new()
+    public static TheoryData<Action<WebManager>, string> KnownRequests => new()
     {
         { web => web.GAME_REQ_GAMERECORD(7, "Jay", _ => { }), "GAMERECORD/Jay/7/" },
         { web => web.GAME_REQ_COURSERECORD(7, "Jay", eCHAR_TYPE.ALL, _ => { }), "COURSERECORD/Jay/7/100/" },
@@ -216,16 +216,16 @@ public sealed class WebManagerTests : WorldTest
         WebManager.Instance.GAME_REQ_MATCH_RANK(() => answers++);
         WebManager.Instance.GAME_REQ_MATCH_PRESEASON_RANK(() => answers++);
         WebManager.Instance.GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN.OLD, () => answers++);
-        Until(() => answers == 3);
-        Assert.Equal([$"matchRank/GLOBAL/{current}/100", $"matchRank/GLOBAL/{last}/100", $"matchRecord/{old}/42/ACE"], asked);
+        WaitUntil(() => answers == 3);
+        Assert.Equal([$"matchRank/GLOBAL/{current}/100", $"matchRank/GLOBAL/{last}/100", $"matchRecord/{old}/42/ACE"], requests);
     }
 
     [Theory]
-    [MemberData(nameof(Questions))]
-    public void Request_addresses_contain_their_parameters(Action<WebManager> ask, string expected)
+    [MemberData(nameof(KnownRequests))]
+    public void Request_addresses_contain_their_parameters(Action<WebManager> send, string expected)
     {
-        ask(WebManager.Instance);
-        Until(() => asked.Count > 0);
-        Assert.Equal(expected, asked[0]);
+        send(WebManager.Instance);
+        WaitUntil(() => requests.Count > 0);
+        Assert.Equal(expected, requests[0]);
     }
 }

@@ -10,9 +10,9 @@ static class BundleList
 
     public static void Write(string packedRoot, IEnumerable<string> packed)
     {
-        DateTime listed = File.GetLastWriteTimeUtc(PathIn(packedRoot));
-        if (listed > DateTime.UtcNow) listed = default; // the clock was ahead then: newly packed files would look older
-        Dictionary<string, BundledFile> known = ReadPrevious(packedRoot);
+        DateTime lastListTime = File.GetLastWriteTimeUtc(PathIn(packedRoot));
+        if (lastListTime > DateTime.UtcNow) lastListTime = default; // the clock was ahead then: newly packed files would look older
+        Dictionary<string, BundledFile> previousFiles = ReadPrevious(packedRoot);
         BundledFile[] files = [.. packed.Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Describe)];
         var manifest = new AssetBundleManifest([.. files.GroupBy(static file => BundleOf(file.Name))
             .OrderBy(static bundle => bundle.Key, StringComparer.Ordinal)
@@ -22,7 +22,8 @@ static class BundleList
         BundledFile Describe(string name)
         {
             var file = new FileInfo(Path.Combine(packedRoot, name));
-            if (file.LastWriteTimeUtc < listed && known.TryGetValue(name, out BundledFile? same) && same.Size == file.Length) return same;
+            if (file.LastWriteTimeUtc < lastListTime && previousFiles.TryGetValue(name, out BundledFile? same) && same.Size == file.Length)
+                return same;
             using FileStream bytes = file.OpenRead();
             return new BundledFile(name, file.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
         }
@@ -52,7 +53,7 @@ static class BundleList
     static string BundleOf(string file)
     {
         if (file == ScreenFiles.Parts) file = ScreenFiles.Templates;
-        if (AssetBundleManager.GetAssetBundleName(file) is { Length: > 0 } named) return named;
+        if (AssetBundleManager.GetAssetBundleName(file) is { Length: > 0 } bundleName) return bundleName;
         bool isHole = Path.GetExtension(file) is ".hole" or ".landscape";
         return (isHole ? Path.GetFileNameWithoutExtension(file) : file[..file.IndexOf('/')]).ToLowerInvariant();
     }

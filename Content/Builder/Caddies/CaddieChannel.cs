@@ -11,13 +11,14 @@ sealed class CaddieChannel
 
     public void Add(float time, Vector3 value) => keys.Add((time, value));
 
-    /// <param name="round">The length of a movement that loops; 0 for one that ends.</param>
-    public Vector3 At(float time, float round)
+    /// <param name="loopLength">The length of a movement that loops; 0 for one that ends.</param>
+    public Vector3 At(float time, float loopLength)
     {
         int next = keys.FindIndex(key => key.Time > time);
-        if (next == 0) return round > 0f ? Between(keys[^1], (keys[0].Time + round, keys[0].Value), time + round) : keys[0].Value;
+        if (next == 0)
+            return loopLength > 0f ? Between(keys[^1], (keys[0].Time + loopLength, keys[0].Value), time + loopLength) : keys[0].Value;
         if (next > 0) return Between(keys[next - 1], keys[next], time);
-        return round > 0f ? Between(keys[^1], (keys[0].Time + round, keys[0].Value), time) : keys[^1].Value;
+        return loopLength > 0f ? Between(keys[^1], (keys[0].Time + loopLength, keys[0].Value), time) : keys[^1].Value;
     }
 
     static Vector3 Between((float Time, Vector3 Value) from, (float Time, Vector3 Value) to, float time)

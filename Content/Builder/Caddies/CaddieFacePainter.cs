@@ -12,7 +12,7 @@ sealed class CaddieFacePainter(CaddieFace face)
     const int CellWidth = 160;
 
     static readonly SKColor Ink = new(0x3A, 0x22, 0x30);
-    static readonly SKColor Inside = new(0x9C, 0x3B, 0x4A);
+    static readonly SKColor MouthColor = new(0x9C, 0x3B, 0x4A);
 
     enum Eyes
     {
@@ -32,18 +32,18 @@ sealed class CaddieFacePainter(CaddieFace face)
         Flat,
     }
 
-    /// <param name="Brow">Degrees that the brows slope inwards; 0 for none.</param>
-    sealed record Look(Eyes Eyes, Mouth Mouth, float Brow = 0f);
+    /// <param name="BrowAngle">Degrees that the brows slope inwards; 0 for none.</param>
+    sealed record Look(Eyes Eyes, Mouth Mouth, float BrowAngle = 0f);
 
     static readonly Look[] Looks =
     [
         new(Eyes.Open, Mouth.Smile),
         new(Eyes.Closed, Mouth.Smile),
         new(Eyes.Laughing, Mouth.Open),
-        new(Eyes.Open, Mouth.Sad, Brow: -18f),
+        new(Eyes.Open, Mouth.Sad, BrowAngle: -18f),
         new(Eyes.Wide, Mouth.Round),
         new(Eyes.Half, Mouth.Flat),
-        new(Eyes.Open, Mouth.Open, Brow: 16f),
+        new(Eyes.Open, Mouth.Open, BrowAngle: 16f),
         new(Eyes.Closed, Mouth.Round),
     ];
 
@@ -73,10 +73,10 @@ sealed class CaddieFacePainter(CaddieFace face)
             if (face.Cheeks.Alpha > 0) PaintCheek(canvas, side);
             PaintEye(canvas, look, side);
         }
-        if (face.MouthDown > 0f) PaintMouth(canvas, look.Mouth);
+        if (face.MouthDrop > 0f) PaintMouth(canvas, look.Mouth);
     }
 
-    static SKPaint Line() => new()
+    static SKPaint CreateLinePaint() => new()
     {
         Color = Ink,
         IsAntialias = true,
@@ -88,15 +88,15 @@ sealed class CaddieFacePainter(CaddieFace face)
     void PaintCheek(SKCanvas canvas, int side)
     {
         using var paint = new SKPaint { Color = face.Cheeks.WithAlpha(120), IsAntialias = true };
-        (float x, float y) = (side * (face.EyeApart + face.EyeWidth * 0.9f), face.EyeHeight * 1.35f - face.EyeUp);
+        (float x, float y) = (side * (face.EyeOffset + face.EyeWidth * 0.9f), face.EyeHeight * 1.35f - face.EyeRise);
         canvas.DrawOval(x, y, face.EyeWidth * 0.95f, face.EyeHeight * 0.38f, paint);
     }
 
     void PaintEye(SKCanvas canvas, Look look, int side)
     {
-        (float x, float y) = (side * face.EyeApart, -face.EyeUp);
+        (float x, float y) = (side * face.EyeOffset, -face.EyeRise);
         (float width, float height) = (face.EyeWidth, face.EyeHeight);
-        using SKPaint line = Line();
+        using SKPaint line = CreateLinePaint();
         if (look.Eyes is Eyes.Closed or Eyes.Laughing)
         {
             float bend = look.Eyes == Eyes.Laughing ? -height * 0.75f : height * 0.55f;
@@ -116,17 +116,17 @@ sealed class CaddieFacePainter(CaddieFace face)
             canvas.Restore();
             if (look.Eyes == Eyes.Half) canvas.DrawLine(x - width, lid, x + width, lid, line);
         }
-        if (look.Brow == 0f) return;
-        float slope = MathF.Tan(look.Brow * MathF.PI / 180f) * width * side;
-        float above = y - height * 1.35f;
-        canvas.DrawLine(x - width, above + slope, x + width, above - slope, line);
+        if (look.BrowAngle == 0f) return;
+        float slope = MathF.Tan(look.BrowAngle * MathF.PI / 180f) * width * side;
+        float browY = y - height * 1.35f;
+        canvas.DrawLine(x - width, browY + slope, x + width, browY - slope, line);
     }
 
     void PaintOpenEye(SKCanvas canvas, float x, float y, float width, float height)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        if (face.White > 0f) canvas.DrawOval(x, y, width, height, paint);
-        (float iris, float irisHeight) = (width * (1f - face.White), height * (1f - face.White));
+        if (face.WhiteFraction > 0f) canvas.DrawOval(x, y, width, height, paint);
+        (float iris, float irisHeight) = (width * (1f - face.WhiteFraction), height * (1f - face.WhiteFraction));
         paint.Color = Ink;
         canvas.DrawOval(x, y, iris, irisHeight, paint);
         paint.Color = face.Iris;
@@ -140,9 +140,9 @@ sealed class CaddieFacePainter(CaddieFace face)
 
     void PaintMouth(SKCanvas canvas, Mouth mouth)
     {
-        (float y, float width) = (face.MouthDown, face.MouthWidth);
-        using SKPaint line = Line();
-        using var fill = new SKPaint { Color = Inside, IsAntialias = true };
+        (float y, float width) = (face.MouthDrop, face.MouthWidth);
+        using SKPaint line = CreateLinePaint();
+        using var fill = new SKPaint { Color = MouthColor, IsAntialias = true };
         using var path = new SKPathBuilder();
         switch (mouth)
         {

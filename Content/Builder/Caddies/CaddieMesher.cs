@@ -14,11 +14,11 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
     /// <summary>Where two skins intersect, vertices closer than this to both belong to the border.</summary>
     const float SeamDistance = 0.002f;
 
-    /// <param name="cell">The cell size of the grid that samples the shapes.</param>
-    public Mesh Build(string name, float cell)
+    /// <param name="cellSize">The cell size of the grid that samples the shapes.</param>
+    public Mesh Build(string name, float cellSize)
     {
         var weights = new List<VertexSkin>();
-        Mesh mesh = ShapeMesher.Build(name, skins, cell, Fur, (skin, point) => weights.Add(GetBoneWeights(skin, point)));
+        Mesh mesh = ShapeMesher.Build(name, skins, cellSize, Fur, (skin, point) => weights.Add(GetBoneWeights(skin, point)));
         (mesh.Skin, mesh.BindPoses) = ([.. weights], CaddieSkeleton.BindPoses);
         return mesh;
     }
@@ -30,19 +30,19 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
 
     static VertexSkin GetBoneWeights(ShapeSkin skin, Vector3 point)
     {
-        Span<float> near = stackalloc float[CaddieSkeleton.Bones.Length];
-        near.Fill(float.MaxValue);
-        foreach (ShapeSolid solid in skin.Solids) near[solid.Bone] = MathF.Min(near[solid.Bone], solid.Distance(point));
-        int first = Nearest(near);
-        float nearest = near[first];
-        near[first] = float.MaxValue;
-        int second = Nearest(near);
-        float fraction = Math.Clamp(0.5f - (near[second] - nearest) / BoneBlendDistance, 0f, 0.5f);
-        byte other = (byte)(fraction * 255f);
-        return new VertexSkin { Bone0 = (byte)first, Bone1 = (byte)second, Weight0 = (byte)(255 - other), Weight1 = other };
+        Span<float> distances = stackalloc float[CaddieSkeleton.Bones.Length];
+        distances.Fill(float.MaxValue);
+        foreach (ShapeSolid solid in skin.Solids) distances[solid.Bone] = MathF.Min(distances[solid.Bone], solid.Distance(point));
+        int first = FindNearestBone(distances);
+        float nearest = distances[first];
+        distances[first] = float.MaxValue;
+        int second = FindNearestBone(distances);
+        float fraction = Math.Clamp(0.5f - (distances[second] - nearest) / BoneBlendDistance, 0f, 0.5f);
+        byte secondWeight = (byte)(fraction * 255f);
+        return new VertexSkin { Bone0 = (byte)first, Bone1 = (byte)second, Weight0 = (byte)(255 - secondWeight), Weight1 = secondWeight };
     }
 
-    static int Nearest(Span<float> distances)
+    static int FindNearestBone(Span<float> distances)
     {
         int nearest = 0;
         for (int i = 1; i < distances.Length; i++)
@@ -55,23 +55,23 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
     {
         const int Columns = 20;
         const int Rows = 16;
-        const float Front = 0.3f;
+        const float StartZ = 0.3f;
         int head = CaddieSkeleton.Find("Head");
-        List<ShapeSkin> around = [.. skins.Where(skin => skin.Solids.Exists(solid => solid.Bone == head))];
-        float Surface(Vector3 point) => around.Min(skin => skin.Distance(point));
+        List<ShapeSkin> headSkins = [.. skins.Where(skin => skin.Solids.Exists(solid => solid.Bone == head))];
+        float DistanceToHead(Vector3 point) => headSkins.Min(skin => skin.Distance(point));
 
         var sheet = new MeshBuilder();
         for (int row = 0; row <= Rows; row++)
             for (int column = 0; column <= Columns; column++)
             {
                 var uv = new Vector2(column / (float)Columns, row / (float)Rows);
-                var point = new Vector3((0.5f - uv.X) * face.Width, face.Middle + (0.5f - uv.Y) * face.Height, Front);
-                for (float left = Surface(point); left > 0.0002f && point.Z > 0f; left = Surface(point))
-                    point.Z -= MathF.Max(left * 0.8f, 0.0001f);
-                Vector3 normal = Vector3.Normalize(point - new Vector3(0f, face.Middle, 0f));
+                var point = new Vector3((0.5f - uv.X) * face.Width, face.CenterHeight + (0.5f - uv.Y) * face.Height, StartZ);
+                for (float distance = DistanceToHead(point); distance > 0.0002f && point.Z > 0f; distance = DistanceToHead(point))
+                    point.Z -= MathF.Max(distance * 0.8f, 0.0001f);
+                Vector3 normal = Vector3.Normalize(point - new Vector3(0f, face.CenterHeight, 0f));
                 sheet.Vertex(point + new Vector3(0f, 0f, 0.0015f), normal, Rgba.White with { A = Fur }, uv);
             }
-        sheet.Net(0, Columns + 1, Rows + 1);
+        sheet.ConnectGrid(0, Columns + 1, Rows + 1);
         Mesh mesh = sheet.Build(name);
         mesh.Skin = new VertexSkin[mesh.VertexCount];
         Array.Fill(mesh.Skin, new VertexSkin { Bone0 = (byte)head, Weight0 = 255 });

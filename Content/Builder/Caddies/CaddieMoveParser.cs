@@ -35,9 +35,9 @@ static class CaddieMoveParser
 
     static void ReadMoment(CaddieMove move, string line)
     {
-        int blank = line.IndexOf(' ');
-        float time = Number(line[..blank]);
-        foreach (string part in line[blank..].Split('|'))
+        int timeEnd = line.IndexOf(' ');
+        float time = Number(line[..timeEnd]);
+        foreach (string part in line[timeEnd..].Split('|'))
         {
             string[] words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var value = new Vector3(NumberAt(words, 1), NumberAt(words, 2), NumberAt(words, 3));
@@ -47,5 +47,5 @@ static class CaddieMoveParser
         }
     }
 
-    static float NumberAt(string[] words, int place) => place < words.Length ? Number(words[place]) : 0f;
+    static float NumberAt(string[] words, int index) => index < words.Length ? Number(words[index]) : 0f;
 }

@@ -7,8 +7,8 @@ namespace Plumefrolic.Content;
 sealed class CaddiePacker : IPacker
 {
     const string Folder = "caddies";
-    const string Moves = Folder + "/moves.txt";
-    const string Controller = Folder + "/caddie.controller";
+    const string MovesFile = Folder + "/moves.txt";
+    const string ControllerPath = Folder + "/caddie.controller";
 
     const float FineCell = 0.0075f;
 
@@ -22,7 +22,7 @@ sealed class CaddiePacker : IPacker
     {
         string[] outfits = [.. sources.Files(Folder + "/outfits", "*.txt")];
         foreach (string file in sources.Files(Folder, "P*.txt"))
-            yield return new PackJob(file, 7 + ModelFile.Version, [file, Moves, Controller, .. outfits],
+            yield return new PackJob(file, 7 + ModelFile.Version, [file, MovesFile, ControllerPath, .. outfits],
                 context => Pack(context, file, outfits));
     }
 
@@ -30,15 +30,15 @@ sealed class CaddiePacker : IPacker
     {
         string name = Path.GetFileNameWithoutExtension(file);
         CaddieDesign caddie = new CaddieParser(file, context).Read();
-        List<CaddieMove> moves = CaddieMoveParser.Read(context, Moves);
+        List<CaddieMove> moves = CaddieMoveParser.Read(context, MovesFile);
         if (caddie.Face is not { } face) context.Error(file, 1, "the caddie has no face.");
         else if (context.Errors.Count == 0) PackBody(context, name, caddie, face, moves);
-        foreach (string outfit in outfits) PackOutfit(context, name, caddie, outfit);
+        foreach (string outfitFile in outfits) PackOutfit(context, name, caddie, outfitFile);
 
         var faults = new List<TemplateFault>();
-        ControllerFile.Read(Controller, context.ReadText(Controller), faults, clip => moves.Exists(move => move.Name == clip));
+        ControllerFile.Read(ControllerPath, context.ReadText(ControllerPath), faults, clip => moves.Exists(move => move.Name == clip));
         foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
-        context.Write(string.Format(PathData.PET_PATH, name) + name + "_Animator.controller", context.ReadBytes(Controller));
+        context.Write(string.Format(PathData.PET_PATH, name) + name + "_Animator.controller", context.ReadBytes(ControllerPath));
     }
 
     static void PackBody(PackContext context, string name, CaddieDesign caddie, CaddieFace face, List<CaddieMove> moves)
@@ -51,17 +51,17 @@ sealed class CaddiePacker : IPacker
             new ModelMesh(body, Bone: -1, MeshColorSource.Vertices),
             new ModelMesh(mesher.BuildFace(name + "FACE", face), Bone: -1, MeshColorSource.Overlay),
         ];
-        Movement[] clips = [.. moves.Select(CaddiePoser.Bake)];
+        ModelClip[] clips = [.. moves.Select(CaddiePoser.Bake)];
         Write(context, name, "BASE", new Model(name, CaddieSkeleton.Bones, meshes, clips, new CaddieFacePainter(face).Paint()));
     }
 
-    static void PackOutfit(PackContext context, string name, CaddieDesign caddie, string outfit)
+    static void PackOutfit(PackContext context, string name, CaddieDesign caddie, string outfitFile)
     {
-        string part = Path.GetFileNameWithoutExtension(outfit);
-        CaddieDesign worn = new CaddieParser(outfit, context).Read();
+        string part = Path.GetFileNameWithoutExtension(outfitFile);
+        CaddieDesign design = new CaddieParser(outfitFile, context).Read();
         bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
-        (var point, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
-        var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(point, size))]);
+        (var point, float size) = onHead ? (caddie.HatPosition, caddie.HatSize) : (caddie.ChestPosition, caddie.ChestSize);
+        var mesher = new CaddieMesher([.. design.Skins.Select(skin => skin.Fitted(point, size))]);
         Mesh mesh = mesher.Build(name + part, OutfitCell);
         mesh.Coarse = mesher.Thin(mesh, CoarseTolerance);
         ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshColorSource.Vertices)];

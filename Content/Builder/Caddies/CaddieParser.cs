@@ -23,32 +23,33 @@ sealed class CaddieParser(string file, PackContext context) : ShapeParser(file, 
             base.Read(words);
             return;
         }
-        float At(int place) => Number(words[place]);
-        if (words[0] == "hat") (design.Hat, design.HatSize) = (new Vector3(At(1), At(2), At(3)), At(4));
-        else if (words[0] == "chest") (design.Chest, design.ChestSize) = (new Vector3(At(1), At(2), At(3)), At(4));
-        else ReadFace(design.Face ??= new CaddieFace(), words, At);
+        float NumberAt(int index) => Number(words[index]);
+        if (words[0] == "hat") (design.HatPosition, design.HatSize) = (new Vector3(NumberAt(1), NumberAt(2), NumberAt(3)), NumberAt(4));
+        else if (words[0] == "chest")
+            (design.ChestPosition, design.ChestSize) = (new Vector3(NumberAt(1), NumberAt(2), NumberAt(3)), NumberAt(4));
+        else ReadFace(design.Face ??= new CaddieFace(), words, NumberAt);
     }
 
-    void ReadFace(CaddieFace face, string[] words, Func<int, float> at)
+    void ReadFace(CaddieFace face, string[] words, Func<int, float> numberAt)
     {
         switch (words[0])
         {
             case "face":
-                (face.Middle, face.Width, face.Height) = (at(1), at(2), at(3));
+                (face.CenterHeight, face.Width, face.Height) = (numberAt(1), numberAt(2), numberAt(3));
                 break;
             case "eyes":
-                (face.EyeApart, face.EyeUp, face.EyeWidth, face.EyeHeight) = (at(1), at(2), at(3), at(4));
-                (face.White, face.Iris) = (at(5), Paint(words[6]));
+                (face.EyeOffset, face.EyeRise, face.EyeWidth, face.EyeHeight) = (numberAt(1), numberAt(2), numberAt(3), numberAt(4));
+                (face.WhiteFraction, face.Iris) = (numberAt(5), ParseColor(words[6]));
                 break;
             case "mouth":
-                (face.MouthDown, face.MouthWidth) = (at(1), at(2));
+                (face.MouthDrop, face.MouthWidth) = (numberAt(1), numberAt(2));
                 break;
             case "cheeks":
-                face.Cheeks = Paint(words[1]);
+                face.Cheeks = ParseColor(words[1]);
                 break;
         }
     }
 
-    SKColor Paint(string color) =>
+    SKColor ParseColor(string color) =>
         Colors.TryGetValue(color, out Rgba known) ? new SKColor(known.R, known.G, known.B) : SKColor.Parse(color);
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 static class CaddieSkeleton
 {
     /// <summary>Where the joints are in metres, x to the caddie's own right; the parents come first.</summary>
-    static readonly (string Short, string Name, string Parent, Vector3 Place)[] Joints =
+    static readonly (string ShortName, string Name, string Parent, Vector3 Position)[] Joints =
     [
         ("Root", "Bip001", "", new(0f, 0f, 0f)),
         ("Hips", "Bip001 Pelvis", "Root", new(0f, 0.085f, 0f)),
@@ -25,13 +25,13 @@ static class CaddieSkeleton
     ];
 
     public static readonly Bone[] Bones = [.. Joints.Select(joint =>
-        new Bone(joint.Name, Find(joint.Parent), OffsetFromParent(joint.Place, joint.Parent), Quaternion.Identity, Vector3.One))];
+        new Bone(joint.Name, Find(joint.Parent), OffsetFromParent(joint.Position, joint.Parent), Quaternion.Identity, Vector3.One))];
 
     /// <summary>The transform from the model at rest into each bone's space.</summary>
-    public static readonly Matrix4x4[] BindPoses = [.. Joints.Select(joint => Matrix4x4.CreateTranslation(-joint.Place))];
+    public static readonly Matrix4x4[] BindPoses = [.. Joints.Select(joint => Matrix4x4.CreateTranslation(-joint.Position))];
 
     /// <summary>The number of a bone by its short name; -1 if there is none.</summary>
-    public static int Find(string name) => Array.FindIndex(Joints, joint => joint.Short == name);
+    public static int Find(string name) => Array.FindIndex(Joints, joint => joint.ShortName == name);
 
-    static Vector3 OffsetFromParent(Vector3 point, string parent) => parent.Length == 0 ? point : point - Joints[Find(parent)].Place;
+    static Vector3 OffsetFromParent(Vector3 point, string parent) => parent.Length == 0 ? point : point - Joints[Find(parent)].Position;
 }

@@ -16,34 +16,35 @@ static class Accessory
 
     public static int Find(string bone) => bone == "Head" ? 0 : Array.IndexOf(Bones, bone);
 
-    public static Model Build(string name, List<ShapeSkin> skins, Vector3 point, float cell, byte mark)
+    public static Model Build(string name, List<ShapeSkin> skins, Vector3 point, float cellSize, byte materialMark)
     {
-        bool winged = skins.Exists(skin => skin.Solids.Exists(solid => solid.Bone != 0));
-        Bone[] bones = [.. Bones.Take(winged ? 3 : 1).Select((bone, i) =>
+        bool hasWings = skins.Exists(skin => skin.Solids.Exists(solid => solid.Bone != 0));
+        Bone[] bones = [.. Bones.Take(hasWings ? 3 : 1).Select((bone, i) =>
             new Bone(bone, i == 0 ? -1 : 0, JointOf(i, point), Quaternion.Identity, Vector3.One))];
-        ModelMesh mesh = winged ? new ModelMesh(BuildWings(name, skins, point, cell, mark), -1, MeshColorSource.Vertices)
-            : new ModelMesh(ShapeMesher.Build(name + Bones[0], skins, cell, mark), 0, MeshColorSource.Vertices);
-        return new Model(name, bones, [mesh], winged ? [Appear(), Stand(), Idle()] : [], []);
+        ModelMesh mesh = hasWings ? new ModelMesh(BuildWings(name, skins, point, cellSize, materialMark), -1, MeshColorSource.Vertices)
+            : new ModelMesh(ShapeMesher.Build(name + Bones[0], skins, cellSize, materialMark), 0, MeshColorSource.Vertices);
+        return new Model(name, bones, [mesh], hasWings ? [Appear(), Stand(), Idle()] : [], []);
     }
 
     /// <summary>Builds both wings as one mesh in which each part follows a single joint.</summary>
-    static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 point, float cell, byte mark)
+    static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 point, float cellSize, byte materialMark)
     {
         var whole = new MeshBuilder();
-        var hung = new List<VertexSkin>();
+        var vertexSkins = new List<VertexSkin>();
         for (int bone = 0; bone < Bones.Length; bone++)
         {
-            List<ShapeSkin> carried = [.. skins.Select(skin => Carried(skin, bone)).Where(skin => skin.Solids.Count > 0)];
-            if (carried.Count > 0) whole.Add(ShapeMesher.CreateBuilder(carried, cell, mark));
-            while (hung.Count < whole.Vertices.Count) hung.Add(new VertexSkin { Bone0 = (byte)bone, Weight0 = byte.MaxValue });
+            List<ShapeSkin> boneSkins = [.. skins.Select(skin => SelectSolids(skin, bone)).Where(skin => skin.Solids.Count > 0)];
+            if (boneSkins.Count > 0) whole.Add(ShapeMesher.CreateBuilder(boneSkins, cellSize, materialMark));
+            while (vertexSkins.Count < whole.Vertices.Count)
+                vertexSkins.Add(new VertexSkin { Bone0 = (byte)bone, Weight0 = byte.MaxValue });
         }
         Mesh mesh = whole.Build(name + Bones[0]);
         (mesh.Skin, mesh.BindPoses) =
-            ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, point)))]);
+            ([.. vertexSkins], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, point)))]);
         return mesh;
     }
 
-    static ShapeSkin Carried(ShapeSkin skin, int bone) => skin with { Solids = [.. skin.Solids.Where(solid => solid.Bone == bone)] };
+    static ShapeSkin SelectSolids(ShapeSkin skin, int bone) => skin with { Solids = [.. skin.Solids.Where(solid => solid.Bone == bone)] };
 
     static Vector3 JointOf(int bone, Vector3 point) => bone switch
     {
@@ -53,18 +54,19 @@ static class Accessory
     };
 
     /// <summary>Wings open from folded behind the back to a little beyond wide open, then settle.</summary>
-    static Movement Appear() => Beat("APPEAR", 0.9f, time => 78f * MathF.Exp(-5f * time) * MathF.Cos(7f * time));
+    static ModelClip Appear() => CreateWingBeat("APPEAR", 0.9f, time => 78f * MathF.Exp(-5f * time) * MathF.Cos(7f * time));
 
-    static Movement Stand() => Beat("STAND", 4f, time => 5f - 5f * MathF.Cos(time * MathF.Tau / 4f));
+    static ModelClip Stand() => CreateWingBeat("STAND", 4f, time => 5f - 5f * MathF.Cos(time * MathF.Tau / 4f));
 
-    static Movement Idle() => Beat("IDLE", 1.2f, time => 26f * MathF.Sin(time * MathF.Tau / 0.4f) * MathF.Sin(time * MathF.PI / 1.2f));
+    static ModelClip Idle() =>
+        CreateWingBeat("IDLE", 1.2f, time => 26f * MathF.Sin(time * MathF.Tau / 0.4f) * MathF.Sin(time * MathF.PI / 1.2f));
 
-    /// <param name="fold">Gives the wings' fold in degrees at a time.</param>
-    static Movement Beat(string name, float length, Func<float, float> fold)
+    /// <param name="getFold">Gives the wings' fold in degrees at a time.</param>
+    static ModelClip CreateWingBeat(string name, float length, Func<float, float> getFold)
     {
         float[] times = [.. Enumerable.Range(0, (int)(length * FramesPerSecond) + 1).Select(frame => frame / FramesPerSecond)];
-        JointTrack Wing(int bone, float side) => new(JointTrack.Kind.Turn, bone, times,
-            [.. times.Select(time => Turn.About(Vector3.UnitY, side * fold(time)).AsVector4())]);
-        return new Movement(name, length, [Wing(LeftWing, -1f), Wing(RightWing, 1f)], [], []);
+        JointTrack Wing(int bone, float side) => new(JointTrack.JointProperty.Rotation, bone, times,
+            [.. times.Select(time => Turn.About(Vector3.UnitY, side * getFold(time)).AsVector4())]);
+        return new ModelClip(name, length, [Wing(LeftWing, -1f), Wing(RightWing, 1f)], [], []);
     }
 }

@@ -4,10 +4,10 @@ namespace Plumefrolic.Content;
 sealed class Band
 {
     /// <summary>Beyond this distance, the distance to the bounding box is accurate enough.</summary>
-    public const double Far = 45;
+    public const double MaxExactDistance = 45;
 
     readonly Box box;
-    readonly SegmentGrid map;
+    readonly SegmentGrid segments;
 
     public Band(Spot[] points, double? halfWidth = null, double step = 5)
     {
@@ -19,16 +19,16 @@ sealed class Band
             narrowing = Math.Max(narrowing, change / Math.Max(Points[i].DistanceTo(Points[i - 1]), 0.01));
         }
         box = Box.Around(Points, widest);
-        map = new SegmentGrid(Box.Around(Points, widest + Far), Points.Length - 1, DistanceToPiece, 1 + narrowing);
+        segments = new SegmentGrid(Box.Around(Points, widest + MaxExactDistance), Points.Length - 1, DistanceToSegment, 1 + narrowing);
     }
 
     public Spot[] Points { get; }
 
-    double DistanceToPiece(double x, double z, int piece)
+    double DistanceToSegment(double x, double z, int segment)
     {
-        (Spot a, Spot b) = (Points[piece], Points[piece + 1]);
+        (Spot a, Spot b) = (Points[segment], Points[segment + 1]);
         Nearest near = Nearest.To(x, z, a, b);
-        return Math.Sqrt(near.Squared) - a.Extra!.Value - (b.Extra!.Value - a.Extra.Value) * near.Along;
+        return Math.Sqrt(near.SquaredDistance) - a.Extra!.Value - (b.Extra!.Value - a.Extra.Value) * near.Fraction;
     }
 
     /// <summary>Metres to the edge, negative inside.</summary>
@@ -36,9 +36,9 @@ sealed class Band
     public double Distance(double x, double z, double limit = double.MaxValue)
     {
         double outside = box.Distance(x, z);
-        if (outside > Math.Min(Far, limit)) return outside;
+        if (outside > Math.Min(MaxExactDistance, limit)) return outside;
         double nearest = double.MaxValue;
-        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, DistanceToPiece(x, z, piece));
+        foreach (int segment in segments.GetCandidates(x, z)) nearest = Math.Min(nearest, DistanceToSegment(x, z, segment));
         return nearest;
     }
 }

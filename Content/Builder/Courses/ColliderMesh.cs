@@ -8,11 +8,11 @@ sealed class ColliderMesh
 {
     readonly List<Vector3> corners = [];
     readonly List<int> triangles = [];
-    readonly Dictionary<Vector3, int> places = [];
+    readonly Dictionary<Vector3, int> cornerIndices = [];
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c)
     {
-        (int i, int j, int k) = (Place(a), Place(b), Place(c));
+        (int i, int j, int k) = (GetCornerIndex(a), GetCornerIndex(b), GetCornerIndex(c));
         if (i == j || j == k || k == i) return;
         triangles.Add(i);
         triangles.Add(j);
@@ -28,8 +28,8 @@ sealed class ColliderMesh
     /// <summary>A box that may be turned about its vertical axis.</summary>
     public void Box(Vector3 foot, float width, float length, float height, float heading)
     {
-        Quaternion turn = Turn.FromEuler(0, heading, 0);
-        Vector3 At(float x, float y, float z) => foot + Vector3.Transform(new Vector3(x * width / 2, y * height, z * length / 2), turn);
+        Quaternion rotation = Turn.FromEuler(0, heading, 0);
+        Vector3 At(float x, float y, float z) => foot + Vector3.Transform(new Vector3(x * width / 2, y * height, z * length / 2), rotation);
         Quad(At(-1, 1, -1), At(-1, 1, 1), At(1, 1, 1), At(1, 1, -1));
         Quad(At(-1, 0, -1), At(-1, 1, -1), At(1, 1, -1), At(1, 0, -1));
         Quad(At(1, 0, -1), At(1, 1, -1), At(1, 1, 1), At(1, 0, 1));
@@ -56,13 +56,13 @@ sealed class ColliderMesh
         }
     }
 
-    int Place(Vector3 corner)
+    int GetCornerIndex(Vector3 corner)
     {
-        ref int place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, corner, out bool known);
-        if (known) return place;
+        ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(cornerIndices, corner, out bool exists);
+        if (exists) return index;
         corners.Add(corner);
-        return place = corners.Count - 1;
+        return index = corners.Count - 1;
     }
 
-    public HoleScene.Collider Finish(string name, string layer) => new(name, layer, [.. corners], [.. triangles]);
+    public HoleScene.Collider ToCollider(string name, string layer) => new(name, layer, [.. corners], [.. triangles]);
 }

@@ -17,7 +17,7 @@ sealed record CourseFile(string Course, int Par, int T1, int T2, CourseFile.TeeS
         Dictionary<string, double> Things);
 
     /// <summary>The path of the course file that belongs to a hole's file.</summary>
-    public static string Of(string hole) => hole[..(hole.LastIndexOf('/') + 1)] + "course.json";
+    public static string PathFor(string hole) => hole[..(hole.LastIndexOf('/') + 1)] + "course.json";
 
     public static CourseFile Parse(string json) =>
         JsonSerializer.Deserialize<CourseFile>(json, Options) ?? throw new JsonException("The file is empty.");

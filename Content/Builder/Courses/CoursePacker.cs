@@ -39,10 +39,10 @@ sealed class CoursePacker : IPacker
             for (int tee = 1; tee <= hole.Tees.Count; tee++)
             {
                 string scene = $"{course.Course}H{hole.Hole:00}", id = $"{number}{hole.Hole:00}{tee:00}";
-                string wanted = $"{id},{scene},{tee},{hole.Par},{hole.LengthFrom($"T{tee}"):0},{scene}_MAP,{hole.Hole}";
+                string expectedRow = $"{id},{scene},{tee},{hole.Par},{hole.LengthFrom($"T{tee}"):0},{scene}_MAP,{hole.Hole}";
                 CsvRow? row = rows.Find(row => row.Cells[0] == id);
-                if (row is null || string.Join(',', row.Cells) != wanted)
-                    context.Error(HoleTable, row?.Line ?? 1, $"the course's holes need a row '{wanted}'.");
+                if (row is null || string.Join(',', row.Cells) != expectedRow)
+                    context.Error(HoleTable, row?.Line ?? 1, $"the course's holes need a row '{expectedRow}'.");
             }
         }
     }

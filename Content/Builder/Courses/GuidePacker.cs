@@ -15,12 +15,13 @@ sealed class GuidePacker : IPacker
             {
                 if (new HoleSource(context, file).Read() is not { } hole) return;
                 var ground = new HoleGround(hole);
-                Write(context, $"landscape/{scene}_Fairway_info.mesh", new OutlineRibbon(ground, ground.Fairway, FairwayWidth).Build());
-                double OutOfBounds(double x, double z) => ground.Bounds.Distance(x, z);
-                Write(context, $"landscape/{scene}_OB_info.mesh", new OutlineRibbon(ground, OutOfBounds, BoundsWidth).Build());
+                Write(context, $"landscape/{scene}_Fairway_info.mesh",
+                    new OutlineRibbon(ground, ground.DistanceToFairway, FairwayWidth).Build());
+                double DistanceToBounds(double x, double z) => ground.Bounds.Distance(x, z);
+                Write(context, $"landscape/{scene}_OB_info.mesh", new OutlineRibbon(ground, DistanceToBounds, BoundsWidth).Build());
             });
         }
     }
 
-    static void Write(PackContext context, string packed, Mesh mesh) => context.Write(packed, file => MeshFile.Write(file, mesh));
+    static void Write(PackContext context, string packedFile, Mesh mesh) => context.Write(packedFile, file => MeshFile.Write(file, mesh));
 }

@@ -6,37 +6,37 @@ public sealed class HolePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"scene {SceneOf(file)}", 14 + HoleScene.Version, [file, CourseFile.Of(file)],
+            yield return new PackJob($"scene {SceneOf(file)}", 14 + HoleScene.Version, [file, CourseFile.PathFor(file)],
                 context => Pack(context, file, $"Scenes/{SceneOf(file)}.hole"));
     }
 
     public static string SceneOf(string file) =>
         $"{Path.GetFileName(Path.GetDirectoryName(file)!).ToUpperInvariant()}H{Path.GetFileNameWithoutExtension(file)[^2..]}";
 
-    static void Pack(PackContext context, string file, string packed)
+    static void Pack(PackContext context, string file, string packedFile)
     {
         var source = new HoleSource(context, file);
         if (source.Read() is not { } hole) return;
         var design = new HoleDesign(new HoleGround(hole));
         if (!source.Accept(HoleRules.Check(design))) return;
-        HoleScene scene = MakeScene(design, CourseFile.Parse(context.ReadText(CourseFile.Of(file))));
+        HoleScene scene = MakeScene(design, CourseFile.Parse(context.ReadText(CourseFile.PathFor(file))));
         var faults = new HoleFaults();
         new SceneRules(scene, design.Ground, faults).Check();
         if (!source.Accept(faults)) return;
         var bytes = new MemoryStream();
         scene.Write(bytes);
-        context.Write(packed, bytes.ToArray());
+        context.Write(packedFile, bytes.ToArray());
     }
 
     internal static HoleScene MakeScene(HoleFile file, CourseFile course) => MakeScene(new HoleDesign(new HoleGround(file)), course);
 
     static HoleScene MakeScene(HoleDesign design, CourseFile course)
     {
-        var things = new SceneryColliders(design.Ground, design.Trees, new TeeGarden(design.Ground, course.Tees));
-        HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. things.Build()];
+        var obstacles = new SceneryColliders(design.Ground, design.Trees, new TeeGarden(design.Ground, course.Tees));
+        HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. obstacles.Build()];
         return new HoleScene(colliders, [.. new HoleMarkers(design.Ground).All()])
         {
-            Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TriangleTreePlan.Of(
+            Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TriangleTreePlan.Create(
                 [.. layer.SelectMany(static collider => collider.Triangles.Select(corner => collider.Corners[corner]))])))],
         };
     }

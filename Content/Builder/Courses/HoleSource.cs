@@ -14,7 +14,7 @@ sealed class HoleSource
     {
         HoleFile hole = HoleFile.Parse(json);
         var faults = new HoleFaults();
-        new Limits(hole, faults).Check();
+        new ValueRules(hole, faults).Check();
         return Accept(faults) ? hole : null;
     }
 

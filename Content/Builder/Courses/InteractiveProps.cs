@@ -14,33 +14,33 @@ static class InteractiveProps
     public const float Width = 4.4f, Height = 4.2f, Length = 2.2f;
 
     /// <summary>Where a ball leaves the pipe, which leans to its front.</summary>
-    public const float MouthHeight = 2.7f, MouthAhead = 1.5f;
+    public const float MouthHeight = 2.7f, MouthOffset = 1.5f;
 
     public const float TrampolineRadius = 4f, TrampolineHeight = 1.1f;
 
-    public static IEnumerable<HoleScene.Marker> Markers(HoleGround ground)
+    public static IEnumerable<HoleScene.Marker> CreateMarkers(HoleGround ground)
     {
         foreach (HoleFile.Prop prop in ground.File.Props)
         {
             if (prop is not { At: { } at, Is: Letterbox or Pipe }) continue;
             (float heading, float size) = ((float)prop.Turn, (float)prop.Size);
-            Vector3 point = prop.Is == Letterbox ? new(0f, Height / 2f, 0f) : new(0f, MouthHeight, MouthAhead);
+            Vector3 offset = prop.Is == Letterbox ? new(0f, Height / 2f, 0f) : new(0f, MouthHeight, MouthOffset);
             yield return new HoleScene.Marker(prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.PortalOut,
-                ground.Foot(at) + Vector3.Transform(point * size, Turn.FromEuler(0f, heading, 0f)), heading);
+                ground.BasePoint(at) + Vector3.Transform(offset * size, Turn.FromEuler(0f, heading, 0f)), heading);
         }
     }
 
-    public static IEnumerable<HoleScene.Collider> Colliders(HoleGround ground)
+    public static IEnumerable<HoleScene.Collider> CreateColliders(HoleGround ground)
     {
         foreach (HoleFile.Prop prop in ground.File.Props)
         {
             if (prop is not { At: { } at, Is: Letterbox or Trampoline }) continue;
-            (Vector3 foot, float size) = (ground.Foot(at), (float)prop.Size);
+            (Vector3 foot, float size) = (ground.BasePoint(at), (float)prop.Size);
             var mesh = new ColliderMesh();
             if (prop.Is == Letterbox) mesh.Box(foot - 0.3f * Vector3.UnitY, Width * size, Length * size, Height * size, (float)prop.Turn);
             else mesh.Rings(foot, 12, (-1f, TrampolineRadius * size), (TrampolineHeight * size, TrampolineRadius * size),
                 (TrampolineHeight * size, 0f));
-            yield return mesh.Finish((prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.Bouncer) + "_" + prop.Is, "Object");
+            yield return mesh.ToCollider((prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.Bouncer) + "_" + prop.Is, "Object");
         }
     }
 }

@@ -1,10 +1,10 @@
 namespace Plumefrolic.Content;
 
 /// <summary>The point of a line segment that is nearest to a given point.</summary>
-/// <param name="Squared">The squared distance between the two points.</param>
-/// <param name="Along">Its position on the segment, from 0 at the first end to 1 at the second.</param>
+/// <param name="SquaredDistance">The squared distance between the two points.</param>
+/// <param name="Fraction">Its position on the segment, from 0 at the first end to 1 at the second.</param>
 /// <param name="Side">Positive if the given point lies to the left when looking from the first end to the second.</param>
-readonly record struct Nearest(double Squared, double Along, double Side)
+readonly record struct Nearest(double SquaredDistance, double Fraction, double Side)
 {
     public static readonly Nearest None = new(1e18, 0, 0);
 

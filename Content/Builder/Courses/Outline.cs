@@ -5,26 +5,28 @@ sealed class Outline
 {
     const double RowHeight = 4;
 
-    readonly double far;
-    readonly SegmentGrid map;
+    readonly double maxExactDistance;
+    readonly SegmentGrid segments;
 
     /// <summary>The segments that cross each row of the bounding box.</summary>
-    readonly int[][] rows;
+    readonly int[][] segmentsByRow;
 
-    /// <param name="far">Beyond this distance, the distance to the bounding box is accurate enough.</param>
-    public Outline(Spot[] points, double step = 4, double far = Band.Far)
+    /// <param name="maxExactDistance">Beyond this distance, the distance to the bounding box is accurate enough.</param>
+    public Outline(Spot[] points, double step = 4, double maxExactDistance = Band.MaxExactDistance)
     {
-        this.far = far;
+        this.maxExactDistance = maxExactDistance;
         Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
         Box = Box.Around(Points, 0);
-        map = new SegmentGrid(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(SquaredDistanceToPiece(x, z, piece)),
+        segments = new SegmentGrid(Box.Around(Points, Band.MaxExactDistance), Points.Length,
+            (x, z, segment) => Math.Sqrt(SquaredDistanceToSegment(x, z, segment)),
             steepness: 1);
-        rows = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
-        for (int row = 0; row < rows.Length; row++)
+        segmentsByRow = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
+        for (int row = 0; row < segmentsByRow.Length; row++)
         {
             double from = Box.MinZ + row * RowHeight, to = from + RowHeight;
-            bool Reaches(int piece) => Math.Max(Start(piece).Z, Points[piece].Z) >= from && Math.Min(Start(piece).Z, Points[piece].Z) <= to;
-            rows[row] = [.. Enumerable.Range(0, Points.Length).Where(Reaches)];
+            bool CrossesRow(int segment) =>
+                Math.Max(StartOf(segment).Z, Points[segment].Z) >= from && Math.Min(StartOf(segment).Z, Points[segment].Z) <= to;
+            segmentsByRow[row] = [.. Enumerable.Range(0, Points.Length).Where(CrossesRow)];
         }
     }
 
@@ -33,27 +35,27 @@ sealed class Outline
     public Box Box { get; }
 
     /// <summary>The first point of a segment. Segments are numbered by their end points.</summary>
-    Spot Start(int piece) => Points[piece > 0 ? piece - 1 : ^1];
+    Spot StartOf(int segment) => Points[segment > 0 ? segment - 1 : ^1];
 
-    double SquaredDistanceToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
+    double SquaredDistanceToSegment(double x, double z, int segment) => Nearest.To(x, z, StartOf(segment), Points[segment]).SquaredDistance;
 
     /// <summary>Metres to the curve, negative inside.</summary>
     /// <param name="limit">Distances beyond this needn't be exact, because something else is nearer.</param>
     public double Distance(double x, double z, double limit = double.MaxValue)
     {
         double outside = Box.Distance(x, z);
-        if (outside > Math.Min(far, limit)) return outside;
+        if (outside > Math.Min(maxExactDistance, limit)) return outside;
         double nearest = double.MaxValue;
-        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, SquaredDistanceToPiece(x, z, piece));
+        foreach (int segment in segments.GetCandidates(x, z)) nearest = Math.Min(nearest, SquaredDistanceToSegment(x, z, segment));
         return outside == 0 && IsInside(x, z) ? -Math.Sqrt(nearest) : Math.Sqrt(nearest);
     }
 
     bool IsInside(double x, double z)
     {
         bool inside = false;
-        foreach (int piece in rows[(int)((z - Box.MinZ) / RowHeight)])
+        foreach (int segment in segmentsByRow[(int)((z - Box.MinZ) / RowHeight)])
         {
-            (Spot a, Spot b) = (Start(piece), Points[piece]);
+            (Spot a, Spot b) = (StartOf(segment), Points[segment]);
             if (a.Z > z != b.Z > z && x < a.X + (z - a.Z) / (b.Z - a.Z) * (b.X - a.X)) inside = !inside;
         }
         return inside;

@@ -9,12 +9,12 @@ namespace Plumefrolic.Content;
 /// <param name="width">Metres outwards, or inwards if negative.</param>
 sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> distance, double width)
 {
-    const int Cell = 4;
+    const int CellSize = 4;
     const int Margin = 8;
     const float AboveGround = 0.25f;
 
     /// <summary>The length of one repetition of the pattern, in metres.</summary>
-    const double Pattern = 7;
+    const double PatternLength = 7;
 
     readonly MeshBuilder mesh = new();
 
@@ -23,20 +23,21 @@ sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> dista
     public Mesh Build()
     {
         Box box = ground.Bounds.Box;
-        for (double x = box.MinX - Margin; x < box.MaxX + Margin; x += Cell)
-            for (double z = box.MinZ - Margin; z < box.MaxZ + Margin; z += Cell)
+        for (double x = box.MinX - Margin; x < box.MaxX + Margin; x += CellSize)
+            for (double z = box.MinZ - Margin; z < box.MaxZ + Margin; z += CellSize)
             {
-                (Corner a, Corner b, Corner c, Corner d) = (At(x, z), At(x, z + Cell), At(x + Cell, z + Cell), At(x + Cell, z));
-                Cross(a, b, c);
-                Cross(a, c, d);
+                (Corner a, Corner b, Corner c, Corner d) = (CreateCorner(x, z), CreateCorner(x, z + CellSize),
+                    CreateCorner(x + CellSize, z + CellSize), CreateCorner(x + CellSize, z));
+                AddCrossing(a, b, c);
+                AddCrossing(a, c, d);
             }
         return mesh.Build();
     }
 
-    Corner At(double x, double z) => new(x, z, distance(x, z));
+    Corner CreateCorner(double x, double z) => new(x, z, distance(x, z));
 
     /// <summary>Adds the ribbon's piece where the outline crosses a triangle and separates one corner from the others.</summary>
-    void Cross(Corner a, Corner b, Corner c)
+    void AddCrossing(Corner a, Corner b, Corner c)
     {
         (bool insideA, bool insideB, bool insideC) = (a.Distance < 0, b.Distance < 0, c.Distance < 0);
         if (insideA == insideB && insideB == insideC) return;
@@ -53,28 +54,28 @@ sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> dista
 
     void Add((double X, double Z) from, (double X, double Z) to)
     {
-        (double fromX, double fromZ) = Aside(from);
-        (double toX, double toZ) = Aside(to);
+        (double fromX, double fromZ) = GetFarPoint(from);
+        (double toX, double toZ) = GetFarPoint(to);
         // The pattern follows the axis along which the outline runs, so that it neither shrinks nor changes direction.
         bool alongX = Math.Abs(to.X - from.X) > Math.Abs(to.Z - from.Z);
-        double U((double X, double Z) place) => (alongX ? place.X : place.Z) / Pattern;
+        double U((double X, double Z) point) => (alongX ? point.X : point.Z) / PatternLength;
         mesh.Quad(Vertex(from.X, from.Z, U(from), 0), Vertex(to.X, to.Z, U(to), 0),
             Vertex(toX, toZ, U(to), 1), Vertex(fromX, fromZ, U(from), 1));
     }
 
     /// <summary>The point on the ribbon's far side, perpendicular to the outline.</summary>
-    (double X, double Z) Aside((double X, double Z) place)
+    (double X, double Z) GetFarPoint((double X, double Z) point)
     {
         const double Step = 0.5;
-        double dx = distance(place.X + Step, place.Z) - distance(place.X - Step, place.Z);
-        double dz = distance(place.X, place.Z + Step) - distance(place.X, place.Z - Step);
+        double dx = distance(point.X + Step, point.Z) - distance(point.X - Step, point.Z);
+        double dz = distance(point.X, point.Z + Step) - distance(point.X, point.Z - Step);
         double length = Math.Max(Math.Sqrt(dx * dx + dz * dz), 1e-6);
-        return (place.X + dx / length * width, place.Z + dz / length * width);
+        return (point.X + dx / length * width, point.Z + dz / length * width);
     }
 
     int Vertex(double x, double z, double u, double v)
     {
-        float height = MathF.Max((float)ground.Height(x, z), 0f) + AboveGround;
+        float height = MathF.Max((float)ground.HeightAt(x, z), 0f) + AboveGround;
         return mesh.Vertex(new Vector3((float)x, height, (float)z), Vector3.UnitY, Rgba.White, new Vector2((float)u, (float)v));
     }
 }

@@ -6,37 +6,37 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class SegmentGrid
 {
-    const double Cell = 8;
-    const double HalfDiagonal = Cell * 0.70711;
+    const double CellSize = 8;
+    const double HalfDiagonal = CellSize * 0.70711;
 
     readonly Box area;
     readonly int columns;
     readonly int[]?[] cells;
-    readonly int[] all;
+    readonly int[] allSegments;
     readonly Func<double, double, int, double> distance;
     readonly double steepness;
 
     /// <param name="distance">Gives the distance from a point to a segment.</param>
     /// <param name="steepness">How much that distance can change over a metre.</param>
-    public SegmentGrid(Box area, int pieces, Func<double, double, int, double> distance, double steepness)
+    public SegmentGrid(Box area, int segmentCount, Func<double, double, int, double> distance, double steepness)
     {
         (this.area, this.distance, this.steepness) = (area, distance, steepness);
-        columns = (int)((area.MaxX - area.MinX) / Cell) + 1;
-        cells = new int[]?[columns * ((int)((area.MaxZ - area.MinZ) / Cell) + 1)];
-        all = [.. Enumerable.Range(0, pieces)];
+        columns = (int)((area.MaxX - area.MinX) / CellSize) + 1;
+        cells = new int[]?[columns * ((int)((area.MaxZ - area.MinZ) / CellSize) + 1)];
+        allSegments = [.. Enumerable.Range(0, segmentCount)];
     }
 
-    public int[] Near(double x, double z)
+    public int[] GetCandidates(double x, double z)
     {
-        if (x < area.MinX || x > area.MaxX || z < area.MinZ || z > area.MaxZ) return all;
-        (int column, int row) = ((int)((x - area.MinX) / Cell), (int)((z - area.MinZ) / Cell));
-        return cells[row * columns + column] ??= Find(area.MinX + (column + 0.5) * Cell, area.MinZ + (row + 0.5) * Cell);
+        if (x < area.MinX || x > area.MaxX || z < area.MinZ || z > area.MaxZ) return allSegments;
+        (int column, int row) = ((int)((x - area.MinX) / CellSize), (int)((z - area.MinZ) / CellSize));
+        return cells[row * columns + column] ??= FindCandidates(area.MinX + (column + 0.5) * CellSize, area.MinZ + (row + 0.5) * CellSize);
     }
 
-    int[] Find(double middleX, double middleZ)
+    int[] FindCandidates(double centerX, double centerZ)
     {
-        double[] distances = Array.ConvertAll(all, piece => distance(middleX, middleZ, piece));
+        double[] distances = Array.ConvertAll(allSegments, segment => distance(centerX, centerZ, segment));
         double max = distances.Min() + 2.001 * HalfDiagonal * steepness;
-        return Array.FindAll(all, piece => distances[piece] <= max);
+        return Array.FindAll(allSegments, segment => distances[segment] <= max);
     }
 }

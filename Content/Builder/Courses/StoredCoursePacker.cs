@@ -30,12 +30,12 @@ sealed class StoredCoursePacker : IPacker
         HoleScene.Marker[] markers = [.. new HoleMarkers(ground).All()];
         return new CourseCollisionData
         {
-            m_TeePosition = Below("Teeposition/Original/"),
-            m_HolePosition = Below("Holeposition/Original/"),
-            m_SimulationLinePosition = Below("simulation_line/"),
+            m_TeePosition = FindMarkers("Teeposition/Original/"),
+            m_HolePosition = FindMarkers("Holeposition/Original/"),
+            m_SimulationLinePosition = FindMarkers("simulation_line/"),
         };
 
-        List<CollistionData> Below(string root) =>
+        List<CollistionData> FindMarkers(string root) =>
         [
             .. markers.Where(marker => marker.Path.StartsWith(root, StringComparison.Ordinal)).Select(marker => new CollistionData
             {

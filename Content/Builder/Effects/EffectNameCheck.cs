@@ -17,13 +17,13 @@ sealed partial class EffectNameCheck : IPacker
     static void Check(PackContext context, List<string> code)
     {
         var effects = new EffectSource(context);
-        foreach ((string effect, int line) in effects.Wanted)
+        foreach ((string effect, int line) in effects.UsedEffects)
             if (!effects.Effects.Contains(effect)) context.Error(EffectSource.File, line, $"there is no effect '{effect}'.");
         foreach (string file in code)
         {
             string text = context.ReadText(file);
             foreach (Match name in SkillEffect().Matches(text))
-                if (!effects.Makers.Contains("IMPACT/" + name.Groups[1].Value))
+                if (!effects.TriggerPaths.Contains("IMPACT/" + name.Groups[1].Value))
                     context.Error(file, text.AsSpan(0, name.Index).Count('\n') + 1, $"there is no effect '{name.Groups[1].Value}'.");
         }
     }

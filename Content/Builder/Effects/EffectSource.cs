@@ -18,10 +18,10 @@ sealed class EffectSource
     public HashSet<string> Effects { get; }
 
     /// <summary>The triggers' paths, such as "IMPACT/SKILL/TORNADO_CHIPIN". Everything above a trigger can be called, too.</summary>
-    public HashSet<string> Makers { get; } = [];
+    public HashSet<string> TriggerPaths { get; } = [];
 
     /// <summary>The effects that triggers name, with their lines.</summary>
-    public List<(string Effect, int Line)> Wanted { get; } = [];
+    public List<(string Effect, int Line)> UsedEffects { get; } = [];
 
     public static int Line(XElement element) => ((IXmlLineInfo)element).LineNumber;
 
@@ -31,15 +31,15 @@ sealed class EffectSource
 
     bool Collect(XElement parent, string path)
     {
-        bool any = false;
+        bool hasEffect = false;
         foreach (XElement child in parent.Elements())
-            if (child.Name == "object") any |= Collect(child, path + Name(child) + "/");
+            if (child.Name == "object") hasEffect |= Collect(child, path + Name(child) + "/");
             else if (child.Attribute("m_EffectName") is { } effect)
             {
-                Wanted.Add((effect.Value, Line(child)));
-                any = true;
+                UsedEffects.Add((effect.Value, Line(child)));
+                hasEffect = true;
             }
-        if (any) Makers.Add(path.TrimEnd('/'));
-        return any;
+        if (hasEffect) TriggerPaths.Add(path.TrimEnd('/'));
+        return hasEffect;
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 /// <summary>Reports rows in the tables of movement and strike effects that name an unknown value or trigger.</summary>
 sealed class EffectTableCheck : IPacker
 {
-    static readonly Dictionary<string, (string Trigger, Dictionary<string, Type> Lists)> Tables = new()
+    static readonly Dictionary<string, (string Trigger, Dictionary<string, Type> ColumnTypes)> Tables = new()
     {
         [EffectTables.AnimationName] = ("ANIMATION", new()
         {
@@ -32,10 +32,10 @@ sealed class EffectTableCheck : IPacker
     static void Check(PackContext context, string file, string table)
     {
         var effects = new EffectSource(context);
-        (string trigger, Dictionary<string, Type> lists) = Tables[table];
+        (string trigger, Dictionary<string, Type> columnTypes) = Tables[table];
         foreach (XElement row in XDocument.Parse(context.ReadText(file), LoadOptions.SetLineInfo).Root!.Elements(table))
         {
-            foreach ((string column, Type type) in lists)
+            foreach ((string column, Type type) in columnTypes)
             {
                 // the game adds the prefix to the first value only
                 string values = (column == "ANIMATION" ? "PA_" : "") + (string?)row.Attribute(column);
@@ -44,7 +44,7 @@ sealed class EffectTableCheck : IPacker
                         context.Error(file, EffectSource.Line(row), $"'{value}' isn't a valid {column}.");
             }
             string path = $"{trigger}/{(string?)row.Attribute("NAME")}";
-            if (!effects.Makers.Contains(path))
+            if (!effects.TriggerPaths.Contains(path))
                 context.Error(file, EffectSource.Line(row), $"there is no trigger '{path}' in {EffectSource.File}.");
         }
     }

@@ -17,12 +17,13 @@ sealed class EyeColors
         context.ReadWords(file, words =>
         {
             if (words.Length == 2) eyes.colors[int.Parse(words[0], CultureInfo.InvariantCulture)] = SKColor.Parse(words[1]);
-            else eyes.irises[words[0]] = Around([.. words.Skip(1).Select(static word => float.Parse(word, CultureInfo.InvariantCulture))]);
+            else eyes.irises[words[0]] =
+                CreateIris([.. words.Skip(1).Select(static word => float.Parse(word, CultureInfo.InvariantCulture))]);
         });
         return eyes;
     }
 
-    static SKRect Around(float[] iris) => new(iris[0] - iris[2], iris[1] - iris[3], iris[0] + iris[2], iris[1] + iris[3]);
+    static SKRect CreateIris(float[] iris) => new(iris[0] - iris[2], iris[1] - iris[3], iris[0] + iris[2], iris[1] + iris[3]);
 
     /// <param name="face">The golfer's own, as PNG.</param>
     /// <returns>
@@ -35,14 +36,14 @@ sealed class EyeColors
         foreach ((int number, SKColor? color) in colors.Select(static color => (color.Key, (SKColor?)color.Value)).Prepend((1, null)))
         {
             using SKBitmap bitmap = SKBitmap.Decode(face);
-            SKRect[] both = [iris, new SKRect(bitmap.Width - iris.Right, iris.Top, bitmap.Width - iris.Left, iris.Bottom)];
-            if (color is { } other) Dye(bitmap, both, other);
+            SKRect[] eyes = [iris, new SKRect(bitmap.Width - iris.Right, iris.Top, bitmap.Width - iris.Left, iris.Bottom)];
+            if (color is { } other) Dye(bitmap, eyes, other);
             string name = $"T{number:00}EYE";
             if (number > 1) yield return (name, ToPng(bitmap));
-            foreach ((string side, int way) in ((string, int)[])[("_L", -1), ("_R", 1)])
+            foreach ((string side, int direction) in ((string, int)[])[("_L", -1), ("_R", 1)])
             {
                 using SKBitmap aside = bitmap.Copy();
-                foreach (SKRect eye in both) LookAside(bitmap, aside, eye, way);
+                foreach (SKRect eye in eyes) LookAside(bitmap, aside, eye, direction);
                 yield return (name + side, ToPng(aside));
             }
         }
@@ -57,27 +58,27 @@ sealed class EyeColors
     }
 
     /// <summary>Shifts the middle of an eye, and its surroundings less and less: the white grows on one side, and the lids stay.</summary>
-    static void LookAside(SKBitmap face, SKBitmap aside, SKRect iris, int way)
+    static void LookAside(SKBitmap face, SKBitmap aside, SKRect iris, int direction)
     {
-        const float Broader = 1.22f, Higher = 1.15f, Farthest = 0.4f;
-        (float breadth, float height) = (iris.Width / 2f * Broader, iris.Height / 2f * Higher);
+        const float WidthFactor = 1.22f, HeightFactor = 1.15f, MaxShift = 0.4f;
+        (float breadth, float height) = (iris.Width / 2f * WidthFactor, iris.Height / 2f * HeightFactor);
         for (int y = (int)(iris.MidY - height); y <= iris.MidY + height; y++)
             for (int x = (int)(iris.MidX - breadth); x <= iris.MidX + breadth; x++)
             {
-                (float right, float down) = ((x + 0.5f - iris.MidX) / breadth, (y + 0.5f - iris.MidY) / height);
-                float fraction = 1f - right * right - down * down;
+                (float dx, float dy) = ((x + 0.5f - iris.MidX) / breadth, (y + 0.5f - iris.MidY) / height);
+                float fraction = 1f - dx * dx - dy * dy;
                 if (fraction <= 0f) continue;
-                float from = x - way * Farthest * iris.Width / 2f * fraction;
-                int left = (int)MathF.Floor(from);
-                aside.SetPixel(x, y, Lerp(face.GetPixel(left, y), face.GetPixel(left + 1, y), from - left));
+                float sourceX = x - direction * MaxShift * iris.Width / 2f * fraction;
+                int left = (int)MathF.Floor(sourceX);
+                aside.SetPixel(x, y, Lerp(face.GetPixel(left, y), face.GetPixel(left + 1, y), sourceX - left));
             }
     }
 
     static SKColor Lerp(SKColor one, SKColor other, float fraction)
     {
-        return new SKColor(Part(one.Red, other.Red), Part(one.Green, other.Green), Part(one.Blue, other.Blue));
+        return new SKColor(Mix(one.Red, other.Red), Mix(one.Green, other.Green), Mix(one.Blue, other.Blue));
 
-        byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * fraction);
+        byte Mix(byte from, byte to) => (byte)MathF.Round(from + (to - from) * fraction);
     }
 
     static byte[] ToPng(SKBitmap face)

@@ -2,10 +2,10 @@ namespace Plumefrolic.Content;
 
 /// <summary>The properties of a club that a swing depends on, for a golfer of usual size.</summary>
 /// <param name="Length">From the upper hand to the middle of the head, before <see cref="ClubLength"/>.</param>
-/// <param name="Ball">The height of a ball's centre when the club strikes it.</param>
-/// <param name="Rest">How high its head hangs at address.</param>
-/// <param name="Face">From the middle of the head to its face.</param>
-sealed record GolferClub(eCLUB_GROUP Group, float Length, float Ball, float Rest, float Face)
+/// <param name="BallHeight">The height of a ball's centre when the club strikes it.</param>
+/// <param name="RestHeight">How high its head hangs at address.</param>
+/// <param name="FaceDistance">From the middle of the head to its face.</param>
+sealed record GolferClub(eCLUB_GROUP Group, float Length, float BallHeight, float RestHeight, float FaceDistance)
 {
     static readonly Dictionary<string, GolferClub> All = new()
     {

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Content;
 
 /// <summary>The value of a channel at one moment of a movement, and the transition to the next one.</summary>
-sealed record GolferKey(float Time, GolferKey.Way Ease, float[] Values)
+sealed record GolferKey(float Time, GolferKey.Easing Ease, float[] Values)
 {
-    public enum Way
+    public enum Easing
     {
         /// <summary>Through the key without going beyond it.</summary>
         Smooth,

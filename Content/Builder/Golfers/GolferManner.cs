@@ -8,16 +8,16 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class GolferManner
 {
-    readonly List<(GolferChannel Channel, int Number, bool Scales, float Amount)> rules = [];
+    readonly List<(GolferChannel Channel, int Number, bool IsFactor, float Amount)> rules = [];
 
     /// <summary>How stiffly hair and cloth swing.</summary>
-    public float Spring { get; private set; } = 1f;
+    public float SpringFactor { get; private set; } = 1f;
 
     /// <summary>How stout the trunk is.</summary>
-    public float Waist { get; private set; } = 1f;
+    public float WaistFactor { get; private set; } = 1f;
 
     /// <summary>How far apart the hands lie on a grip.</summary>
-    public float Grip { get; private set; } = 1f;
+    public float GripFactor { get; private set; } = 1f;
 
     public static GolferManner Read(PackContext context, string file, string golfer)
     {
@@ -38,13 +38,13 @@ sealed class GolferManner
         switch (name[0])
         {
             case "spring":
-                Spring = amount;
+                SpringFactor = amount;
                 break;
             case "waist":
-                Waist = amount;
+                WaistFactor = amount;
                 break;
             case "grip":
-                Grip = amount;
+                GripFactor = amount;
                 break;
             default:
                 rules.Add((GolferChannels.Parse(name[0]), int.Parse(name[1], CultureInfo.InvariantCulture), word[sign] == '*', amount));
@@ -54,14 +54,14 @@ sealed class GolferManner
 
     public float[] Apply(GolferChannel channel, float[] values)
     {
-        float[] own = values;
-        foreach ((GolferChannel changed, int number, bool scales, float amount) in rules)
+        float[] varied = values;
+        foreach ((GolferChannel ruleChannel, int number, bool isFactor, float amount) in rules)
         {
-            if (changed != channel) continue;
-            if (ReferenceEquals(own, values)) own = [.. values];
-            float usual = channel.DefaultValues()[number];
-            own[number] = scales ? usual + (own[number] - usual) * amount : own[number] + amount;
+            if (ruleChannel != channel) continue;
+            if (ReferenceEquals(varied, values)) varied = [.. values];
+            float defaultValue = channel.DefaultValues()[number];
+            varied[number] = isFactor ? defaultValue + (varied[number] - defaultValue) * amount : varied[number] + amount;
         }
-        return own;
+        return varied;
     }
 }

@@ -36,10 +36,10 @@ sealed class GolferMove(string name, float length)
     public float Impact { get; init; }
 
     /// <summary>The preceding movement: hair and cloth keep swinging from its end.</summary>
-    public string? After { get; init; }
+    public string? PreviousMove { get; init; }
 
     /// <summary>The golfers that it was made for; empty for all golfers without their own version.</summary>
-    public IReadOnlyList<string> Only { get; init; } = [];
+    public IReadOnlyList<string> Golfers { get; init; } = [];
 
     public void Add(GolferChannel channel, GolferKey key)
     {

@@ -17,11 +17,12 @@ sealed class GolferMoveParser(PackContext context, string golfer)
     public IReadOnlyList<GolferMove> Read(IEnumerable<string> files)
     {
         foreach (string file in files) Read(file);
-        foreach (GolferMove read in moves) read.Complete();
-        return [.. moves.Where(IsForGolfer).GroupBy(read => read.Name).Select(same => same.MaxBy(read => read.Only.Count)!)];
+        foreach (GolferMove parsedMove in moves) parsedMove.Complete();
+        return [.. moves.Where(IsForGolfer).GroupBy(parsedMove => parsedMove.Name)
+            .Select(versions => versions.MaxBy(parsedMove => parsedMove.Golfers.Count)!)];
     }
 
-    bool IsForGolfer(GolferMove move) => move.Only.Count == 0 || move.Only.Contains(golfer);
+    bool IsForGolfer(GolferMove move) => move.Golfers.Count == 0 || move.Golfers.Contains(golfer);
 
     void Read(string file)
     {
@@ -44,11 +45,11 @@ sealed class GolferMoveParser(PackContext context, string golfer)
 
     void ReadLine(string line)
     {
-        string[] words = Words(line);
+        string[] words = SplitWords(line);
         if (words[0] == "pose") BeginPose(words);
         else if (words[0] == "clip") BeginMove(words);
         else if (move is not null) ReadMoment(move, words, line);
-        else if (pose is not null) foreach ((GolferChannel channel, float[] values) in Parts(line)) pose[channel] = values;
+        else if (pose is not null) foreach ((GolferChannel channel, float[] values) in ReadParts(line)) pose[channel] = values;
         else throw new FormatException("a pose or a clip must come first");
     }
 
@@ -64,18 +65,18 @@ sealed class GolferMoveParser(PackContext context, string golfer)
     void BeginMove(string[] words)
     {
         Dictionary<string, string> options = Options(words.Skip(3));
-        string? Option(string name) => options.Remove(name, out string? value) ? value : null;
+        string? TakeOption(string name) => options.Remove(name, out string? value) ? value : null;
         pose = null;
         move = new GolferMove(words[1], Number(words[2]))
         {
-            Loops = Option("loop") is not null,
-            FramesPerSecond = (int)Number(Option("fps") ?? "30"),
-            Club = Option("club") is { } club ? GolferClub.Find(club) : null,
-            Contact = Option("meet") is { } meeting ? Enum.Parse<GolferMove.BallContact>(meeting, ignoreCase: true)
+            Loops = TakeOption("loop") is not null,
+            FramesPerSecond = (int)Number(TakeOption("fps") ?? "30"),
+            Club = TakeOption("club") is { } club ? GolferClub.Find(club) : null,
+            Contact = TakeOption("meet") is { } contact ? Enum.Parse<GolferMove.BallContact>(contact, ignoreCase: true)
                 : GolferMove.BallContact.None,
-            Impact = Number(Option("impact") ?? "0"),
-            After = Option("after"),
-            Only = Option("only")?.Split(',') ?? [],
+            Impact = Number(TakeOption("impact") ?? "0"),
+            PreviousMove = TakeOption("after"),
+            Golfers = TakeOption("only")?.Split(',') ?? [],
         };
         if (options.Count > 0) throw new FormatException($"unknown clip option '{options.Keys.First()}'");
         moves.Add(move);
@@ -89,20 +90,20 @@ sealed class GolferMoveParser(PackContext context, string golfer)
         float time = Number(words[0]);
         if (time > move.Length + 0.001f) throw new FormatException($"{words[0]} is after the end of {move.Name}");
         string rest = line[words[0].Length..].Trim();
-        bool eased = Enum.TryParse(words[1], ignoreCase: true, out GolferKey.Way ease) && char.IsLetter(words[1][0]);
-        if (eased) rest = rest[words[1].Length..];
-        foreach ((GolferChannel channel, float[] values) in Parts(rest)) move.Add(channel, new GolferKey(time, ease, values));
+        bool hasEasing = Enum.TryParse(words[1], ignoreCase: true, out GolferKey.Easing easing) && char.IsLetter(words[1][0]);
+        if (hasEasing) rest = rest[words[1].Length..];
+        foreach ((GolferChannel channel, float[] values) in ReadParts(rest)) move.Add(channel, new GolferKey(time, easing, values));
     }
 
-    IEnumerable<(GolferChannel Channel, float[] Values)> Parts(string line)
+    IEnumerable<(GolferChannel Channel, float[] Values)> ReadParts(string line)
     {
         foreach (string part in line.Split('|'))
         {
-            string[] words = Words(part);
+            string[] words = SplitWords(part);
             if (words.Length == 0) continue;
             if (words[0] == "use")
             {
-                foreach ((GolferChannel known, float[] pose) in poses[words[1]]) yield return (known, pose);
+                foreach ((GolferChannel poseChannel, float[] pose) in poses[words[1]]) yield return (poseChannel, pose);
                 continue;
             }
             GolferChannel channel = GolferChannels.Parse(words[0]);
@@ -112,5 +113,5 @@ sealed class GolferMoveParser(PackContext context, string golfer)
         }
     }
 
-    static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+    static string[] SplitWords(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 }

@@ -18,14 +18,14 @@ sealed partial class GolferPoser
     float time;
 
     /// <summary>The offset that brings the club's head to the ball.</summary>
-    Vector3 carried;
+    Vector3 clubOffset;
 
     public GolferPoser(eCHAR_TYPE golfer, GolferBody body, GolferManner manner)
     {
         this.golfer = golfer;
         (Body, Manner, bones) = (body, manner, body.Bones);
-        (Turns, worldTurns) = (new Quaternion[bones.Length], new Quaternion[bones.Length]);
-        (Moves, Places, Sizes) = (new Vector3[bones.Length], new Vector3[bones.Length], new float[bones.Length]);
+        (LocalTurns, worldTurns) = (new Quaternion[bones.Length], new Quaternion[bones.Length]);
+        (LocalPositions, JointPositions, Sizes) = (new Vector3[bones.Length], new Vector3[bones.Length], new float[bones.Length]);
     }
 
     public GolferBody Body { get; }
@@ -33,16 +33,16 @@ sealed partial class GolferPoser
     public GolferManner Manner { get; }
 
     /// <summary>Each bone's rotation and position, relative to its parent.</summary>
-    public Quaternion[] Turns { get; }
+    public Quaternion[] LocalTurns { get; }
 
-    public Vector3[] Moves { get; }
+    public Vector3[] LocalPositions { get; }
 
     public float[] Sizes { get; }
 
     /// <summary>The joint positions.</summary>
-    public Vector3[] Places { get; }
+    public Vector3[] JointPositions { get; }
 
-    public Quaternion TurnOf(int bone) => worldTurns[bone];
+    public Quaternion WorldTurnOf(int bone) => worldTurns[bone];
 
     /// <summary>How the four parts of the skirt and the ponytail would hang, relative to hips and head.</summary>
     public Quaternion[] Skirt { get; } = new Quaternion[4];
@@ -59,51 +59,52 @@ sealed partial class GolferPoser
     static Quaternion TurnFromBend(Vector3 bend) =>
         Turn.About(Vector3.UnitZ, -bend.Z) * Turn.About(Vector3.UnitX, bend.Y) * Turn.About(Vector3.UnitY, bend.X);
 
-    static Vector3 Rotate(Vector3 way, Quaternion turn) => Vector3.Transform(way, turn);
+    static Vector3 Rotate(Vector3 offset, Quaternion rotation) => Vector3.Transform(offset, rotation);
 
     /// <summary>Sets a bone's rotation in world space.</summary>
-    public void SetWorldTurn(int bone, Quaternion turn)
+    public void SetWorldTurn(int bone, Quaternion rotation)
     {
-        worldTurns[bone] = turn;
-        Turns[bone] = Quaternion.Conjugate(worldTurns[bones[bone].Parent]) * turn;
-        Place(bone);
+        worldTurns[bone] = rotation;
+        LocalTurns[bone] = Quaternion.Conjugate(worldTurns[bones[bone].Parent]) * rotation;
+        UpdatePosition(bone);
     }
 
-    void SetLocalTurn(int bone, Quaternion turn)
+    void SetLocalTurn(int bone, Quaternion rotation)
     {
         int parent = bones[bone].Parent;
-        Turns[bone] = turn;
-        worldTurns[bone] = parent < 0 ? turn : worldTurns[parent] * turn;
-        Place(bone);
+        LocalTurns[bone] = rotation;
+        worldTurns[bone] = parent < 0 ? rotation : worldTurns[parent] * rotation;
+        UpdatePosition(bone);
     }
 
-    public void Place(int bone)
+    public void UpdatePosition(int bone)
     {
         int parent = bones[bone].Parent;
-        Places[bone] = parent < 0 ? Moves[bone] : Places[parent] + Rotate(Moves[bone], worldTurns[parent]);
+        JointPositions[bone] = parent < 0 ? LocalPositions[bone]
+            : JointPositions[parent] + Rotate(LocalPositions[bone], worldTurns[parent]);
     }
 
     void Pose(GolferMove move, float time)
     {
         (this.move, this.time) = (move, time);
-        for (int i = 0; i < bones.Length; i++) (Moves[i], Turns[i], Sizes[i]) = (bones[i].Position, bones[i].Rotation, 1f);
+        for (int i = 0; i < bones.Length; i++) (LocalPositions[i], LocalTurns[i], Sizes[i]) = (bones[i].Position, bones[i].Rotation, 1f);
         Vector3 root = GetVector(Channel.Root);
-        Moves[Body.Root] = new Vector3(root.X, 0f, root.Y);
+        LocalPositions[Body.Root] = new Vector3(root.X, 0f, root.Y);
         SetLocalTurn(Body.Root, Turn.About(Vector3.UnitY, root.Z));
 
-        float[] life = Get(Channel.Life);
-        (float sway, float breath) = (life[0], life[1]);
+        float[] idleMotion = Get(Channel.Life);
+        (float sway, float breath) = (idleMotion[0], idleMotion[1]);
         Quaternion hips = TurnFromBend(GetVector(Channel.Hips) + new Vector3(0f, 0f, sway * 160f));
         Quaternion chest = TurnFromBend(GetVector(Channel.Chest) + new Vector3(sway * 60f, -1.6f * breath, sway * -70f));
-        Quaternion head = TurnFromBend(GetVector(Channel.Head) + new Vector3(life[2], -1.2f * breath, life[3]));
-        PlaceHips(hips, GetVector(Channel.Move) + new Vector3(sway, -0.002f * breath, 0f));
-        Quaternion whole = worldTurns[Body.Root];
-        SetWorldTurn(Body.Waist, whole * Quaternion.Slerp(hips, chest, 0.5f));
-        SetWorldTurn(Body.Chest, whole * chest);
-        SetWorldTurn(Body.Neck, whole * Quaternion.Slerp(chest, head, 0.5f));
-        SetWorldTurn(Body.Head, whole * head);
+        Quaternion head = TurnFromBend(GetVector(Channel.Head) + new Vector3(idleMotion[2], -1.2f * breath, idleMotion[3]));
+        PositionHips(hips, GetVector(Channel.Move) + new Vector3(sway, -0.002f * breath, 0f));
+        Quaternion rootTurn = worldTurns[Body.Root];
+        SetWorldTurn(Body.Waist, rootTurn * Quaternion.Slerp(hips, chest, 0.5f));
+        SetWorldTurn(Body.Chest, rootTurn * chest);
+        SetWorldTurn(Body.Neck, rootTurn * Quaternion.Slerp(chest, head, 0.5f));
+        SetWorldTurn(Body.Head, rootTurn * head);
         float[] hat = Get(Channel.Hat);
-        Moves[Body.Hat] += ToVector(hat);
+        LocalPositions[Body.Hat] += ToVector(hat);
         SetLocalTurn(Body.Hat, Turn.About(Vector3.UnitX, hat[3]));
         PoseArms(breath);
         PoseLegs(hips);
@@ -113,14 +114,14 @@ sealed partial class GolferPoser
 
     /// <summary>Bends two bones so that their end reaches a point. They stretch a little if it is too far away.</summary>
     /// <param name="towards">Where the joint between them points.</param>
-    static (Vector3 Joint, float Stretch) Bend(Vector3 from, Vector3 to, float first, float second, Vector3 towards)
+    static (Vector3 Joint, float Stretch) Bend(Vector3 from, Vector3 to, float firstLength, float secondLength, Vector3 towards)
     {
-        Vector3 way = to - from;
-        float distance = way.Length();
-        float stretch = MathF.Max(1f, distance / ((first + second) * 0.998f));
-        (first, second, way) = (first * stretch, second * stretch, way / distance);
-        float along = (first * first - second * second + distance * distance) / (2f * distance);
-        float aside = MathF.Sqrt(MathF.Max(0f, first * first - along * along));
-        return (from + way * along + Vector3.Normalize(towards - way * Vector3.Dot(towards, way)) * aside, stretch);
+        Vector3 offset = to - from;
+        float distance = offset.Length();
+        float stretch = MathF.Max(1f, distance / ((firstLength + secondLength) * 0.998f));
+        (firstLength, secondLength, offset) = (firstLength * stretch, secondLength * stretch, offset / distance);
+        float along = (firstLength * firstLength - secondLength * secondLength + distance * distance) / (2f * distance);
+        float aside = MathF.Sqrt(MathF.Max(0f, firstLength * firstLength - along * along));
+        return (from + offset * along + Vector3.Normalize(towards - offset * Vector3.Dot(towards, offset)) * aside, stretch);
     }
 }

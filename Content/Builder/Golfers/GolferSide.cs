@@ -14,10 +14,11 @@ sealed class GolferSide
         Prop = body.Find(sign < 0 ? "Bip01 Prop2" : "Bip01 Prop1");
         (Thigh, Knee, Calf, Foot, Toe) = (Bone("Thigh"), Bone("Knee"), Bone("Calf"), Bone("Foot"), Bone("Toe0"));
 
-        Vector3[] places = body.Places;
-        (ShoulderPlace, ElbowPlace, WristPlace, FistPlace) = (places[UpperArm], places[Forearm], places[Hand], places[Fist]);
-        (HipPlace, KneePlace, AnklePlace, BallPlace) = (places[Thigh], places[Calf], places[Foot], places[Toe]);
-        ArmDirection = Vector3.Normalize(FistPlace - ShoulderPlace);
+        Vector3[] positions = body.RestPositions;
+        (ShoulderPosition, ElbowPosition, WristPosition, FistPosition) = (positions[UpperArm], positions[Forearm], positions[Hand],
+            positions[Fist]);
+        (HipPosition, KneePosition, AnklePosition, FootBallPosition) = (positions[Thigh], positions[Calf], positions[Foot], positions[Toe]);
+        ArmDirection = Vector3.Normalize(FistPosition - ShoulderPosition);
         Grip = body.Bones[Prop].Rotation;
     }
 
@@ -55,22 +56,22 @@ sealed class GolferSide
 
     public int Toe { get; }
 
-    public Vector3 ShoulderPlace { get; }
+    public Vector3 ShoulderPosition { get; }
 
-    public Vector3 ElbowPlace { get; }
+    public Vector3 ElbowPosition { get; }
 
-    public Vector3 WristPlace { get; }
+    public Vector3 WristPosition { get; }
 
-    public Vector3 FistPlace { get; }
+    public Vector3 FistPosition { get; }
 
-    public Vector3 HipPlace { get; }
+    public Vector3 HipPosition { get; }
 
-    public Vector3 KneePlace { get; }
+    public Vector3 KneePosition { get; }
 
-    public Vector3 AnklePlace { get; }
+    public Vector3 AnklePosition { get; }
 
     /// <summary>The ball of the foot, on which it turns.</summary>
-    public Vector3 BallPlace { get; }
+    public Vector3 FootBallPosition { get; }
 
     public Vector3 ArmDirection { get; }
 

@@ -10,15 +10,15 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
     /// <summary>A later key for the same moment replaces the earlier one.</summary>
     public void Add(GolferKey key)
     {
-        keys.RemoveAll(known => known.Time == key.Time);
-        int next = keys.FindIndex(known => known.Time > key.Time);
+        keys.RemoveAll(other => other.Time == key.Time);
+        int next = keys.FindIndex(other => other.Time > key.Time);
         keys.Insert(next < 0 ? keys.Count : next, key);
     }
 
     /// <summary>A channel without a key at the start begins with its usual value.</summary>
     public void Complete()
     {
-        if (keys[0].Time > 0f) keys.Insert(0, new GolferKey(0f, GolferKey.Way.Smooth, channel.DefaultValues()));
+        if (keys[0].Time > 0f) keys.Insert(0, new GolferKey(0f, GolferKey.Easing.Smooth, channel.DefaultValues()));
     }
 
     public float[] At(float time)
@@ -31,9 +31,9 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
         if (length > channel.TransitionDuration())
             return Lerp(from, to, Blending.Smooth(to.Time - channel.TransitionDuration(), to.Time, time));
         float fraction = (time - from.Time) / length;
-        if (from.Ease == GolferKey.Way.Keep) return from.Values;
-        float[] values = from.Ease == GolferKey.Way.Line ? Lerp(from, to, fraction) : Curve(i, fraction);
-        if (channel is GolferChannel.HandL or GolferChannel.HandR) Swing(values, from, to, fraction);
+        if (from.Ease == GolferKey.Easing.Keep) return from.Values;
+        float[] values = from.Ease == GolferKey.Easing.Line ? Lerp(from, to, fraction) : Curve(i, fraction);
+        if (channel is GolferChannel.HandL or GolferChannel.HandR) MoveAroundShoulder(values, from, to, fraction);
         return values;
     }
 
@@ -51,26 +51,26 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
     }
 
     /// <summary>Moves a hand around the shoulder instead of straight through it.</summary>
-    static void Swing(float[] hand, GolferKey from, GolferKey to, float fraction)
+    static void MoveAroundShoulder(float[] hand, GolferKey from, GolferKey to, float fraction)
     {
         static float Reach(float[] place) => new Vector3(place[0], place[1], place[2]).Length();
 
         float reach = Reach(hand);
         if (reach < 0.01f) return;
-        float wanted = Reach(from.Values) + (Reach(to.Values) - Reach(from.Values)) * Blending.Smooth(0f, 1f, fraction);
-        for (int i = 0; i < hand.Length; i++) hand[i] *= wanted / reach;
+        float targetReach = Reach(from.Values) + (Reach(to.Values) - Reach(from.Values)) * Blending.Smooth(0f, 1f, fraction);
+        for (int i = 0; i < hand.Length; i++) hand[i] *= targetReach / reach;
     }
 
     float SlopeAt(int key, int number)
     {
-        if (keys[key].Ease == GolferKey.Way.Stop) return 0f;
+        if (keys[key].Ease == GolferKey.Easing.Stop) return 0f;
         bool atEnd = key == 0 || key == keys.Count - 1;
         if (atEnd && (!loops || keys.Count < 3)) return 0f;
         int before = atEnd ? keys.Count - 2 : key - 1;
         int after = atEnd ? 0 : key;
         (float length, float rise) = Step(before, number);
         (float nextLength, float nextRise) = Step(after, number);
-        return keys[key].Ease == GolferKey.Way.Loose && !atEnd
+        return keys[key].Ease == GolferKey.Easing.Loose && !atEnd
             ? (rise * nextLength + nextRise * length) / (length + nextLength)
             : WithoutOvershoot(rise, nextRise, length, nextLength);
     }

@@ -1,28 +1,30 @@
 namespace Plumefrolic.Content;
 
 /// <summary>Leaves out all frames that linear interpolation between others reproduces.</summary>
-/// <param name="always">A frame that is always kept, so that the impact isn't smoothed away. The first frame is always kept, too.</param>
-sealed class KeyThinner(float[] times, int always)
+/// <param name="requiredFrame">A frame that is always kept, so that the impact isn't smoothed away. The first frame is always kept,
+/// too.</param>
+sealed class KeyThinner(float[] times, int requiredFrame)
 {
     const int MaxStep = 40;
 
-    /// <param name="isNear">Whether a frame is close enough to the interpolation between two others at a given fraction.</param>
-    public List<int> Thin(Func<int, int, float, int, bool> isNear)
+    /// <param name="isCloseEnough">Whether a frame is close enough to the interpolation between two others at a given fraction.</param>
+    public List<int> Thin(Func<int, int, float, int, bool> isCloseEnough)
     {
-        List<int> kept = [0];
-        for (int from = 0; from < times.Length - 1; from = kept[^1])
+        List<int> keyFrames = [0];
+        for (int from = 0; from < times.Length - 1; from = keyFrames[^1])
         {
             int to = from + 1;
-            while (to + 1 < times.Length && to != always && to + 1 - from <= MaxStep && IsStraight(from, to + 1, isNear)) to++;
-            kept.Add(to);
+            while (to + 1 < times.Length && to != requiredFrame && to + 1 - from <= MaxStep && IsStraight(from, to + 1, isCloseEnough))
+                to++;
+            keyFrames.Add(to);
         }
-        return kept;
+        return keyFrames;
     }
 
-    bool IsStraight(int from, int to, Func<int, int, float, int, bool> isNear)
+    bool IsStraight(int from, int to, Func<int, int, float, int, bool> isCloseEnough)
     {
         for (int frame = from + 1; frame < to; frame++)
-            if (!isNear(from, to, (times[frame] - times[from]) / (times[to] - times[from]), frame)) return false;
+            if (!isCloseEnough(from, to, (times[frame] - times[from]) / (times[to] - times[from]), frame)) return false;
         return true;
     }
 

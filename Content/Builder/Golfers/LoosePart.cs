@@ -4,11 +4,11 @@ namespace Plumefrolic.Content;
 
 /// <summary>A part that swings round its joint like a weight on a spring.</summary>
 /// <param name="Tip">The other end at rest, relative to the joint.</param>
-/// <param name="Swings">Swings per second.</param>
+/// <param name="Frequency">Swings per second.</param>
 /// <param name="Damping">0 swings for ever, 1 not at all.</param>
 /// <param name="Weight">How much it hangs down, 0 to 1.</param>
-/// <param name="Farthest">The largest angle from its rest direction, in degrees.</param>
-sealed record LoosePart(int Bone, LoosePart.Kind What, Vector3 Tip, float Swings, float Damping, float Weight, float Farthest)
+/// <param name="MaxAngle">The largest angle from its rest direction, in degrees.</param>
+sealed record LoosePart(int Bone, LoosePart.Kind PartKind, Vector3 Tip, float Frequency, float Damping, float Weight, float MaxAngle)
 {
     public enum Kind
     {
@@ -20,15 +20,15 @@ sealed record LoosePart(int Bone, LoosePart.Kind What, Vector3 Tip, float Swings
     }
 
     /// <summary>Skirts are too heavy for the breeze.</summary>
-    public bool Flutters => What != Kind.Skirt;
+    public bool IsMovedByWind => PartKind != Kind.Skirt;
 
     /// <summary>Hangs on chest and arms instead of going through them.</summary>
-    public bool Touches => What is Kind.Tail or Kind.Scarf;
+    public bool CollidesWithBody => PartKind is Kind.Tail or Kind.Scarf;
 
     /// <summary>All loose parts of a golfer, those above first.</summary>
     public static IEnumerable<LoosePart> Find(GolferBody body)
     {
-        Vector3 Place(string name) => body.Places[body.Find(name)];
+        Vector3 Place(string name) => body.RestPositions[body.Find(name)];
 
         for (int i = 0; i < 4; i++)
         {
@@ -47,15 +47,15 @@ sealed record LoosePart(int Bone, LoosePart.Kind What, Vector3 Tip, float Swings
     }
 
     /// <summary>Each link swings slower than the one above. The last one has the length and direction of the one before.</summary>
-    static IEnumerable<LoosePart> Chain(GolferBody body, string name, int links, Kind what,
-        float swings, float slower, float damping, float weight)
+    static IEnumerable<LoosePart> Chain(GolferBody body, string name, int links, Kind kind,
+        float frequency, float frequencyStep, float damping, float weight)
     {
         Vector3 tip = Vector3.Zero;
         for (int i = 1; i <= links; i++)
         {
             int bone = body.Find(name + i);
-            if (i < links) tip = body.Places[body.Find(name + (i + 1))] - body.Places[bone];
-            yield return new LoosePart(bone, what, tip, swings - slower * (i - 1), damping, weight, 80f);
+            if (i < links) tip = body.RestPositions[body.Find(name + (i + 1))] - body.RestPositions[bone];
+            yield return new LoosePart(bone, kind, tip, frequency - frequencyStep * (i - 1), damping, weight, 80f);
         }
     }
 }

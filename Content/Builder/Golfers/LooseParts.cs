@@ -9,15 +9,15 @@ namespace Plumefrolic.Content;
 sealed class LooseParts
 {
     const float Gravity = 9.8f;
-    const int Steps = 4;
+    const int StepsPerFrame = 4;
     const float ChestRadius = 0.165f;
     const float ArmRadius = 0.10f;
 
     readonly GolferPoser poser;
     readonly LoosePart[] parts;
     readonly Swing[] swings;
-    readonly (int Bone, Vector3 Middle, float Radius)[] obstacles;
-    bool still = true;
+    readonly (int Bone, Vector3 Center, float Radius)[] obstacles;
+    bool isAtRest = true;
 
     /// <summary>The position and speed of a part's tip, and its target in the previous frame.</summary>
     public readonly record struct Swing(Vector3 Tip, Vector3 Speed, Vector3 Goal);
@@ -31,12 +31,12 @@ sealed class LooseParts
         GolferBody body = poser.Body;
         parts = [.. LoosePart.Find(body)];
         swings = new Swing[parts.Length];
-        float stout = MathF.Sqrt(poser.Manner.Waist);
+        float widthFactor = MathF.Sqrt(poser.Manner.WaistFactor);
         obstacles =
         [
-            (body.Chest, new Vector3(0f, 0.04f, 0f), ChestRadius * stout),
-            (body.Sides[1].UpperArm, Vector3.Zero, ArmRadius * stout),
-            (body.Sides[0].UpperArm, Vector3.Zero, ArmRadius * stout),
+            (body.Chest, new Vector3(0f, 0.04f, 0f), ChestRadius * widthFactor),
+            (body.Sides[1].UpperArm, Vector3.Zero, ArmRadius * widthFactor),
+            (body.Sides[0].UpperArm, Vector3.Zero, ArmRadius * widthFactor),
         ];
     }
 
@@ -44,14 +44,14 @@ sealed class LooseParts
     public float Time { get; set; }
 
     /// <summary>Lets all parts hang at rest in the next pose.</summary>
-    public void Rest() => still = true;
+    public void Reset() => isAtRest = true;
 
-    public State Keep() => new([.. swings], Time);
+    public State SaveState() => new([.. swings], Time);
 
-    public void GoOn(State state)
+    public void RestoreState(State state)
     {
         state.Swings.CopyTo(swings, 0);
-        (Time, still) = (state.Time, false);
+        (Time, isAtRest) = (state.Time, false);
     }
 
     /// <summary>A gust takes two seconds, which fits into loops with an even number of seconds.</summary>
@@ -61,37 +61,37 @@ sealed class LooseParts
     {
         Time += seconds;
         for (int i = 0; i < parts.Length; i++) Advance(parts[i], ref swings[i], seconds);
-        still = false;
+        isAtRest = false;
     }
 
     void Advance(LoosePart part, ref Swing swing, float seconds)
     {
-        poser.Place(part.Bone);
-        Vector3 joint = poser.Places[part.Bone];
-        Quaternion hanging = poser.TurnOf(poser.Body.Bones[part.Bone].Parent) * HangingTurn(part);
+        poser.UpdatePosition(part.Bone);
+        Vector3 joint = poser.JointPositions[part.Bone];
+        Quaternion hanging = poser.WorldTurnOf(poser.Body.Bones[part.Bone].Parent) * HangingTurn(part);
         Vector3 goal = joint + Vector3.Transform(part.Tip, hanging);
-        if (still) swing = new Swing(goal, Vector3.Zero, goal);
+        if (isAtRest) swing = new Swing(goal, Vector3.Zero, goal);
 
-        float stiffness = MathF.Tau * part.Swings * poser.Manner.Spring;
-        Vector3 pull = new Vector3(0f, -Gravity * part.Weight, 0f) + (part.Flutters ? Breeze : Vector3.Zero);
+        float stiffness = MathF.Tau * part.Frequency * poser.Manner.SpringFactor;
+        Vector3 pull = new Vector3(0f, -Gravity * part.Weight, 0f) + (part.IsMovedByWind ? Breeze : Vector3.Zero);
         (Vector3 tip, Vector3 speed) = (swing.Tip, swing.Speed);
-        for (int step = 1; step <= Steps; step++)
+        for (int step = 1; step <= StepsPerFrame; step++)
         {
-            Vector3 wanted = Vector3.Lerp(swing.Goal, goal, step / (float)Steps);
-            speed += (stiffness * stiffness * (wanted - tip) - 2f * part.Damping * stiffness * speed + pull) * (seconds / Steps);
-            tip += speed * (seconds / Steps);
+            Vector3 stepGoal = Vector3.Lerp(swing.Goal, goal, step / (float)StepsPerFrame);
+            speed += (stiffness * stiffness * (stepGoal - tip) - 2f * part.Damping * stiffness * speed + pull) * (seconds / StepsPerFrame);
+            tip += speed * (seconds / StepsPerFrame);
         }
-        if (part.Touches) PushOutOfObstacles(ref tip, ref speed);
+        if (part.CollidesWithBody) PushOutOfObstacles(ref tip, ref speed);
 
-        Quaternion turn = Turn.Between(Vector3.Transform(part.Tip, hanging), tip - joint);
-        float angle = float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0f, 1f)));
-        if (angle > part.Farthest) turn = Quaternion.Slerp(Quaternion.Identity, turn, part.Farthest / angle);
-        swing = new Swing(joint + Vector3.Transform(part.Tip, turn * hanging), speed, goal);
-        poser.SetWorldTurn(part.Bone, turn * hanging);
+        Quaternion rotation = Turn.Between(Vector3.Transform(part.Tip, hanging), tip - joint);
+        float angle = float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(MathF.Abs(rotation.W), 0f, 1f)));
+        if (angle > part.MaxAngle) rotation = Quaternion.Slerp(Quaternion.Identity, rotation, part.MaxAngle / angle);
+        swing = new Swing(joint + Vector3.Transform(part.Tip, rotation * hanging), speed, goal);
+        poser.SetWorldTurn(part.Bone, rotation * hanging);
     }
 
     /// <summary>The pose's own rotation of a part: skirts follow the thighs, and a movement may swing the ponytail.</summary>
-    Quaternion HangingTurn(LoosePart part) => part.What switch
+    Quaternion HangingTurn(LoosePart part) => part.PartKind switch
     {
         LoosePart.Kind.Skirt => poser.Skirt[Array.IndexOf(parts, part)],
         LoosePart.Kind.Tail when poser.Body.Bones[part.Bone].Parent == poser.Body.Head => poser.Tail,
@@ -102,7 +102,7 @@ sealed class LooseParts
     {
         foreach ((int bone, Vector3 offset, float radius) in obstacles)
         {
-            Vector3 center = poser.Places[bone] + Vector3.Transform(offset, poser.TurnOf(bone));
+            Vector3 center = poser.JointPositions[bone] + Vector3.Transform(offset, poser.WorldTurnOf(bone));
             Vector3 way = tip - center;
             float distance = way.Length();
             if (distance >= radius) continue;

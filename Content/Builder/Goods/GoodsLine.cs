@@ -30,6 +30,6 @@ sealed record GoodsLine(string Name, IReadOnlyDictionary<string, string> Colors)
         return lines;
     }
 
-    public string Paint(string drawing) =>
+    public string ApplyColors(string drawing) =>
         Colors.Aggregate(drawing, static (text, color) => text.Replace($"\"{color.Key}\"", $"\"{color.Value}\""));
 }

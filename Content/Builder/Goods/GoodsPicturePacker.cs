@@ -16,9 +16,9 @@ sealed class GoodsPicturePacker : IPacker
             foreach (string file in drawings[false])
             {
                 string kind = Path.GetFileName(file);
-                string[] own = [.. drawings[true].Where(drawing => drawing.EndsWith($"-{kind}", StringComparison.Ordinal))];
-                yield return new PackJob(file, DrawingOutput.Version, [file, GoodsLine.FileOf(folder), .. own],
-                    context => Pack(context, folder, file, own));
+                string[] uniqueDrawings = [.. drawings[true].Where(drawing => drawing.EndsWith($"-{kind}", StringComparison.Ordinal))];
+                yield return new PackJob(file, DrawingOutput.Version, [file, GoodsLine.FileOf(folder), .. uniqueDrawings],
+                    context => Pack(context, folder, file, uniqueDrawings));
             }
         }
     }
@@ -28,13 +28,14 @@ sealed class GoodsPicturePacker : IPacker
         picture.Split('-') is [var folder, _, var kind] && Folders.Contains(folder)
             && File.Exists(sources.FullPath($"{folder}/{kind}.svg"));
 
-    static void Pack(PackContext context, string folder, string file, string[] own)
+    static void Pack(PackContext context, string folder, string file, string[] uniqueDrawings)
     {
         string kind = Path.GetFileName(file);
         foreach (GoodsLine line in GoodsLine.Read(context, folder))
         {
-            string drawing = own.FirstOrDefault(drawing => Path.GetFileName(drawing) == $"{line.Design}-{kind}") ?? file;
-            DrawingOutput.WriteText(context, line.Paint(context.ReadText(drawing)), $"{ScreenFiles.Icons}{folder}-{line.Name}-{kind}");
+            string drawing = uniqueDrawings.FirstOrDefault(drawing => Path.GetFileName(drawing) == $"{line.Design}-{kind}") ?? file;
+            DrawingOutput.WriteText(context, line.ApplyColors(context.ReadText(drawing)),
+                $"{ScreenFiles.Icons}{folder}-{line.Name}-{kind}");
         }
     }
 }

@@ -11,11 +11,11 @@ sealed class PrizeBoxPacker : IPacker
     {
         foreach (PrizeBoxLook look in PrizeBoxLook.Read(context))
         {
-            Write($"{look.Picture}-body", new PrizeBoxShape(look).Body());
-            Write($"{look.Picture}-lid", new PrizeBoxShape(look).Lid());
+            Write($"{look.Picture}-body", new PrizeBoxShape(look).BuildBody());
+            Write($"{look.Picture}-lid", new PrizeBoxShape(look).BuildLid());
         }
-        Write("box-shade", PrizeBoxShape.Shade());
-        Write("box-carrier", PrizeBoxShape.Carrier());
+        Write("box-shade", PrizeBoxShape.BuildShadow());
+        Write("box-carrier", PrizeBoxShape.BuildCarrier());
 
         void Write(string name, Mesh mesh) => context.Write($"Things/{name}.mesh", file => MeshFile.Write(file, mesh));
     }

@@ -8,7 +8,7 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class PrizeBoxShape(PrizeBoxLook look)
 {
-    public const float Height = 0.56f, Hinge = 0.33f;
+    public const float Height = 0.56f, HingeDistance = 0.33f;
 
     const float Cell = 0.02f, Seam = 0.012f, Top = Height - 0.05f;
 
@@ -21,26 +21,27 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     /// <summary>The glowing contents.</summary>
     static readonly Color Light = Color.Parse("FFF3C4");
 
-    public Mesh Body()
+    public Mesh BuildBody()
     {
-        Add(p => Both(Outside(p), p.Y - Top), p => p.Y > Top - 0.03f && Outside(p) < -0.03f ? Light : Wall(p));
-        Add(p => Both(Bands(p, Outside(p) - 0.016f), p.Y - Top + 0.04f), _ => look.Band);
-        Add(p => Ring(p, Height - 0.045f), _ => look.Rim);
+        Add(p => Intersect(DistanceToBody(p), p.Y - Top), p => p.Y > Top - 0.03f && DistanceToBody(p) < -0.03f ? Light : WallColorAt(p));
+        Add(p => Intersect(DistanceToBands(p, DistanceToBody(p) - 0.016f), p.Y - Top + 0.04f), _ => look.Band);
+        Add(p => DistanceToRim(p, Height - 0.045f), _ => look.Rim);
         if (IsRound) AddStaves();
         return mesh.Build();
     }
 
-    float Outside(Vector3 p)
+    float DistanceToBody(Vector3 p)
     {
         var center = new Vector3(0f, Height / 2f, 0f);
-        float narrow = 0.9f + 0.1f * Math.Clamp(p.Y / Height, 0f, 1f);
-        var straight = new Vector3(p.X / narrow, p.Y, p.Z / narrow);
+        float taper = 0.9f + 0.1f * Math.Clamp(p.Y / Height, 0f, 1f);
+        var straight = new Vector3(p.X / taper, p.Y, p.Z / taper);
         float weave = look.Form == PrizeBoxLook.Kind.Basket ? 0.012f * Weave(p) : 0f;
         return (IsRound ? Drum(straight, center, 0.43f, Height / 2f, 0.04f)
-            : Block(straight, center, new Vector3(0.5f, Height / 2f, 0.35f), 0.06f)) * narrow - weave;
+            : Block(straight, center, new Vector3(0.5f, Height / 2f, 0.35f), 0.06f)) * taper - weave;
     }
 
-    Color Wall(Vector3 p) => look.Form == PrizeBoxLook.Kind.Basket ? Color.Lerp(look.Band, look.Face, 0.7f + 0.5f * Weave(p)) : look.Face;
+    Color WallColorAt(Vector3 p) =>
+        look.Form == PrizeBoxLook.Kind.Basket ? Color.Lerp(look.Band, look.Face, 0.7f + 0.5f * Weave(p)) : look.Face;
 
     /// <summary>From 1 where a twig lies on top to -1 where it goes below another.</summary>
     static float Weave(Vector3 p) => MathF.Cos(p.Y * MathF.Tau / 0.15f) * MathF.Cos((p.X + p.Z) * MathF.Tau / 0.25f);
@@ -58,38 +59,38 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     }
 
     /// <summary>Straps or a ribbon that run from the bottom over the lid.</summary>
-    float Bands(Vector3 p, float skin) => look.Form switch
+    float DistanceToBands(Vector3 p, float skin) => look.Form switch
     {
-        PrizeBoxLook.Kind.Chest => Both(skin, MathF.Abs(MathF.Abs(p.X) - 0.29f) - 0.06f),
-        PrizeBoxLook.Kind.Present => Both(skin, MathF.Min(MathF.Abs(p.X), MathF.Abs(p.Z)) - 0.075f),
+        PrizeBoxLook.Kind.Chest => Intersect(skin, MathF.Abs(MathF.Abs(p.X) - 0.29f) - 0.06f),
+        PrizeBoxLook.Kind.Present => Intersect(skin, MathF.Min(MathF.Abs(p.X), MathF.Abs(p.Z)) - 0.075f),
         _ => 1f,
     };
 
     /// <summary>The rim where body and lid meet. Each of them has one half.</summary>
-    float Ring(Vector3 p, float height) => IsRound
+    float DistanceToRim(Vector3 p, float height) => IsRound
         ? MathF.Max(Drum(p, new Vector3(0f, height, 0f), 0.47f, 0.045f, 0.03f), -Drum(p, new Vector3(0f, height, 0f), 0.36f, 0.2f, 0.01f))
         : MathF.Max(Block(p, new Vector3(0f, height, 0f), new Vector3(0.535f, 0.045f, 0.385f), 0.03f),
             -Block(p, new Vector3(0f, height, 0f), new Vector3(0.42f, 0.2f, 0.27f), 0.01f));
 
-    public Mesh Lid()
+    public Mesh BuildLid()
     {
-        float high = look.Form switch { PrizeBoxLook.Kind.Chest => 0.28f, PrizeBoxLook.Kind.Basket => 0.15f, _ => 0.13f },
-            soft = MathF.Min(high - 0.02f, 0.2f);
-        float Dome(Vector3 p) => IsRound
-            ? Drum(p, Vector3.Zero, 0.44f, high, 0.05f)
-            : Block(p, Vector3.Zero, new Vector3(0.5f, high, 0.35f), soft);
+        float height = look.Form switch { PrizeBoxLook.Kind.Chest => 0.28f, PrizeBoxLook.Kind.Basket => 0.15f, _ => 0.13f },
+            rounding = MathF.Min(height - 0.02f, 0.2f);
+        float DistanceToDome(Vector3 p) => IsRound
+            ? Drum(p, Vector3.Zero, 0.44f, height, 0.05f)
+            : Block(p, Vector3.Zero, new Vector3(0.5f, height, 0.35f), rounding);
         Color lining = Color.Lerp(look.Face, Ink, 0.3f);
-        Add(p => Both(Dome(p), 0.04f - p.Y), p => p.Y < 0.06f && Dome(p) < -0.03f ? lining : Cover(p));
-        Add(p => Both(Bands(p, Dome(p) - 0.016f), 0.08f - p.Y), _ => look.Band);
-        Add(p => Ring(p, 0.05f + Seam), _ => look.Rim);
+        Add(p => Intersect(DistanceToDome(p), 0.04f - p.Y), p => p.Y < 0.06f && DistanceToDome(p) < -0.03f ? lining : LidColorAt(p));
+        Add(p => Intersect(DistanceToBands(p, DistanceToDome(p) - 0.016f), 0.08f - p.Y), _ => look.Band);
+        Add(p => DistanceToRim(p, 0.05f + Seam), _ => look.Rim);
         if (look.Form == PrizeBoxLook.Kind.Chest) AddLock();
-        if (look.Crest is { } crest) AddCrest(crest, high);
+        if (look.Crest is { } crest) AddCrest(crest, height);
         var whole = new MeshBuilder();
-        return whole.Add(mesh, Matrix4x4.CreateTranslation(0f, 0f, -Hinge)).Build();
+        return whole.Add(mesh, Matrix4x4.CreateTranslation(0f, 0f, -HingeDistance)).Build();
     }
 
     /// <summary>The cloth over a basket is checked.</summary>
-    Color Cover(Vector3 p) => look is { Form: PrizeBoxLook.Kind.Basket, Crest: { } check }
+    Color LidColorAt(Vector3 p) => look is { Form: PrizeBoxLook.Kind.Basket, Crest: { } check }
         ? Color.Lerp(look.Rim, check, (MathF.Sin(p.X * 26f) > 0f ? 0.45f : 0f) + (MathF.Sin(p.Z * 26f) > 0f ? 0.45f : 0f))
         : look.Form == PrizeBoxLook.Kind.HatBox ? look.Rim : look.Face;
 
@@ -103,17 +104,17 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
             Matrix4x4.CreateScale(1f, 1f, 0.4f) * Matrix4x4.CreateTranslation(0f, 0f, -0.437f));
     }
 
-    void AddCrest(Color color, float high)
+    void AddCrest(Color color, float lidHeight)
     {
-        if (look.Form == PrizeBoxLook.Kind.Chest) AddFeather(mesh, new Vector3(0.17f, high - 0.03f, 0.02f), 0.46f, color);
+        if (look.Form == PrizeBoxLook.Kind.Chest) AddFeather(mesh, new Vector3(0.17f, lidHeight - 0.03f, 0.02f), 0.46f, color);
         else if (look.Form == PrizeBoxLook.Kind.Basket) Add(p => Loop(p, Vector3.Zero, 0.34f, 0.03f), _ => look.Face);
         else
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var bow = new Vector3(side * 0.13f, high + 0.07f, 0f);
+                var bow = new Vector3(side * 0.13f, lidHeight + 0.07f, 0f);
                 Add(p => Distance.Ellipsoid(Vector3.Transform(p - bow, Matrix4x4.CreateRotationZ(-side * 0.45f)),
                     Vector3.Zero, new Vector3(0.135f, 0.085f, 0.075f)), _ => color);
-                Add(p => Distance.Ellipsoid(p, new Vector3(0f, high + 0.05f, 0f), new Vector3(0.055f, 0.06f, 0.07f)),
+                Add(p => Distance.Ellipsoid(p, new Vector3(0f, lidHeight + 0.05f, 0f), new Vector3(0.055f, 0.06f, 0.07f)),
                     _ => Color.Lerp(color, Ink, 0.15f));
             }
     }
@@ -121,9 +122,9 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     /// <summary>A handle that stands upright over x.</summary>
     static float Loop(Vector3 p, Vector3 center, float radius, float thickness)
     {
-        Vector3 way = p - center;
-        float beside = MathF.Sqrt(way.X * way.X + way.Y * way.Y) - radius;
-        return MathF.Max(MathF.Sqrt(beside * beside + way.Z * way.Z) - thickness, -way.Y);
+        Vector3 offset = p - center;
+        float beside = MathF.Sqrt(offset.X * offset.X + offset.Y * offset.Y) - radius;
+        return MathF.Max(MathF.Sqrt(beside * beside + offset.Z * offset.Z) - thickness, -offset.Y);
     }
 
     /// <summary>It leans to the right and bends back a little at its tip.</summary>
@@ -157,7 +158,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     }
 
     /// <summary>A feather larger than any box, on which a box floats down.</summary>
-    public static Mesh Carrier()
+    public static Mesh BuildCarrier()
     {
         var mesh = new MeshBuilder();
         AddFeather(mesh, Vector3.Zero, 1.7f, Color.Parse("FF6546"));
@@ -165,7 +166,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     }
 
     /// <summary>The soft shadow below a box.</summary>
-    public static Mesh Shade()
+    public static Mesh BuildShadow()
     {
         const int Sides = 28;
         var mesh = new MeshBuilder();
@@ -175,7 +176,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
                 mesh.Vertex(new Vector3(cos * radius, 0f, sin * radius * 0.7f), Vector3.UnitY, Ink with { A = strength });
             }
-        mesh.Net(0, Sides + 1, 3);
+        mesh.ConnectGrid(0, Sides + 1, 3);
         return mesh.Build();
     }
 
@@ -184,18 +185,19 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
             .Build((p, _) => color(p), static _ => Vector2.Zero));
 
     /// <summary>The intersection of two solids, with soft edges.</summary>
-    static float Both(float a, float b) => -Distance.Join(-a, -b, 0.02f);
+    static float Intersect(float a, float b) => -Distance.Join(-a, -b, 0.02f);
 
-    static float Block(Vector3 p, Vector3 center, Vector3 half, float round)
+    static float Block(Vector3 p, Vector3 center, Vector3 halfSize, float rounding)
     {
-        Vector3 beyond = Vector3.Abs(p - center) - half + new Vector3(round);
-        return Vector3.Max(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0f) - round;
+        Vector3 excess = Vector3.Abs(p - center) - halfSize + new Vector3(rounding);
+        return Vector3.Max(excess, Vector3.Zero).Length() + MathF.Min(MathF.Max(excess.X, MathF.Max(excess.Y, excess.Z)), 0f) - rounding;
     }
 
-    static float Drum(Vector3 p, Vector3 center, float radius, float half, float round)
+    static float Drum(Vector3 p, Vector3 center, float radius, float halfHeight, float rounding)
     {
-        Vector3 way = p - center;
-        var beyond = new Vector2(MathF.Sqrt(way.X * way.X + way.Z * way.Z) - radius + round, MathF.Abs(way.Y) - half + round);
-        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0f) - round;
+        Vector3 offset = p - center;
+        var excess = new Vector2(MathF.Sqrt(offset.X * offset.X + offset.Z * offset.Z) - radius + rounding,
+            MathF.Abs(offset.Y) - halfHeight + rounding);
+        return Vector2.Max(excess, Vector2.Zero).Length() + MathF.Min(MathF.Max(excess.X, excess.Y), 0f) - rounding;
     }
 }

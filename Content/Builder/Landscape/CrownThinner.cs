@@ -21,8 +21,8 @@ sealed class CrownThinner
         {
             (int a, int b, int c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
             triangles.Add((a, b, c));
-            Vector3 across = Across(points[a], points[b], points[c]);
-            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) quadrics[corner] += Quadric.Of(across, points[a], points[corner]);
+            Vector3 normal = GetNormal(points[a], points[b], points[c]);
+            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) quadrics[corner] += Quadric.Of(normal, points[a], points[corner]);
         }
     }
 
@@ -30,28 +30,28 @@ sealed class CrownThinner
     /// <returns>A mesh with new normals, but without colours.</returns>
     public MeshBuilder Thin(float error)
     {
-        while (FindCheapestEdge(error * error) is { } edge) Join(edge.From, edge.To, edge.Place);
+        while (FindCheapestEdge(error * error) is { } edge) JoinVertices(edge.From, edge.To, edge.Place);
         var mesh = new MeshBuilder();
-        var numbers = new Dictionary<int, int>();
+        var newIndices = new Dictionary<int, int>();
         foreach ((int a, int b, int c) in triangles)
         {
-            Vector3 across = Across(points[a], points[b], points[c]);
-            mesh.Triangle(Corner(a, across), Corner(b, across), Corner(c, across));
+            Vector3 normal = GetNormal(points[a], points[b], points[c]);
+            mesh.Triangle(Corner(a, normal), Corner(b, normal), Corner(c, normal));
         }
         foreach (ref Vertex vertex in CollectionsMarshal.AsSpan(mesh.Vertices)) vertex.Normal = Vector3.Normalize(vertex.Normal);
         return mesh;
 
-        int Corner(int point, Vector3 across)
+        int Corner(int point, Vector3 normal)
         {
-            if (!numbers.TryGetValue(point, out int number))
-                number = numbers[point] = mesh.Vertex(points[point], Vector3.Zero, Rgba.White);
-            CollectionsMarshal.AsSpan(mesh.Vertices)[number].Normal += across;
-            return number;
+            if (!newIndices.TryGetValue(point, out int newIndex))
+                newIndex = newIndices[point] = mesh.Vertex(points[point], Vector3.Zero, Rgba.White);
+            CollectionsMarshal.AsSpan(mesh.Vertices)[newIndex].Normal += normal;
+            return newIndex;
         }
     }
 
     /// <summary>The outward normal of a triangle; its length is twice the triangle's area.</summary>
-    static Vector3 Across(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a);
+    static Vector3 GetNormal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a);
 
     (int From, int To, Vector3 Place)? FindCheapestEdge(float max)
     {
@@ -60,9 +60,9 @@ sealed class CrownThinner
             foreach ((int from, int to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
             {
                 if (from > to) continue; // the triangle beside it has the same edge
-                Quadric both = quadrics[from] + quadrics[to];
-                Vector3 point = both.Nearest;
-                float error = both.ErrorAt(point);
+                Quadric joined = quadrics[from] + quadrics[to];
+                Vector3 point = joined.BestPosition;
+                float error = joined.ErrorAt(point);
                 if (error < max && CanJoin(from, to, point)) (max, best) = (error, (from, to, point));
             }
         return best;
@@ -74,8 +74,8 @@ sealed class CrownThinner
         foreach ((int a, int b, int c) in triangles)
         {
             if ((a == from || b == from || c == from) == (a == to || b == to || c == to)) continue;
-            Vector3 now = Across(points[a], points[b], points[c]), then = Across(Moved(a), Moved(b), Moved(c));
-            if (Vector3.Dot(now, then) < 0.2f * now.Length() * then.Length()) return false;
+            Vector3 oldNormal = GetNormal(points[a], points[b], points[c]), newNormal = GetNormal(Moved(a), Moved(b), Moved(c));
+            if (Vector3.Dot(oldNormal, newNormal) < 0.2f * oldNormal.Length() * newNormal.Length()) return false;
         }
         int[] shared = [.. NeighboursOf(from).Intersect(NeighboursOf(to))];
         return shared.Length == 2 && Array.TrueForAll(shared, neighbour => NeighboursOf(neighbour).Count() > 3);
@@ -92,7 +92,7 @@ sealed class CrownThinner
             else if (c == point) yield return a;
     }
 
-    void Join(int from, int to, Vector3 point)
+    void JoinVertices(int from, int to, Vector3 point)
     {
         points[from] = point;
         quadrics[from] += quadrics[to];
@@ -109,36 +109,38 @@ sealed class CrownThinner
     /// The sum of several triangles' planes as a quadratic form, which gives any point's squared distances to all of them: the diagonal of
     /// a symmetric matrix, the elements beside it, a vector and a constant.
     /// </summary>
-    readonly record struct Quadric(Vector3 Diagonal, Vector3 Beside, Vector3 Middle, float Rest, float Area)
+    readonly record struct Quadric(Vector3 Diagonal, Vector3 OffDiagonal, Vector3 Linear, float Constant, float Area)
     {
         /// <summary>The weight of the vertices' own positions. Without it, they would drift along flat areas.</summary>
-        const float Hold = 0.01f;
+        const float PositionWeight = 0.01f;
 
-        public static Quadric Of(Vector3 across, Vector3 onPlane, Vector3 point)
+        public static Quadric Of(Vector3 normal, Vector3 onPlane, Vector3 point)
         {
-            float area = across.Length();
+            float area = normal.Length();
             if (area == 0f) return default;
-            Vector3 n = across / area;
-            float away = Vector3.Dot(n, onPlane);
-            return new Quadric((n * n + new Vector3(Hold)) * area, new Vector3(n.Y * n.Z, n.Z * n.X, n.X * n.Y) * area,
-                (n * away + Hold * point) * area, (away * away + Hold * point.LengthSquared()) * area, area);
+            Vector3 n = normal / area;
+            float planeDistance = Vector3.Dot(n, onPlane);
+            return new Quadric((n * n + new Vector3(PositionWeight)) * area, new Vector3(n.Y * n.Z, n.Z * n.X, n.X * n.Y) * area,
+                (n * planeDistance + PositionWeight * point) * area,
+                (planeDistance * planeDistance + PositionWeight * point.LengthSquared()) * area, area);
         }
 
         public static Quadric operator +(Quadric a, Quadric b) =>
-            new(a.Diagonal + b.Diagonal, a.Beside + b.Beside, a.Middle + b.Middle, a.Rest + b.Rest, a.Area + b.Area);
+            new(a.Diagonal + b.Diagonal, a.OffDiagonal + b.OffDiagonal, a.Linear + b.Linear, a.Constant + b.Constant, a.Area + b.Area);
 
-        public Vector3 Nearest
+        public Vector3 BestPosition
         {
             get
             {
-                Vector3 x = new(Diagonal.X, Beside.Z, Beside.Y), y = new(Beside.Z, Diagonal.Y, Beside.X);
-                Vector3 z = new(Beside.Y, Beside.X, Diagonal.Z), yz = Vector3.Cross(y, z);
-                return (yz * Middle.X + Vector3.Cross(z, x) * Middle.Y + Vector3.Cross(x, y) * Middle.Z) / Vector3.Dot(x, yz);
+                Vector3 x = new(Diagonal.X, OffDiagonal.Z, OffDiagonal.Y), y = new(OffDiagonal.Z, Diagonal.Y, OffDiagonal.X);
+                Vector3 z = new(OffDiagonal.Y, OffDiagonal.X, Diagonal.Z), yz = Vector3.Cross(y, z);
+                return (yz * Linear.X + Vector3.Cross(z, x) * Linear.Y + Vector3.Cross(x, y) * Linear.Z) / Vector3.Dot(x, yz);
             }
         }
 
         /// <summary>The mean of the squared distances.</summary>
         public float ErrorAt(Vector3 p) => (Vector3.Dot(Diagonal, p * p)
-            + 2f * (Beside.X * p.Y * p.Z + Beside.Y * p.Z * p.X + Beside.Z * p.X * p.Y) - 2f * Vector3.Dot(Middle, p) + Rest) / Area;
+            + 2f * (OffDiagonal.X * p.Y * p.Z + OffDiagonal.Y * p.Z * p.X + OffDiagonal.Z * p.X * p.Y) - 2f * Vector3.Dot(Linear, p)
+            + Constant) / Area;
     }
 }

@@ -9,9 +9,9 @@ static class Distance
 {
     public static float Ellipsoid(Vector3 point, Vector3 center, Vector3 radii)
     {
-        Vector3 way = point - center;
-        float inUnits = (way / radii).Length();
-        float slope = (way / (radii * radii)).Length();
+        Vector3 offset = point - center;
+        float inUnits = (offset / radii).Length();
+        float slope = (offset / (radii * radii)).Length();
         return slope < 1e-6f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : inUnits * (inUnits - 1f) / slope;
     }
 

@@ -8,30 +8,30 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class DistanceField
 {
-    const float Square = 4f;
-    const float ExactWithin = 22f;
+    const float CellSize = 4f;
+    const float MaxExactDistance = 22f;
 
-    readonly Func<double, double, double> exact;
+    readonly Func<double, double, double> computeDistance;
     readonly Area area;
     readonly int columns;
-    readonly float[] rough;
+    readonly float[] cellDistances;
 
-    public DistanceField(Func<double, double, double> exact, Area area)
+    public DistanceField(Func<double, double, double> computeDistance, Area area)
     {
-        (this.exact, this.area) = (exact, area);
-        columns = (int)(area.Width / Square) + 1;
-        rough = new float[columns * ((int)(area.Height / Square) + 1)];
-        Parallel.For(0, rough.Length, i =>
-            rough[i] = (float)exact(area.X + (i % columns + 0.5) * Square, area.Y + (i / columns + 0.5) * Square));
+        (this.computeDistance, this.area) = (computeDistance, area);
+        columns = (int)(area.Width / CellSize) + 1;
+        cellDistances = new float[columns * ((int)(area.Height / CellSize) + 1)];
+        Parallel.For(0, cellDistances.Length, i =>
+            cellDistances[i] = (float)computeDistance(area.X + (i % columns + 0.5) * CellSize, area.Y + (i / columns + 0.5) * CellSize));
     }
 
     public float At(Vector2 point)
     {
         if (area.Contains(point))
         {
-            float distance = rough[(int)((point.Y - area.Y) / Square) * columns + (int)((point.X - area.X) / Square)];
-            if (MathF.Abs(distance) > ExactWithin) return distance;
+            float distance = cellDistances[(int)((point.Y - area.Y) / CellSize) * columns + (int)((point.X - area.X) / CellSize)];
+            if (MathF.Abs(distance) > MaxExactDistance) return distance;
         }
-        return (float)exact(point.X, point.Y);
+        return (float)computeDistance(point.X, point.Y);
     }
 }

@@ -7,62 +7,62 @@ namespace Plumefrolic.Content;
 /// its longest side, or any point within it, would cause a visible error. Neighbours share that middle, so there are no gaps.
 /// </summary>
 /// <param name="quads">The number of squares along a side of the grid.</param>
-/// <param name="max">The most squares along the shorter sides of a triangle; a power of two.</param>
-/// <param name="fault">The visible error if a point between two others is left out; more than 1 is too much.</param>
-sealed class GroundNet(int quads, int max, Func<int, int, int, float> fault)
+/// <param name="maxSize">The most squares along the shorter sides of a triangle; a power of two.</param>
+/// <param name="measureError">The visible error if a point between two others is left out; more than 1 is too much.</param>
+sealed class GroundNet(int quads, int maxSize, Func<int, int, int, float> measureError)
 {
     readonly int columns = quads + 1;
 
     /// <summary>The shorter side of the largest triangles: a power of two, so that it can be halved down to 1.</summary>
-    readonly int largest = Math.Min(quads & -quads, max);
+    readonly int largestSize = Math.Min(quads & -quads, maxSize);
 
-    readonly float[] faults = new float[(quads + 1) * (quads + 1)];
+    readonly float[] errors = new float[(quads + 1) * (quads + 1)];
     readonly List<(int, int, int)> triangles = [];
 
     public IReadOnlyList<(int A, int B, int C)> Build()
     {
-        int halvings = 2 * BitOperations.Log2((uint)largest);
+        int halvings = 2 * BitOperations.Log2((uint)largestSize);
         for (int level = halvings - 1; level >= 0; level--)
-            ForEachRoot((a, b, top) => MeasureFaults(a, b, top, level, hasSmaller: level < halvings - 1));
-        ForEachRoot((a, b, top) => Lay(a, b, top, halvings));
+            ForEachLargest((a, b, top) => MeasureErrors(a, b, top, level, hasSmaller: level < halvings - 1));
+        ForEachLargest((a, b, top) => AddTriangles(a, b, top, halvings));
         return triangles;
     }
 
     /// <summary>Calls back for each of the largest triangles with the ends of its longest side and the opposite corner.</summary>
-    void ForEachRoot(Action<int, int, int> take)
+    void ForEachLargest(Action<int, int, int> visit)
     {
-        for (int row = 0; row < quads; row += largest)
-            for (int column = 0; column < quads; column += largest)
+        for (int row = 0; row < quads; row += largestSize)
+            for (int column = 0; column < quads; column += largestSize)
             {
-                int near = row * columns + column, far = near + largest * columns;
-                take(far + largest, near, far);
-                take(near, far + largest, near + largest);
+                int nearCorner = row * columns + column, farCorner = nearCorner + largestSize * columns;
+                visit(farCorner + largestSize, nearCorner, farCorner);
+                visit(nearCorner, farCorner + largestSize, nearCorner + largestSize);
             }
     }
 
-    void MeasureFaults(int a, int b, int top, int level, bool hasSmaller)
+    void MeasureErrors(int a, int b, int top, int level, bool hasSmaller)
     {
         int center = (a + b) / 2;
         if (level > 0)
         {
-            MeasureFaults(top, a, center, level - 1, hasSmaller);
-            MeasureFaults(b, top, center, level - 1, hasSmaller);
+            MeasureErrors(top, a, center, level - 1, hasSmaller);
+            MeasureErrors(b, top, center, level - 1, hasSmaller);
             return;
         }
-        float worst = MathF.Max(faults[center], fault(center, a, b));
-        if (hasSmaller) worst = MathF.Max(worst, MathF.Max(faults[(a + top) / 2], faults[(b + top) / 2]));
-        faults[center] = worst;
+        float worst = MathF.Max(errors[center], measureError(center, a, b));
+        if (hasSmaller) worst = MathF.Max(worst, MathF.Max(errors[(a + top) / 2], errors[(b + top) / 2]));
+        errors[center] = worst;
     }
 
-    void Lay(int a, int b, int top, int halvings)
+    void AddTriangles(int a, int b, int top, int halvings)
     {
         int center = (a + b) / 2;
-        if (halvings == 0 || faults[center] <= 1f)
+        if (halvings == 0 || errors[center] <= 1f)
         {
             triangles.Add((a, b, top));
             return;
         }
-        Lay(top, a, center, halvings - 1);
-        Lay(b, top, center, halvings - 1);
+        AddTriangles(top, a, center, halvings - 1);
+        AddTriangles(b, top, center, halvings - 1);
     }
 }

@@ -6,36 +6,37 @@ namespace Plumefrolic.Content;
 sealed class MapBaker(GroundPlan plan)
 {
     const float LieTexel = 0.4f;
-    const float SoftTexel = 0.55f;
+    const float GroundTexel = 0.55f;
 
     /// <summary>
     /// The ranges must match those in the ground shader. A byte has only 256 steps, so outlines that are seen from close by have short
     /// ranges; otherwise the steps would show.
     /// </summary>
-    public Texture Lies() => Bake("lies", LieTexel, point => new Rgba(
-        Outline(plan.Green(point), 4f),
-        Outline(MathF.Max(plan.Fairway(point), -12f * plan.Slide(point)), 16f), // ice is painted on the ground: no mown grass may cover it
-        Outline(plan.Bunker(point), 2f),
-        Outline(plan.Water(point), 16f)));
+    public Texture BakeLies() => Bake("lies", LieTexel, point => new Rgba(
+        EncodeDistance(plan.DistanceToGreen(point), 4f),
+        // ice is painted on the ground: no mown grass may cover it
+        EncodeDistance(MathF.Max(plan.DistanceToFairway(point), -12f * plan.DistanceToSlide(point)), 16f),
+        EncodeDistance(plan.DistanceToBunker(point), 2f),
+        EncodeDistance(plan.DistanceToWater(point), 16f)));
 
-    static byte Outline(float distance, float range) => (byte)Math.Clamp(127.5f - distance / range * 127.5f, 0f, 255f);
+    static byte EncodeDistance(float distance, float range) => (byte)Math.Clamp(127.5f - distance / range * 127.5f, 0f, 255f);
 
     /// <summary>The colour of the wild ground, darker below the trees, with the sunlight in alpha.</summary>
-    public Texture Ground(GroundPainter painter, HeightGrid heights)
+    public Texture BakeGround(GroundPainter painter, HeightGrid heights)
     {
-        TreeShade shade = new(plan.Map, SoftTexel, plan.Light.ToSun, plan.Trees);
-        return Bake("ground", SoftTexel, point =>
+        TreeShade shade = new(plan.MapArea, GroundTexel, plan.Light.ToSun, plan.Trees);
+        return Bake("ground", GroundTexel, point =>
         {
             (float shadow, float dimness) = shade.At(point);
-            Color color = painter.At(point, heights.SteepnessAt(point.X, point.Y));
+            Color color = painter.ColorAt(point, heights.GetSteepness(point.X, point.Y));
             float light = 1f - 0.18f * dimness;
             return new Color(color.R * light, color.G * light, color.B * light, 1f - shadow);
         });
     }
 
-    Texture Bake(string name, float texel, Func<Vector2, Rgba> at)
+    Texture Bake(string name, float texel, Func<Vector2, Rgba> getPixel)
     {
-        Area area = plan.Map;
+        Area area = plan.MapArea;
         int width = (int)MathF.Ceiling(area.Width / texel);
         int height = (int)MathF.Ceiling(area.Height / texel);
         var pixels = new byte[width * height * 4];
@@ -45,7 +46,7 @@ sealed class MapBaker(GroundPlan plan)
             {
                 var point = new Vector2(area.X + (column + 0.5f) / width * area.Width, area.Y + (row + 0.5f) / height * area.Height);
                 int first = (row * width + column) * 4;
-                (pixels[first], pixels[first + 1], pixels[first + 2], pixels[first + 3]) = at(point);
+                (pixels[first], pixels[first + 1], pixels[first + 2], pixels[first + 3]) = getPixel(point);
             }
         });
         return new Texture(name, width, height, pixels) { Mipmaps = true };

@@ -10,8 +10,8 @@ static class NoisePainter
 {
     public const int Size = 512;
 
-    const int Strokes = 15000;
-    const int Cells = 14;
+    const int StrokeCount = 15000;
+    const int CellCount = 14;
 
     public static byte[] Paint()
     {
@@ -24,7 +24,7 @@ static class NoisePainter
                 var point = new Vector2(column, row) / Size;
                 int texel = row * Size + column;
                 float clouds = Math.Clamp((Noise.Layers(point.X * 6f, point.Y * 6f, 5, 1, 6) - 0.5f) * 1.9f + 0.5f, 0f, 1f);
-                float cluster = Math.Clamp(1f - DistanceToCell(point * Cells) * 0.95f, 0f, 1f);
+                float cluster = Math.Clamp(1f - DistanceToCell(point * CellCount) * 0.95f, 0f, 1f);
                 Rgba value = new Color(clouds, 0.5f + strokes[texel] / 2f, cluster, Noise.Hash(column / 2, row / 2, 9));
                 (pixels[texel * 4], pixels[texel * 4 + 1], pixels[texel * 4 + 2], pixels[texel * 4 + 3]) = value;
             }
@@ -36,7 +36,7 @@ static class NoisePainter
     {
         var random = new RandomSource(3);
         var picture = new float[Size * Size];
-        for (int i = 0; i < Strokes; i++)
+        for (int i = 0; i < StrokeCount; i++)
         {
             (float x, float y) = (random.Range(0, Size), random.Range(0, Size));
             int length = random.Range(7, 19);
@@ -61,7 +61,7 @@ static class NoisePainter
         for (int y = row - 1; y <= row + 1; y++)
             for (int x = column - 1; x <= column + 1; x++)
             {
-                (int cellX, int cellY) = ((x + Cells) % Cells, (y + Cells) % Cells);
+                (int cellX, int cellY) = ((x + CellCount) % CellCount, (y + CellCount) % CellCount);
                 var center = new Vector2(x + Noise.Hash(cellX, cellY, 7), y + Noise.Hash(cellX, cellY, 8));
                 nearest = MathF.Min(nearest, Vector2.Distance(center, point));
             }

@@ -21,10 +21,10 @@ sealed partial class ClubGlowPacker : IPacker
     static void Pack(PackContext context, string file)
     {
         string text = context.ReadText(file);
-        byte[] faint = Encoding.UTF8.GetBytes(AtLevel(text, 0));
+        byte[] faint = Encoding.UTF8.GetBytes(SelectLevel(text, 0));
         for (int level = 0; level < Levels; level++)
         {
-            string glow = AtLevel(text, level);
+            string glow = SelectLevel(text, level);
             var faults = new List<TemplateFault>();
             Template.Read(file, glow, new PartLibrary(), faults);
             foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
@@ -38,7 +38,7 @@ sealed partial class ClubGlowPacker : IPacker
         }
     }
 
-    static string AtLevel(string text, int level) => ByLevel().Replace(text, numbers => numbers.Groups[1].Value.Split(' ')[level]);
+    static string SelectLevel(string text, int level) => ByLevel().Replace(text, numbers => numbers.Groups[1].Value.Split(' ')[level]);
 
     [GeneratedRegex(@"\{([-0-9. ]+)\}")]
     private static partial Regex ByLevel();

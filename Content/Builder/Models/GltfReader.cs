@@ -41,13 +41,13 @@ sealed class GltfReader(byte[] file, string name)
 
     IEnumerable<ModelMesh> ReadMeshes(Node node) => node.Mesh.Primitives.Select(primitive =>
     {
-        Vector3[] places = Vectors(primitive, "POSITION");
-        Vector3[] normals = Vectors(primitive, "NORMAL");
+        Vector3[] positions = ReadVectors(primitive, "POSITION");
+        Vector3[] normals = ReadVectors(primitive, "NORMAL");
         Vector2[]? uvs = primitive.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray();
         Vector4[]? colors = primitive.GetVertexAccessor("COLOR_0")?.AsVector4Array().ToArray();
-        var vertices = new Engine.Vertex[places.Length];
+        var vertices = new Engine.Vertex[positions.Length];
         for (int i = 0; i < vertices.Length; i++)
-            vertices[i] = new Engine.Vertex(places[i], normals[i], uvs?[i] ?? default, ToColor(colors?[i] ?? Vector4.One));
+            vertices[i] = new Engine.Vertex(positions[i], normals[i], uvs?[i] ?? default, ToColor(colors?[i] ?? Vector4.One));
         ushort[] indices = [.. primitive.GetTriangleIndices().SelectMany(t => new[] { (ushort)t.A, (ushort)t.C, (ushort)t.B })];
         var mesh = new Engine.Mesh(node.Name, vertices, indices) { Shapes = ReadShapes(node, primitive) };
         if (skin is not null)
@@ -59,7 +59,7 @@ sealed class GltfReader(byte[] file, string name)
             uvs is null ? MeshColorSource.Vertices : MeshColorSource.Picture);
     });
 
-    static Vector3[] Vectors(MeshPrimitive primitive, string attribute) =>
+    static Vector3[] ReadVectors(MeshPrimitive primitive, string attribute) =>
         [.. primitive.GetVertexAccessor(attribute).AsVector3Array().Select(Mirror)];
 
     static Rgba ToColor(Vector4 color)
@@ -94,10 +94,10 @@ sealed class GltfReader(byte[] file, string name)
         return [.. Enumerable.Range(0, primitive.MorphTargetsCount).Select(k =>
         {
             IReadOnlyDictionary<string, Accessor> moves = primitive.GetMorphTargetAccessors(k);
-            Vector3[] turns = moves.TryGetValue("NORMAL", out Accessor? normals)
+            Vector3[] normalOffsets = moves.TryGetValue("NORMAL", out Accessor? normals)
                 ? [.. normals.AsVector3Array().Select(Mirror)]
                 : new Vector3[count];
-            return new BlendShape(names[k], [.. moves["POSITION"].AsVector3Array().Select(Mirror)], turns);
+            return new BlendShape(names[k], [.. moves["POSITION"].AsVector3Array().Select(Mirror)], normalOffsets);
         })];
     }
 

@@ -6,11 +6,11 @@ static class ModelOutput
     const string TemplateSuffix = "_pre";
 
     /// <param name="path">The template's name without its extension.</param>
-    /// <param name="whole">The model with the meshes' bones, and the texture that they may need.</param>
-    public static void Write(PackContext context, string path, Model whole, IReadOnlyList<ModelMesh> meshes, Movement[] clips)
+    /// <param name="source">The model with the meshes' bones, and the texture that they may need.</param>
+    public static void Write(PackContext context, string path, Model source, IReadOnlyList<ModelMesh> meshes, ModelClip[] clips)
     {
-        byte[] picture = meshes.Any(part => part.ColorSource != MeshColorSource.Vertices) ? whole.Picture : [];
-        var model = new Model(Path.GetFileName(path), whole.Bones, [.. meshes], clips, picture);
+        byte[] picture = meshes.Any(part => part.ColorSource != MeshColorSource.Vertices) ? source.Picture : [];
+        var model = new Model(Path.GetFileName(path), source.Bones, [.. meshes], clips, picture);
         context.Write(path + TemplateSuffix + ".model", ModelFile.Write(model));
     }
 }

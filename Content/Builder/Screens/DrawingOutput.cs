@@ -14,16 +14,16 @@ static partial class DrawingOutput
     /// <summary>The version of every job that writes drawings.</summary>
     public static int Version => 1 + VectorDrawing.Version;
 
-    /// <param name="packed">With or without the source's extension.</param>
-    public static void Write(PackContext context, string file, string packed) => WriteText(context, context.ReadText(file), packed);
+    /// <param name="packedFile">With or without the source's extension.</param>
+    public static void Write(PackContext context, string file, string packedFile) => WriteText(context, context.ReadText(file), packedFile);
 
-    public static void WriteText(PackContext context, string text, string packed)
+    public static void WriteText(PackContext context, string text, string packedFile)
     {
         using var svg = new SKSvg();
         SKPicture picture = svg.FromSvg(text) ?? throw new InvalidDataException("this isn't a drawing");
         Borders borders = BorderText().Match(text) is { Success: true } found ? ReadBorders(found.Groups[1].Value) : default;
         bool isIcon = Colors().Matches(text).All(color => color.ValueSpan.Trim("#fF").IsEmpty);
-        context.Write(Path.ChangeExtension(packed, VectorDrawing.Extension), new VectorDrawing(picture, borders, isIcon).Write);
+        context.Write(Path.ChangeExtension(packedFile, VectorDrawing.Extension), new VectorDrawing(picture, borders, isIcon).Write);
     }
 
     static Borders ReadBorders(string text)

@@ -78,7 +78,7 @@ sealed class ScreenPacker : IPacker
     {
         var faults = new List<TemplateFault>();
         Template template = Template.Read(file, context.ReadText(file), parts, faults);
-        foreach (TemplateName named in template.Names())
+        foreach (ContentReference named in template.GetContentReferences())
         {
             if (named.Asset is null && !keys.Contains(named.Text))
                 faults.Add(new TemplateFault(named.File, named.Line, $"there is no text '{named.Text}'."));

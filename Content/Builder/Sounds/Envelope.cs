@@ -8,7 +8,7 @@ static class Envelope
     public static double[] Render(Layer layer, int count, double rate)
     {
         int attack = Math.Max(1, (int)(layer.Env.Attack * rate / 1000)), hold = (int)(layer.Env.Hold * rate / 1000);
-        double fall = Fall.PerSample(layer.Env.Decay, rate), level = 1;
+        double decay = Fall.PerSample(layer.Env.Decay, rate), level = 1;
         var shape = new double[count];
         for (int i = 0; i < count && level >= Silence; i++)
         {
@@ -17,15 +17,15 @@ static class Envelope
             else
             {
                 shape[i] = level;
-                level *= fall;
+                level *= decay;
             }
         }
         return shape;
     }
 
-    static double Rise(double part, double curve)
+    static double Rise(double fraction, double curve)
     {
-        double sine = Math.Sin(part * Math.PI / 2);
-        return curve == 1 ? sine * sine : Math.Pow(part, curve);
+        double sine = Math.Sin(fraction * Math.PI / 2);
+        return curve == 1 ? sine * sine : Math.Pow(fraction, curve);
     }
 }

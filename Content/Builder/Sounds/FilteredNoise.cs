@@ -3,7 +3,7 @@ namespace Plumefrolic.Content;
 /// <summary>Wind, sand, leaves and water: white noise, whole or in grains, through a filter that moves.</summary>
 static class FilteredNoise
 {
-    const int Step = 16;
+    const int SamplesPerStep = 16;
 
     public static double[] Render(Layer layer, FilterKind kind, int count, double rate, Dice dice)
     {
@@ -14,7 +14,7 @@ static class FilteredNoise
         var sound = new double[count];
         for (int i = 0; i < count; i++)
         {
-            if (i % Step == 0) filter.Tune(Math.Min(path.At(i, octaves: 1), rate * 0.45), rate);
+            if (i % SamplesPerStep == 0) filter.Tune(Math.Min(path.At(i, octaves: 1), rate * 0.45), rate);
             double value = dice.Next() * 2 - 1;
             if (chance > 0)
             {

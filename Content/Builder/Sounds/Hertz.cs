@@ -13,7 +13,8 @@ readonly record struct Hertz(double Value)
     {
         public override Hertz Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
-            if (reader.TokenType == JsonTokenType.String) return new Hertz(Note.Hertz(SoundFile.Checked(Note.Number, reader.GetString()!)));
+            if (reader.TokenType == JsonTokenType.String)
+                return new Hertz(Note.ToHertz(SoundFile.ParseValue(Note.Parse, reader.GetString()!)));
             double value = reader.GetDouble();
             return value > 0 ? new Hertz(value) : throw new JsonException($"{value} Hz isn't a valid pitch.");
         }

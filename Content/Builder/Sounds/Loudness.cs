@@ -8,10 +8,10 @@ static class Loudness
 
     public static double Of(double[] sound, double rate)
     {
-        double[] heard = HighPass(Shelf(sound, rate), rate);
-        int size = (int)(Window * rate), hop = (int)(Window * rate / Hops);
-        var power = new double[(heard.Length + hop - 1) / hop];
-        for (int i = 0; i < heard.Length; i++) power[i / hop] += heard[i] * heard[i];
+        double[] weighted = HighPass(Shelf(sound, rate), rate);
+        int size = (int)(Window * rate), hopSize = (int)(Window * rate / Hops);
+        var power = new double[(weighted.Length + hopSize - 1) / hopSize];
+        for (int i = 0; i < weighted.Length; i++) power[i / hopSize] += weighted[i] * weighted[i];
         double loudest = Enumerable.Range(0, power.Length).Max(first => power.Skip(first).Take(Hops).Sum());
         return 10 * Math.Log10(loudest / size + 1e-12) - 0.691;
     }
@@ -20,9 +20,10 @@ static class Loudness
     static double[] Shelf(double[] sound, double rate)
     {
         double k = Math.Tan(Math.PI * 1681.974 / rate), q = 0.7071752;
-        double high = Math.Pow(10, 3.999843 / 20), center = Math.Pow(high, 0.4996667);
+        double highGain = Math.Pow(10, 3.999843 / 20), middleGain = Math.Pow(highGain, 0.4996667);
         double a0 = 1 + k / q + k * k;
-        return Run(sound, (high + center * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - center * k / q + k * k) / a0,
+        return ApplyFilter(sound, (highGain + middleGain * k / q + k * k) / a0, 2 * (k * k - highGain) / a0,
+            (highGain - middleGain * k / q + k * k) / a0,
             2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
     }
 
@@ -31,10 +32,10 @@ static class Loudness
     {
         double k = Math.Tan(Math.PI * 38.13547 / rate), q = 0.5003270;
         double a0 = 1 + k / q + k * k;
-        return Run(sound, 1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
+        return ApplyFilter(sound, 1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
     }
 
-    static double[] Run(double[] sound, double b0, double b1, double b2, double a1, double a2)
+    static double[] ApplyFilter(double[] sound, double b0, double b1, double b2, double a1, double a2)
     {
         var result = new double[sound.Length];
         double x1 = 0, x2 = 0, y1 = 0, y2 = 0;

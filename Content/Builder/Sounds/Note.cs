@@ -8,7 +8,7 @@ static class Note
     const string Letters = "C D EF G A B";
 
     /// <exception cref="FormatException">The text isn't a note.</exception>
-    public static int Number(string name)
+    public static int Parse(string name)
     {
         int step = name.Length > 1 ? Letters.IndexOf(name[0]) : -1;
         int sign = step < 0 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
@@ -17,5 +17,5 @@ static class Note
         return step + sign + 12 * (octave + 1);
     }
 
-    public static double Hertz(int number) => 440 * Math.Pow(2, (number - 69) / 12.0);
+    public static double ToHertz(int number) => 440 * Math.Pow(2, (number - 69) / 12.0);
 }

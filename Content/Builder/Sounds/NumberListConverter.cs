@@ -11,10 +11,11 @@ sealed class NumberListConverter<T> : JsonConverter<T> where T : struct
 
     public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        ParameterInfo[] wanted = Constructor.GetParameters();
+        ParameterInfo[] parameters = Constructor.GetParameters();
         double[] numbers = JsonSerializer.Deserialize<double[]>(ref reader, options)!;
-        if (numbers.Length != wanted.Length)
-            throw new JsonException($"Expected [{string.Join(", ", wanted.Select(one => one.Name))}], found {numbers.Length} numbers.");
+        if (numbers.Length != parameters.Length)
+            throw new JsonException(
+                $"Expected [{string.Join(", ", parameters.Select(parameter => parameter.Name))}], found {numbers.Length} numbers.");
         return (T)Constructor.Invoke([.. numbers.Cast<object>()]);
     }
 

@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 static class Oscillator
 {
     const double DefaultGlide = 100;
-    const int Step = 16;
+    const int SamplesPerStep = 16;
 
     static readonly double[] Sine = [1];
     static readonly double[] Triangle = [1, 0, -1 / 9.0, 0, 1 / 25.0];
@@ -17,18 +17,18 @@ static class Oscillator
         var path = new PitchPath(layer.Hz, glide, layer.Vibrato, rate);
         var sound = new double[count];
         double phase = 0, step = 0;
-        int audible = 0;
+        int audibleCount = 0;
         for (int i = 0; i < count; i++)
         {
-            if (i % Step == 0)
+            if (i % SamplesPerStep == 0)
             {
                 double pitch = path.At(i, octaves: 1 / 1200.0);
                 step = Math.Tau * pitch / rate;
-                audible = harmonics.Length;
-                while (audible > 1 && audible * pitch >= rate * 0.4) audible--;
+                audibleCount = harmonics.Length;
+                while (audibleCount > 1 && audibleCount * pitch >= rate * 0.4) audibleCount--;
             }
             double value = 0;
-            for (int k = 0; k < audible; k++)
+            for (int k = 0; k < audibleCount; k++)
                 if (harmonics[k] != 0) value += harmonics[k] * Math.Sin((k + 1) * phase);
             sound[i] = value;
             phase += step;

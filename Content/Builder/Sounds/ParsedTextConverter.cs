@@ -7,7 +7,7 @@ namespace Plumefrolic.Content;
 abstract class ParsedTextConverter<T>(Func<string, T> parse) : JsonConverter<T>
 {
     public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        SoundFile.Checked(parse, reader.GetString()!);
+        SoundFile.ParseValue(parse, reader.GetString()!);
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
 }

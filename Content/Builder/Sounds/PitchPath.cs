@@ -10,11 +10,11 @@ readonly struct PitchPath(Hertz[] points, double samples, Layer.Sway sway, doubl
         return sway.Depth == 0 ? pitch : pitch * Math.Pow(2, sway.Depth * octaves * Math.Sin(Math.Tau * sway.Speed * sample / rate));
     }
 
-    double PitchAt(double part)
+    double PitchAt(double fraction)
     {
-        if (part >= 1 || points.Length == 1) return points[^1];
-        double place = part * (points.Length - 1);
-        int before = (int)place;
-        return points[before] * Math.Pow(points[before + 1] / points[before], place - before);
+        if (fraction >= 1 || points.Length == 1) return points[^1];
+        double position = fraction * (points.Length - 1);
+        int index = (int)position;
+        return points[index] * Math.Pow(points[index + 1] / points[index], position - index);
     }
 }

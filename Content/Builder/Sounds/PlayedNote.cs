@@ -14,7 +14,7 @@ sealed partial record PlayedNote(double Hertz, int Start, int? Length, double De
         if (Form().Match(text) is not { Success: true, Groups: var parts })
             throw new FormatException($"'{text}' isn't a note like G4@30:90/-3");
         return new PlayedNote(
-            Note.Hertz(Note.Number(parts[1].Value)),
+            Note.ToHertz(Note.Parse(parts[1].Value)),
             int.Parse(parts[2].Value, CultureInfo.InvariantCulture),
             parts[3].Success ? int.Parse(parts[3].Value, CultureInfo.InvariantCulture) : null,
             parts[4].Success ? double.Parse(parts[4].Value, CultureInfo.InvariantCulture) : 0);

@@ -17,7 +17,7 @@ static class SoundFile
     public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("The file is empty.");
 
     /// <summary>Turns the error of an invalid value into one that includes the value's line.</summary>
-    public static T Checked<T>(Func<string, T> parse, string text)
+    public static T ParseValue<T>(Func<string, T> parse, string text)
     {
         try
         {
@@ -32,8 +32,9 @@ static class SoundFile
     /// <summary>The line of a member, given the names of all members around it.</summary>
     public static int LineOf(string json, params ReadOnlySpan<string> members)
     {
-        int place = 0;
-        foreach (string member in members) place = Math.Max(place, json.IndexOf($"\"{member}\":", place, StringComparison.Ordinal));
-        return json.AsSpan(0, place).Count('\n') + 1;
+        int position = 0;
+        foreach (string member in members)
+            position = Math.Max(position, json.IndexOf($"\"{member}\":", position, StringComparison.Ordinal));
+        return json.AsSpan(0, position).Count('\n') + 1;
     }
 }

@@ -28,9 +28,9 @@ sealed partial class SoundNameCheck : IPacker
             foreach (Match name in SoundName().Matches(text))
             {
                 string written = name.Groups["name"].Value;
-                bool begun = name.Groups["more"].Success || written.EndsWith('_');
+                bool isPrefix = name.Groups["more"].Success || written.EndsWith('_');
                 if (!known.Exists(sound => sound.StartsWith(written, StringComparison.OrdinalIgnoreCase)
-                    && (begun || sound.Length == written.Length)))
+                    && (isPrefix || sound.Length == written.Length)))
                     context.Error(file, text.AsSpan(0, name.Index).Count('\n') + 1, $"there is no sound '{written}'.");
             }
         }

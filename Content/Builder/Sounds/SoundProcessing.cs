@@ -9,12 +9,12 @@ static class SoundProcessing
     /// <summary>A second-order low-pass filter.</summary>
     public static void Soften(double[] sound, double hertz, double rate)
     {
-        double part = 1 - Math.Exp(-Math.Tau * hertz / rate), once = 0, twice = 0;
+        double factor = 1 - Math.Exp(-Math.Tau * hertz / rate), firstPass = 0, secondPass = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            once += part * (sound[i] - once);
-            twice += part * (once - twice);
-            sound[i] = twice;
+            firstPass += factor * (sound[i] - firstPass);
+            secondPass += factor * (firstPass - secondPass);
+            sound[i] = secondPass;
         }
     }
 
@@ -22,26 +22,26 @@ static class SoundProcessing
     public static void AddReverb(double[] sound, Recipe.Echo room, double rate)
     {
         var echoes = new double[sound.Length];
-        foreach (double wall in EchoDelays)
+        foreach (double delay in EchoDelays)
         {
-            var line = new double[(int)(wall * rate / 1000)];
-            double back = Math.Pow(10, -3 * wall / room.Milliseconds), dull = 0;
+            var buffer = new double[(int)(delay * rate / 1000)];
+            double feedback = Math.Pow(10, -3 * delay / room.Milliseconds), damped = 0;
             for (int i = 0; i < sound.Length; i++)
             {
-                double echo = line[i % line.Length];
-                dull += 0.45 * (echo - dull);
-                line[i % line.Length] = sound[i] + dull * back;
+                double echo = buffer[i % buffer.Length];
+                damped += 0.45 * (echo - damped);
+                buffer[i % buffer.Length] = sound[i] + damped * feedback;
                 echoes[i] += echo * 0.25;
             }
         }
-        foreach (double corner in DiffusionDelays)
+        foreach (double delay in DiffusionDelays)
         {
-            var line = new double[(int)(corner * rate / 1000)];
+            var buffer = new double[(int)(delay * rate / 1000)];
             for (int i = 0; i < echoes.Length; i++)
             {
-                double old = line[i % line.Length];
-                line[i % line.Length] = echoes[i] + 0.5 * old;
-                echoes[i] = old - 0.5 * line[i % line.Length];
+                double old = buffer[i % buffer.Length];
+                buffer[i % buffer.Length] = echoes[i] + 0.5 * old;
+                echoes[i] = old - 0.5 * buffer[i % buffer.Length];
             }
         }
         double strength = Decibels.ToFactor(room.Decibels);
@@ -49,9 +49,9 @@ static class SoundProcessing
     }
 
     /// <summary>Soft saturation, which makes a sound rounder and denser.</summary>
-    public static void Drive(double[] sound, double decibels)
+    public static void Saturate(double[] sound, double decibels)
     {
-        double strength = Decibels.ToFactor(decibels) / Top(sound);
+        double strength = Decibels.ToFactor(decibels) / FindPeak(sound);
         for (int i = 0; i < sound.Length; i++) sound[i] = Math.Tanh(sound[i] * strength);
     }
 
@@ -65,26 +65,26 @@ static class SoundProcessing
     /// <param name="peak">Decibels that the highest sample may reach.</param>
     public static void SetLevel(double[] sound, double level, double peak, double rate)
     {
-        double wanted = Decibels.ToFactor(level - Loudness.Of(sound, rate));
-        double strength = Math.Min(wanted, Decibels.ToFactor(peak) / Top(sound));
+        double factor = Decibels.ToFactor(level - Loudness.Of(sound, rate));
+        double strength = Math.Min(factor, Decibels.ToFactor(peak) / FindPeak(sound));
         for (int i = 0; i < sound.Length; i++) sound[i] *= strength;
     }
 
     /// <summary>Removes the inaudible end.</summary>
     public static double[] TrimSilence(double[] sound, double rate)
     {
-        double floor = Math.Max(0.0006, 0.005 * Top(sound));
-        int last = Array.FindLastIndex(sound, value => Math.Abs(value) > floor);
-        double[] heard = sound[..Math.Min(sound.Length, last + (int)(0.01 * rate))];
-        FadeOut(heard, Math.Min((int)(0.02 * rate), heard.Length));
-        return heard;
+        double threshold = Math.Max(0.0006, 0.005 * FindPeak(sound));
+        int last = Array.FindLastIndex(sound, value => Math.Abs(value) > threshold);
+        double[] trimmed = sound[..Math.Min(sound.Length, last + (int)(0.01 * rate))];
+        FadeOut(trimmed, Math.Min((int)(0.02 * rate), trimmed.Length));
+        return trimmed;
     }
 
     /// <summary>The largest absolute sample.</summary>
-    public static double Top(ReadOnlySpan<double> sound)
+    public static double FindPeak(ReadOnlySpan<double> sound)
     {
-        double top = 0;
-        foreach (double value in sound) top = Math.Max(top, Math.Abs(value));
-        return top;
+        double peak = 0;
+        foreach (double value in sound) peak = Math.Max(peak, Math.Abs(value));
+        return peak;
     }
 }

@@ -7,15 +7,15 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed partial class SoundTableCheck : IPacker
 {
-    const string Music = "tables/SOUND_TABLE.csv";
-    const string Voices = "tables/SOUND_VOICE_ANIMATION_TABLE.csv";
+    const string MusicTable = "tables/SOUND_TABLE.csv";
+    const string VoiceTable = "tables/SOUND_VOICE_ANIMATION_TABLE.csv";
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] tables = [.. sources.Files("tables", "*.csv")];
-        if (tables.Contains(Voices)) yield return new PackJob("movements with voices", 1, [Voices], CheckMovements);
-        if (tables.Contains(Music) && Has(Songbook.Source))
-            yield return new PackJob("music of tables", 1, [Songbook.Source, Music], CheckMusic);
+        if (tables.Contains(VoiceTable)) yield return new PackJob("movements with voices", 1, [VoiceTable], CheckMovements);
+        if (tables.Contains(MusicTable) && Has(Songbook.Source))
+            yield return new PackJob("music of tables", 1, [Songbook.Source, MusicTable], CheckMusic);
         if (Has(Speakers.Source))
             yield return new PackJob("voices of tables", 1, [Speakers.Source, .. tables], context => CheckVoices(context, tables));
 
@@ -27,8 +27,8 @@ sealed partial class SoundTableCheck : IPacker
     static void CheckMusic(PackContext context)
     {
         var songs = SoundFile.Read<Songbook>(context.ReadText(Songbook.Source)).Songs;
-        TableSheet table = Read(context, Music);
-        foreach (string column in (string[])[.. table.Named("BGM_KOR_*"), .. table.Named("BGM_JPN_*")])
+        TableSheet table = Read(context, MusicTable);
+        foreach (string column in (string[])[.. table.FindColumns("BGM_KOR_*"), .. table.FindColumns("BGM_JPN_*")])
             foreach (TableLine row in table.Rows)
                 row.Need(row[column] == "" || songs.ContainsKey(row[column]), $"there is no song '{row[column]}'.");
     }
@@ -51,12 +51,12 @@ sealed partial class SoundTableCheck : IPacker
     static void CheckMovements(PackContext context)
     {
         HashSet<string> golfers = Movements<PLAYERANIMATION>(), caddies = Movements<PETANIMATION>();
-        foreach (TableLine row in Read(context, Voices).Rows)
+        foreach (TableLine row in Read(context, VoiceTable).Rows)
         {
             string[] key = row["ANIMATION"].Split('_', 2);
-            bool known = key.Length == 2 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) ? caddies : golfers).Contains(key[1])
+            bool exists = key.Length == 2 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) ? caddies : golfers).Contains(key[1])
                 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) || Enum.IsDefined(typeof(eCHAR_TYPE), key[0]));
-            row.Need(known, $"there is no movement '{row["ANIMATION"]}'.");
+            row.Need(exists, $"there is no movement '{row["ANIMATION"]}'.");
         }
     }
 

@@ -4,22 +4,22 @@ namespace Plumefrolic.Content;
 sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
 {
     /// <summary>How long a loop's end needs to meet its beginning, in seconds.</summary>
-    const double SeamLength = 0.4;
-    const double DampingDuration = 0.025;
+    const double SeamSeconds = 0.4;
+    const double DampingSeconds = 0.025;
 
     /// <exception cref="FormatException">The recipe makes no sound.</exception>
     public double[] Render(string name, Recipe recipe, double rate)
     {
-        int length = (int)(recipe.Ms * rate / 1000), seam = recipe.Loop is null ? 0 : (int)(SeamLength * rate);
+        int length = (int)(recipe.Ms * rate / 1000), seam = recipe.Loop is null ? 0 : (int)(SeamSeconds * rate);
         var mix = new double[length + seam];
         var dice = new Dice(name);
         foreach (Layer layer in recipe.Layers) Add(mix, layer, rate, dice);
         SoundProcessing.Soften(mix, recipe.Soft, rate);
         if (recipe.Room is { } room) SoundProcessing.AddReverb(mix, room, rate);
-        if (recipe.Loop is { } kind) mix = Close(mix, length, kind);
+        if (recipe.Loop is { } kind) mix = CloseLoop(mix, length, kind);
         else SoundProcessing.FadeOut(mix, (int)((recipe.Out ?? Math.Min(150, 0.15 * recipe.Ms)) * rate / 1000));
-        if (SoundProcessing.Top(mix) is 0 or double.NaN) throw new FormatException("the sound is silent");
-        if (recipe.Drive is { } drive) SoundProcessing.Drive(mix, drive);
+        if (SoundProcessing.FindPeak(mix) is 0 or double.NaN) throw new FormatException("the sound is silent");
+        if (recipe.Drive is { } drive) SoundProcessing.Saturate(mix, drive);
         SoundProcessing.SetLevel(mix, recipe.Level, recipe.Peak, rate);
         return recipe.Loop is null ? SoundProcessing.TrimSilence(mix, rate) : mix;
     }
@@ -35,15 +35,15 @@ sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
         }
         if (layer.Hz.Length == 0) throw new FormatException("a layer has neither 'play' nor 'hz'");
 
-        Span<double> place = From(mix, layer.At, rate);
+        Span<double> target = SliceFrom(mix, layer.At, rate);
         double[] sound = layer.Noise is { } filter
-            ? FilteredNoise.Render(layer, filter, place.Length, rate, dice)
-            : Oscillator.Render(layer, place.Length, rate);
-        double[] envelope = Envelope.Render(layer, place.Length, rate);
+            ? FilteredNoise.Render(layer, filter, target.Length, rate, dice)
+            : Oscillator.Render(layer, target.Length, rate);
+        double[] envelope = Envelope.Render(layer, target.Length, rate);
         for (int i = 0; i < sound.Length; i++)
         {
             double value = sound[i] * (envelope[i] * level);
-            place[i] += layer.Flutter.Depth == 0 ? value : value * Flutter(layer.Flutter, i / rate);
+            target[i] += layer.Flutter.Depth == 0 ? value : value * Flutter(layer.Flutter, i / rate);
         }
     }
 
@@ -52,15 +52,15 @@ sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
 
     static void Add(double[] mix, PlayedNote note, Instrument instrument, double level, double rate, Dice dice)
     {
-        Span<double> place = From(mix, note.Start, rate);
-        double[] sound = instrument.Play(note.Hertz, place.Length, rate, note.Length ?? Instrument.DefaultLength, dice);
+        Span<double> target = SliceFrom(mix, note.Start, rate);
+        double[] sound = instrument.Play(note.Hertz, target.Length, rate, note.Length ?? Instrument.DefaultLength, dice);
         double strength = level * Decibels.ToFactor(note.Decibels);
         int end = note.Length is { } length && instrument.RingsOn ? (int)(length * rate / 1000) : sound.Length;
         for (int i = 0; i < sound.Length; i++)
-            place[i] += strength * (i <= end ? sound[i] : sound[i] * Math.Max(0, 1 - (i - end) / (DampingDuration * rate)));
+            target[i] += strength * (i <= end ? sound[i] : sound[i] * Math.Max(0, 1 - (i - end) / (DampingSeconds * rate)));
     }
 
-    static Span<double> From(double[] mix, double milliseconds, double rate)
+    static Span<double> SliceFrom(double[] mix, double milliseconds, double rate)
     {
         int start = (int)(milliseconds * rate / 1000);
         if (start < 0 || start >= mix.Length) throw new FormatException($"the sound ends before {milliseconds} ms");
@@ -68,14 +68,14 @@ sealed class Synthesizer(IReadOnlyDictionary<string, Instrument> instruments)
     }
 
     /// <summary>Makes the end of a loop run into its beginning.</summary>
-    static double[] Close(double[] mix, int length, Recipe.Seam kind)
+    static double[] CloseLoop(double[] mix, int length, Recipe.Seam kind)
     {
         double[] loop = mix[..length];
         int seam = mix.Length - length;
         for (int i = 0; i < Math.Min(seam, length); i++)
         {
-            double turn = Math.PI / 2 * i / seam;
-            loop[i] = kind == Recipe.Seam.Wrap ? mix[i] + mix[length + i] : mix[i] * Math.Sin(turn) + mix[length + i] * Math.Cos(turn);
+            double angle = Math.PI / 2 * i / seam;
+            loop[i] = kind == Recipe.Seam.Wrap ? mix[i] + mix[length + i] : mix[i] * Math.Sin(angle) + mix[length + i] * Math.Cos(angle);
         }
         return loop;
     }

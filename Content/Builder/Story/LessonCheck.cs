@@ -9,7 +9,8 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed partial class LessonCheck : IPacker
 {
-    const string Marks = "tables/TUTORIAL_MARKER_TABLE.csv", Stages = "tables/STAGE_TABLE.csv", Holes = "tables/COURSE_TABLE.csv";
+    const string MarkTable = "tables/TUTORIAL_MARKER_TABLE.csv", StageTable = "tables/STAGE_TABLE.csv",
+        HoleTable = "tables/COURSE_TABLE.csv";
 
     /// <summary>Special values of NEXT_ID: the last step, and the step in the next row.</summary>
     const string End = "0", NextRow = "1";
@@ -22,13 +23,14 @@ sealed partial class LessonCheck : IPacker
         string[] lessons = [.. sources.Files("tables", "TUTORIAL_*.csv").Where(file => Lesson().IsMatch(file))];
         if (lessons.Length == 0) yield break;
         string[] screens = [.. sources.Files("screens", "*.xml")], episodes = [.. sources.Files("story/episodes", "*.xml")];
-        yield return new PackJob("lessons", 1, [.. lessons, Marks, Stages, Holes, .. screens, .. episodes, .. TextSource.Files(sources)],
+        yield return new PackJob("lessons", 1,
+            [.. lessons, MarkTable, StageTable, HoleTable, .. screens, .. episodes, .. TextSource.Files(sources)],
             context =>
         {
             HashSet<string> texts = TextSource.AllKeys(sources);
             HashSet<string> buttons =
                 [.. screens.SelectMany(file => ObjectName().Matches(context.ReadText(file))).Select(name => name.Groups[1].Value)];
-            var tables = new TableBook(context, [.. lessons, Marks, Stages, Holes]);
+            var tables = new TableBook(context, [.. lessons, MarkTable, StageTable, HoleTable]);
             foreach (string file in lessons)
             {
                 TableSheet steps = tables[Path.GetFileNameWithoutExtension(file)];
@@ -53,26 +55,27 @@ sealed partial class LessonCheck : IPacker
     /// <summary>Checks that all steps named in NEXT_ID or among values exist, and that each step can be reached.</summary>
     static void CheckStepLinks(TableSheet steps)
     {
-        Dictionary<string, int> places = steps.Rows.Select((row, i) => (row, i)).DistinctBy(step => step.row["ID"])
+        Dictionary<string, int> stepIndices = steps.Rows.Select((row, i) => (row, i)).DistinctBy(step => step.row["ID"])
             .ToDictionary(step => step.row["ID"], step => step.i);
-        var reached = new HashSet<int>();
+        var reachedSteps = new HashSet<int>();
         for (int i = 0; i < steps.Rows.Count; i++)
         {
             TableLine step = steps.Rows[i];
-            if (step["TYPE"] == nameof(eQUEST_TYPE.START_TUTORIAL)) reached.Add(i);
+            if (step["TYPE"] == nameof(eQUEST_TYPE.START_TUTORIAL)) reachedSteps.Add(i);
             string next = step["NEXT_ID"];
-            bool goesOn = next == NextRow && i + 1 < steps.Rows.Count && steps.Rows[i + 1]["TYPE"] != nameof(eQUEST_TYPE.START_TUTORIAL);
-            step.Need(next != NextRow || goesOn, "NEXT_ID leads to the next row, but this lesson ends here.");
-            if (goesOn) reached.Add(i + 1);
-            IEnumerable<string> others = step["VALUE"].Split(',')
+            bool leadsToNextRow = next == NextRow && i + 1 < steps.Rows.Count
+                && steps.Rows[i + 1]["TYPE"] != nameof(eQUEST_TYPE.START_TUTORIAL);
+            step.Need(next != NextRow || leadsToNextRow, "NEXT_ID leads to the next row, but this lesson ends here.");
+            if (leadsToNextRow) reachedSteps.Add(i + 1);
+            IEnumerable<string> mentionedSteps = step["VALUE"].Split(',')
                 .Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= MinStepId);
-            foreach (string id in others.Concat(next is End or NextRow ? [] : [next]))
+            foreach (string id in mentionedSteps.Concat(next is End or NextRow ? [] : [next]))
             {
-                step.Need(places.TryGetValue(id, out int place), $"there is no step {id}.");
-                reached.Add(place);
+                step.Need(stepIndices.TryGetValue(id, out int index), $"there is no step {id}.");
+                reachedSteps.Add(index);
             }
         }
-        for (int i = 0; i < steps.Rows.Count; i++) steps.Rows[i].Need(reached.Contains(i), "no step leads here.");
+        for (int i = 0; i < steps.Rows.Count; i++) steps.Rows[i].Need(reachedSteps.Contains(i), "no step leads here.");
     }
 
     static void CheckNames(TableLine step, HashSet<string> texts, HashSet<string> buttons, HashSet<string> marks)

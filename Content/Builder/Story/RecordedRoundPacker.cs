@@ -10,11 +10,11 @@ sealed class RecordedRoundPacker : IPacker
     {
         string[] holes = context.ReadText(file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < holes.Length; i++)
-            if (!IsPlayed(holes[i])) context.Error(file, i + 1, "the hole can't have been played like this.");
+            if (!IsPlayable(holes[i])) context.Error(file, i + 1, "the hole can't have been played like this.");
         context.Write(PathData.AI_PATH + Path.GetFileName(file), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', holes)));
     }
 
-    static bool IsPlayed(string hole)
+    static bool IsPlayable(string hole)
     {
         try
         {

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>Follows a scene in order: whoever acts must be on stage, and everything that is named must exist.</summary>
-/// <param name="said">The lines of all scenes before this one.</param>
-sealed partial class SceneCheck(PackContext context, string file, StoryNames known, HashSet<string> said)
+/// <param name="spokenLines">The lines of all scenes before this one.</param>
+sealed partial class SceneCheck(PackContext context, string file, StoryNames names, HashSet<string> spokenLines)
 {
-    readonly Dictionary<char, string> stage = [];
+    readonly Dictionary<char, string> actorsOnStage = [];
 
     public void Check()
     {
@@ -28,35 +28,35 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
 
     string? FaultOf(StoryStep step)
     {
-        (string who, string what) = (step.Who, step.What);
+        (string who, string what) = (step.Character, step.Argument);
         if (who != "")
         {
             if (!Place().IsMatch(who)) return $"'{who}' isn't a place: write it like D01_L or P06_R.";
-            if (step.Action == StoryAction.Enter) stage[who[^1]] = who;
-            else if (stage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't on stage.";
-            if (step.Action == StoryAction.Leave) stage.Remove(who[^1]);
+            if (step.Action == StoryAction.Enter) actorsOnStage[who[^1]] = who;
+            else if (actorsOnStage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't on stage.";
+            if (step.Action == StoryAction.Leave) actorsOnStage.Remove(who[^1]);
         }
         return step.Action switch
         {
-            StoryAction.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
-            StoryAction.Say when known.Texts[what].Length > StoryNames.MaxLineLength =>
+            StoryAction.Say when !names.Texts.ContainsKey(what) => $"there is no text '{what}'.",
+            StoryAction.Say when names.Texts[what].Length > StoryNames.MaxLineLength =>
                 $"'{what}' is longer than {StoryNames.MaxLineLength} letters.",
-            StoryAction.Say when !said.Add(what) => $"'{what}' is said twice.",
-            StoryAction.Enter or StoryAction.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
-            StoryAction.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
-            StoryAction.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
-            StoryAction.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
+            StoryAction.Say when !spokenLines.Add(what) => $"'{what}' is said twice.",
+            StoryAction.Enter or StoryAction.Face when !names.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
+            StoryAction.Move when !names.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
+            StoryAction.Bg when !names.HasPicture(what) => $"there is no picture of '{what}'.",
+            StoryAction.Music when !names.HasSong(what) => $"there is no music for '{what}'.",
             StoryAction.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"there is no scene command '{what.Split(' ')[0]}'.",
-            StoryAction.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) =>
+            StoryAction.Send when what.Split(' ') is ["BgBlur", var picture] && !names.HasPicture(picture) =>
                 $"there is no picture of '{picture}'.",
-            StoryAction.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon)
+            StoryAction.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !names.HasCartoon(cartoon)
                 && !int.TryParse(cartoon, out _) => // a panel of the stage
                 $"there is no cartoon '{cartoon}'.",
-            StoryAction.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) =>
+            StoryAction.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !names.HasFilm(film) =>
                 $"there is no film '{film}'.",
             StoryAction.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>",
-                .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
-            StoryAction.Next when !known.HasScene(what) => $"there is no scene '{what}'.",
+                .., var text] && !names.Texts.ContainsKey(text) => $"there is no text '{text}'.",
+            StoryAction.Next when !names.HasScene(what) => $"there is no scene '{what}'.",
             _ => null,
         };
     }

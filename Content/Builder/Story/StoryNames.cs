@@ -8,11 +8,11 @@ sealed class StoryNames
     /// <summary>Letters that fit into a speech bubble.</summary>
     public const int MaxLineLength = 80;
 
-    const string Caddies = "caddies/moves.txt";
+    const string CaddieMovesFile = "caddies/moves.txt";
 
-    static readonly string[] Golfers = ["characters/moves/lobby.txt", "characters/moves/results.txt"];
+    static readonly string[] GolferMovesFiles = ["characters/moves/lobby.txt", "characters/moves/results.txt"];
 
-    public static readonly IReadOnlyList<string> Movements = [.. Golfers, Caddies];
+    public static readonly IReadOnlyList<string> MovesFiles = [.. GolferMovesFiles, CaddieMovesFile];
 
     readonly SourceFolder sources;
     readonly HashSet<string> songs, golferMoves, caddieMoves;
@@ -22,12 +22,11 @@ sealed class StoryNames
         this.sources = sources;
         Texts = TextSource.AllEnglish(sources);
         songs = new TableBook(context, [SongTable])["SOUND_TABLE"].Values("ID");
-        golferMoves = [.. Golfers.SelectMany(file => Clips(context.ReadText(file)))];
-        caddieMoves = [.. Clips(context.ReadText(Caddies))];
+        golferMoves = [.. GolferMovesFiles.SelectMany(file => Clips(context.ReadText(file)))];
+        caddieMoves = [.. Clips(context.ReadText(CaddieMovesFile))];
     }
 
     public Dictionary<string, string> Texts { get; }
-
 
     static IEnumerable<string> Clips(string moves) =>
         moves.Split('\n').Where(line => line.StartsWith("clip ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1].Trim());
@@ -40,8 +39,8 @@ sealed class StoryNames
 
     public bool HasFilm(string name) => File.Exists(sources.FullPath($"objects/cutscenes/opening/{name}.xml"));
 
-    public bool HasFace(string who, string look) =>
-        File.Exists(sources.FullPath($"icons/TALK/{who}/{who}_{look.ToUpperInvariant()}.png"));
+    public bool HasFace(string who, string expression) =>
+        File.Exists(sources.FullPath($"icons/TALK/{who}/{who}_{expression.ToUpperInvariant()}.png"));
 
     public bool HasMovement(string who, string clip) => (who[0] == 'P' ? caddieMoves : golferMoves).Contains(clip);
 

@@ -6,7 +6,7 @@ sealed class StoryPacker : IPacker
     public const string Folder = "story/scenes";
 
     /// <summary>The tables that name scenes, and the columns in which they do.</summary>
-    static readonly (string Table, string Column)[] Players =
+    static readonly (string Table, string Column)[] SceneColumns =
     [
         ("ACT_TABLE", "START_TALK_LINK"), ("ACT_TABLE", "END_TALK_LINK"), ("COMPULSORY_EVENT", "EVENT_LINK"),
         ("INGAME_TALK_TABLE", "ANN_SHEET"),
@@ -16,50 +16,51 @@ sealed class StoryPacker : IPacker
     {
         string[] scenes = [.. sources.Files(Folder, "*.txt")];
         if (scenes.Length == 0) yield break;
-        string[] tables = [.. Players.Select(player => $"tables/{player.Table}.csv").Append(StoryNames.SongTable).Distinct()];
-        yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.Movements],
+        string[] tables = [.. SceneColumns.Select(reference => $"tables/{reference.Table}.csv").Append(StoryNames.SongTable).Distinct()];
+        yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.MovesFiles],
             context =>
         {
-            var known = new StoryNames(context, sources);
-            var said = new HashSet<string>();
+            var names = new StoryNames(context, sources);
+            var spokenLines = new HashSet<string>();
             foreach (string file in scenes)
             {
-                new SceneCheck(context, file, known, said).Check();
+                new SceneCheck(context, file, names, spokenLines).Check();
                 context.Write(StoryScene.PackedName(Path.GetFileNameWithoutExtension(file)), context.ReadBytes(file));
             }
-            if (context.Errors.Count == 0) CheckPlayers(context, scenes, tables);
+            if (context.Errors.Count == 0) CheckSceneColumns(context, scenes, tables);
         });
     }
 
-    static void CheckPlayers(PackContext context, string[] files, string[] tables)
+    static void CheckSceneColumns(PackContext context, string[] files, string[] tables)
     {
         Dictionary<string, StoryScene> scenes = files.ToDictionary(
             file => Path.GetFileNameWithoutExtension(file), file => StoryScene.Parse(context.ReadText(file)));
-        var played = new HashSet<string>(scenes.Values.SelectMany(scene => scene.Pages).SelectMany(page => page)
-            .Where(step => step.Action == StoryAction.Next).Select(step => step.What));
+        var usedScenes = new HashSet<string>(scenes.Values.SelectMany(scene => scene.Pages).SelectMany(page => page)
+            .Where(step => step.Action == StoryAction.Next).Select(step => step.Argument));
         var book = new TableBook(context, tables);
-        foreach ((string table, string column) in Players)
+        foreach ((string table, string column) in SceneColumns)
             foreach (TableLine row in book[table].Rows)
             {
                 string name = row[column];
                 if (name is "" or "NULL") continue;
-                played.Add(name);
+                usedScenes.Add(name);
                 row.Need(scenes.ContainsKey(name), $"{column}: there is no scene '{name}'.");
                 if (row.Sheet.Has("ANN_INDEX") && scenes.TryGetValue(name, out StoryScene? scene))
                     row.Need(row.Number("ANN_INDEX") < scene.Pages.Count, $"{name} has only {scene.Pages.Count} pages.");
             }
         CheckMemoryKeys(book["INGAME_TALK_TABLE"]);
         foreach (string file in files)
-            if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table or other scene uses this one.");
+            if (!usedScenes.Contains(Path.GetFileNameWithoutExtension(file)))
+                context.Error(file, 1, "no table or other scene uses this one.");
     }
 
     /// <summary>The game remembers talks that were heard by joining their cells to one key, which must be unique.</summary>
     static void CheckMemoryKeys(TableSheet talks)
     {
-        var known = new HashSet<string>();
+        var keys = new HashSet<string>();
         string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];
         foreach (TableLine row in talks.Rows)
-            row.Need(row["SAVE"] != "1" || known.Add(string.Concat(columns.Select(column => row[column]))),
+            row.Need(row["SAVE"] != "1" || keys.Add(string.Concat(columns.Select(column => row[column]))),
                 "another talk has the same mode, category, hole and shot, so hearing one marks both as heard.");
     }
 }

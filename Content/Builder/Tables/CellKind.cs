@@ -14,21 +14,21 @@ sealed class CellKind
     /// <summary>A text that must be a key of the text tables.</summary>
     public const string TextKey = "key";
 
-    static readonly Dictionary<string, CellKind> Plain = new()
+    static readonly Dictionary<string, CellKind> SimpleKinds = new()
     {
         ["bool"] = new(TableType.Boolean, (file, text) => file.Write(ParseBool(text))),
-        ["char"] = new(TableType.Char, (file, text) => file.Write((ushort)Letter(text))),
-        ["sbyte"] = new(TableType.SByte, (file, text) => file.Write(Number<sbyte>(text))),
-        ["byte"] = new(TableType.Byte, (file, text) => file.Write(Number<byte>(text))),
-        ["short"] = new(TableType.Int16, (file, text) => file.Write(Number<short>(text))),
-        ["ushort"] = new(TableType.UInt16, (file, text) => file.Write(Number<ushort>(text))),
-        ["int"] = new(TableType.Int32, (file, text) => file.Write(Number<int>(text))),
-        ["uint"] = new(TableType.UInt32, (file, text) => file.Write(Number<uint>(text))),
-        ["long"] = new(TableType.Int64, (file, text) => file.Write(Number<long>(text))),
-        ["ulong"] = new(TableType.UInt64, (file, text) => file.Write(Number<ulong>(text))),
-        ["float"] = new(TableType.Single, (file, text) => file.Write(Number<float>(text))),
-        ["double"] = new(TableType.Double, (file, text) => file.Write(Number<double>(text))),
-        ["date"] = new(TableType.DateTime, (file, text) => file.Write(Date(text).Ticks)),
+        ["char"] = new(TableType.Char, (file, text) => file.Write((ushort)ParseLetter(text))),
+        ["sbyte"] = new(TableType.SByte, (file, text) => file.Write(ParseNumber<sbyte>(text))),
+        ["byte"] = new(TableType.Byte, (file, text) => file.Write(ParseNumber<byte>(text))),
+        ["short"] = new(TableType.Int16, (file, text) => file.Write(ParseNumber<short>(text))),
+        ["ushort"] = new(TableType.UInt16, (file, text) => file.Write(ParseNumber<ushort>(text))),
+        ["int"] = new(TableType.Int32, (file, text) => file.Write(ParseNumber<int>(text))),
+        ["uint"] = new(TableType.UInt32, (file, text) => file.Write(ParseNumber<uint>(text))),
+        ["long"] = new(TableType.Int64, (file, text) => file.Write(ParseNumber<long>(text))),
+        ["ulong"] = new(TableType.UInt64, (file, text) => file.Write(ParseNumber<ulong>(text))),
+        ["float"] = new(TableType.Single, (file, text) => file.Write(ParseNumber<float>(text))),
+        ["double"] = new(TableType.Double, (file, text) => file.Write(ParseNumber<double>(text))),
+        ["date"] = new(TableType.DateTime, (file, text) => file.Write(ParseDate(text).Ticks)),
         ["text"] = new(TableType.String, WriteText),
         [TextKey] = new(TableType.String, WriteText),
         ["vector"] = new(TableType.Vector3, WriteVector),
@@ -52,7 +52,7 @@ sealed class CellKind
     /// <exception cref="FormatException">Nothing has this name.</exception>
     public static CellKind Named(string name)
     {
-        if (Plain.TryGetValue(name, out CellKind? plain)) return plain;
+        if (SimpleKinds.TryGetValue(name, out CellKind? kind)) return kind;
         if (name.EndsWith("[]", StringComparison.Ordinal))
         {
             CellKind element = Named(name[..^2]);
@@ -62,7 +62,7 @@ sealed class CellKind
         }
         return Enumerations[name].ToList() switch
         {
-            [var only] => new CellKind(TableType.Enum, (file, text) => WriteMember(file, text, only)),
+            [var enumeration] => new CellKind(TableType.Enum, (file, text) => WriteMember(file, text, enumeration)),
             [] => throw new FormatException($"there is no type '{name}'"),
             _ => throw new FormatException($"several enumerations are named '{name}'"),
         };
@@ -74,14 +74,14 @@ sealed class CellKind
     static FormatException Empty() => new("a list needs at least one value: the game reads an empty one as 0");
 
     /// <summary>An empty cell is 0.</summary>
-    static T Number<T>(string text) where T : struct, INumber<T>, IMinMaxValue<T> =>
+    static T ParseNumber<T>(string text) where T : struct, INumber<T>, IMinMaxValue<T> =>
         text == "" ? T.Zero
         : T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out T value) ? value
         : throw new FormatException($"'{text}' isn't a valid {typeof(T).Name} ({T.MinValue} to {T.MaxValue})");
 
-    static char Letter(string text) => text.Length == 1 ? text[0] : throw new FormatException($"'{text}' isn't a single letter");
+    static char ParseLetter(string text) => text.Length == 1 ? text[0] : throw new FormatException($"'{text}' isn't a single letter");
 
-    static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date
+    static DateTime ParseDate(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date
         : throw new FormatException($"'{text}' isn't a date like 2025-03-31 18:00");
 
     static bool ParseBool(string text) => text switch
@@ -103,14 +103,15 @@ sealed class CellKind
     {
         string[] parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 3) throw new FormatException($"'{text}' isn't three numbers");
-        foreach (string part in parts) Number<float>(part);
+        foreach (string part in parts) ParseNumber<float>(part);
         WriteText(file, $"({string.Join(',', parts)})");
     }
 
     /// <summary>An empty cell leaves the record's own value.</summary>
     static void WriteMember(BinaryWriter file, string text, Type enumeration)
     {
-        if (text != "" && !EnumNames.Of(enumeration).ContainsKey(text)) throw new FormatException($"{enumeration.Name} has no '{text}'");
+        if (text != "" && !EnumNames.GetMembers(enumeration).ContainsKey(text))
+            throw new FormatException($"{enumeration.Name} has no '{text}'");
         WriteText(file, text);
     }
 

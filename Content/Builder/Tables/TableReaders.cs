@@ -14,33 +14,33 @@ sealed partial class TableReaders
     readonly ILookup<string, string> records;
 
     /// <summary>The server's source code, which names columns instead of records.</summary>
-    readonly string server;
+    readonly string serverCode;
 
     public TableReaders(SourceFolder sources)
     {
         records = Read(sources, "../Game").SelectMany(code => Call().Matches(code))
             .ToLookup(call => call.Groups["table"].Value.ToUpperInvariant(), call => call.Groups["record"].Value);
-        server = string.Concat(Read(sources, "../Server"));
+        serverCode = string.Concat(Read(sources, "../Server"));
     }
 
     static IEnumerable<string> Read(SourceFolder sources, string folder) =>
         sources.Files(folder, "*.cs").Where(file => !file.EndsWith("/LoadSteps.cs", StringComparison.Ordinal))
             .Select(file => File.ReadAllText(sources.FullPath(file)));
 
-    public bool IsReadByServer(string table) => server.Contains($"TableRow.Read(\"{table}\")", StringComparison.Ordinal);
+    public bool IsReadByServer(string table) => serverCode.Contains($"TableRow.Read(\"{table}\")", StringComparison.Ordinal);
 
     /// <summary>The columns that nothing reads; none if it is unclear what reads the table.</summary>
-    public IEnumerable<string> Unread(string table, IEnumerable<string> columns)
+    public IEnumerable<string> FindUnreadColumns(string table, IEnumerable<string> columns)
     {
         List<Type>[] readers = [.. records[table.ToUpperInvariant()].Select(record => Types[record].ToList())];
         if (readers.Length == 0 || !Array.TrueForAll(readers, found => found.Count == 1)) return [];
-        HashSet<string> named =
+        HashSet<string> readColumns =
         [
             .. readers.SelectMany(found => found[0].GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 .SelectMany(field => field.GetCustomAttributes<ExcelKeyAttribute>()).SelectMany(key => key.Columns),
         ];
-        return columns.Where(column => !named.Contains(column) && !named.Contains(NumberAtEnd().Replace(column, ""))
-            && !server.Contains($"\"{column}\"", StringComparison.Ordinal));
+        return columns.Where(column => !readColumns.Contains(column) && !readColumns.Contains(NumberAtEnd().Replace(column, ""))
+            && !serverCode.Contains($"\"{column}\"", StringComparison.Ordinal));
     }
 
     [GeneratedRegex(@"((StartLoadData|Load)<(?<record>\w+)>|\w+>?)\(""(?<table>\w+)_data""", RegexOptions.IgnoreCase)]

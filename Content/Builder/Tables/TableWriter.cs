@@ -7,8 +7,9 @@ static class TableWriter
 {
     const ulong Magic = 0x4C42_5445_4D55_4C50; // "PLUMETBL"
 
-    /// <param name="fault">Receives the line, the column and the error message.</param>
-    public static byte[] Write(IReadOnlyList<string> titles, IReadOnlyList<CsvRow> rows, int titleLine, Action<int, string, string> fault)
+    /// <param name="reportError">Receives the line, the column and the error message.</param>
+    public static byte[] Write(IReadOnlyList<string> titles, IReadOnlyList<CsvRow> rows, int titleLine,
+        Action<int, string, string> reportError)
     {
         var columns = new List<(string Name, CellKind Kind)>();
         foreach (string title in titles)
@@ -19,9 +20,9 @@ static class TableWriter
                 if (parts.Length != 2) throw new FormatException("a column title must be a name, a colon and a type");
                 columns.Add((parts[0], CellKind.Named(parts[1])));
             }
-            catch (FormatException problem)
+            catch (FormatException exception)
             {
-                fault(titleLine, title, problem.Message);
+                reportError(titleLine, title, exception.Message);
             }
         }
         if (columns.Count < titles.Count) return [];
@@ -31,23 +32,23 @@ static class TableWriter
         new BinaryHeader(Magic, BinaryHeader.Size, BinaryHeader.CurrentVersion, (ushort)columns.Count, (uint)rows.Count).Write(file);
         foreach ((string name, CellKind kind) in columns)
         {
-            byte[] letters = Encoding.UTF8.GetBytes(name);
-            file.Write((byte)letters.Length);
-            file.Write(letters);
+            byte[] nameBytes = Encoding.UTF8.GetBytes(name);
+            file.Write((byte)nameBytes.Length);
+            file.Write(nameBytes);
             file.Write((byte)kind.Type);
         }
         foreach (CsvRow row in rows)
         {
-            if (row.Cells.Count != columns.Count) fault(row.Line, titles[0], $"{row.Cells.Count} cells for {columns.Count} columns");
+            if (row.Cells.Count != columns.Count) reportError(row.Line, titles[0], $"{row.Cells.Count} cells for {columns.Count} columns");
             for (int i = 0; i < columns.Count && i < row.Cells.Count; i++)
             {
                 try
                 {
                     columns[i].Kind.Write(file, row.Cells[i]);
                 }
-                catch (FormatException problem)
+                catch (FormatException exception)
                 {
-                    fault(row.Line, columns[i].Name, problem.Message);
+                    reportError(row.Line, columns[i].Name, exception.Message);
                 }
             }
         }

@@ -14,27 +14,27 @@ sealed partial class CodeTextKeys
     {
         foreach (string source in sources)
             foreach (Match mark in MarkedParameter().Matches(source))
-                if (Place(source, mark.Index) is { } taker) keyParameters.Add(taker);
+                if (FindParameter(source, mark.Index) is { } parameter) keyParameters.Add(parameter);
     }
 
     /// <summary>The keys with their positions in the source.</summary>
-    public IEnumerable<(int Index, string Key)> In(string source)
+    public IEnumerable<(int Index, string Key)> FindKeys(string source)
     {
         foreach (Match field in MarkedMember().Matches(source))
-            foreach ((int, string) key in Literals(source, field.Index, field.Index + field.Length)) yield return key;
+            foreach ((int, string) key in FindLiterals(source, field.Index, field.Index + field.Length)) yield return key;
         foreach (Match call in Call().Matches(source))
         {
             string method = call.Groups["name"].Value;
-            foreach ((int argument, (int start, int end)) in Arguments(source, call.Index + call.Length).Index())
+            foreach ((int argument, (int start, int end)) in FindArguments(source, call.Index + call.Length).Index())
             {
                 if (!keyParameters.Contains((method, argument)) || source.AsSpan(start, end - start).ContainsAny("($")) continue;
-                foreach ((int, string) key in Literals(source, start, end)) yield return key;
+                foreach ((int, string) key in FindLiterals(source, start, end)) yield return key;
             }
         }
     }
 
     /// <param name="start">The position after the call's opening bracket.</param>
-    static IEnumerable<(int Start, int End)> Arguments(string source, int start)
+    static IEnumerable<(int Start, int End)> FindArguments(string source, int start)
     {
         for (int i = start, depth = 0; i < source.Length && depth >= 0; i++)
         {
@@ -49,7 +49,7 @@ sealed partial class CodeTextKeys
     }
 
     /// <summary>The method whose parameter list contains this position, and the parameter's index.</summary>
-    static (string, int)? Place(string source, int index)
+    static (string, int)? FindParameter(string source, int index)
     {
         int number = 0, depth = 0;
         for (int i = index - 1; i > 0; i--)
@@ -62,7 +62,7 @@ sealed partial class CodeTextKeys
         return null;
     }
 
-    static IEnumerable<(int, string)> Literals(string source, int start, int end)
+    static IEnumerable<(int, string)> FindLiterals(string source, int start, int end)
     {
         for (int i = start; i < end; i++)
         {

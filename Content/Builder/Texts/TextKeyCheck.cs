@@ -20,7 +20,7 @@ sealed class TextKeyCheck : IPacker
         List<string> sources = [.. code.Select(context.ReadText)];
         var uses = new CodeTextKeys(sources);
         foreach ((string file, string source) in code.Zip(sources))
-            foreach ((int index, string key) in uses.In(source))
+            foreach ((int index, string key) in uses.FindKeys(source))
                 if (!keys.Contains(key)) context.Error(file, source.AsSpan(0, index).Count('\n') + 1, $"there is no text '{key}'.");
     }
 

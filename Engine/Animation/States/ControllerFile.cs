@@ -26,10 +26,10 @@ public static class ControllerFile
         List<Markup> elements = Markup.Read(file, xml).Children;
         foreach (Markup element in elements)
         {
-            string name = Text(element, "name") ?? "";
-            if (element.Tag != "State") Fault(element, $"a controller can't contain '{element.Tag}'.", faults);
-            else if (name.Length == 0) Fault(element, "a state needs a name.", faults);
-            else if (states.Exists(known => known.Name == name)) Fault(element, $"two states are named '{name}'.", faults);
+            string name = GetText(element, "name") ?? "";
+            if (element.Tag != "State") AddFault(element, $"a controller can't contain '{element.Tag}'.", faults);
+            else if (name.Length == 0) AddFault(element, "a state needs a name.", faults);
+            else if (states.Exists(candidate => candidate.Name == name)) AddFault(element, $"two states are named '{name}'.", faults);
             else states.Add(ReadState(element, name, faults));
         }
         if (hasClip is not null) CheckClips(elements, states, hasClip, faults);
@@ -46,23 +46,23 @@ public static class ControllerFile
             if (child.Tag == "Next") transitions.Add(ReadTransition(child, faults));
             else if (ReadBehaviour(child, faults) is { } behaviour) behaviours.Add(behaviour);
         }
-        (bool loops, float speed) = (Text(element, "loop") == "true", Number(element, "speed", 1f, faults));
-        return new AnimatorState(name, Text(element, "clip") ?? name, loops, speed, [.. transitions], [.. behaviours]);
+        (bool loops, float speed) = (GetText(element, "loop") == "true", ReadNumber(element, "speed", 1f, faults));
+        return new AnimatorState(name, GetText(element, "clip") ?? name, loops, speed, [.. transitions], [.. behaviours]);
     }
 
     static StateTransition ReadTransition(Markup element, List<TemplateFault> faults)
     {
         CheckAttributes(element, faults, "state", "when", "atEnd", "fade");
-        string when = Text(element, "when") ?? "";
-        bool atEnd = Text(element, "atEnd") is { } said ? said == "true" : when.Length == 0;
-        return new StateTransition(Text(element, "state") ?? "", when, atEnd, Number(element, "fade", 0f, faults));
+        string when = GetText(element, "when") ?? "";
+        bool atEnd = GetText(element, "atEnd") is { } atEndText ? atEndText == "true" : when.Length == 0;
+        return new StateTransition(GetText(element, "state") ?? "", when, atEnd, ReadNumber(element, "fade", 0f, faults));
     }
 
     static StateBehaviour? ReadBehaviour(Markup element, List<TemplateFault> faults)
     {
         if (ComponentTypes.FindBehaviour(element.Tag) is not { } type)
         {
-            Fault(element, $"unknown state behaviour '{element.Tag}'.", faults);
+            AddFault(element, $"unknown state behaviour '{element.Tag}'.", faults);
             return null;
         }
         var behaviour = (StateBehaviour)Activator.CreateInstance(type)!;
@@ -71,7 +71,7 @@ public static class ControllerFile
             object? value = null;
             StoredMember? member = StoredMember.Find(type, name);
             if (member is not null && ValueReader.TryRead(text, member.Type, NoParts, out value)) member.Set(behaviour, value);
-            else Fault(element, $"{element.Tag} can't take {name} '{text}'.", faults);
+            else AddFault(element, $"{element.Tag} can't take {name} '{text}'.", faults);
         }
         return behaviour;
     }
@@ -80,30 +80,30 @@ public static class ControllerFile
     {
         foreach (AnimatorState state in states)
         {
-            Markup element = elements.Find(known => Text(known, "name") == state.Name)!;
-            if (!hasClip(state.Clip)) Fault(element, $"there is no clip '{state.Clip}'.", faults);
+            Markup element = elements.Find(candidate => GetText(candidate, "name") == state.Name)!;
+            if (!hasClip(state.Clip)) AddFault(element, $"there is no clip '{state.Clip}'.", faults);
             foreach (StateTransition transition in state.Transitions)
-                if (!hasClip(transition.To) && !states.Exists(known => known.Name == transition.To))
-                    Fault(element, $"{state.Name} leads to '{transition.To}', which doesn't exist.", faults);
+                if (!hasClip(transition.To) && !states.Exists(candidate => candidate.Name == transition.To))
+                    AddFault(element, $"{state.Name} leads to '{transition.To}', which doesn't exist.", faults);
         }
     }
 
-    static void CheckAttributes(Markup element, List<TemplateFault> faults, params ReadOnlySpan<string> known)
+    static void CheckAttributes(Markup element, List<TemplateFault> faults, params ReadOnlySpan<string> allowed)
     {
         foreach (string attribute in element.Attributes.Keys)
-            if (!known.Contains(attribute)) Fault(element, $"{element.Tag} has no '{attribute}'.", faults);
+            if (!allowed.Contains(attribute)) AddFault(element, $"{element.Tag} has no '{attribute}'.", faults);
     }
 
-    static void Fault(Markup element, string message, List<TemplateFault> faults) =>
+    static void AddFault(Markup element, string message, List<TemplateFault> faults) =>
         faults.Add(new TemplateFault(element.File, element.Line, message));
 
-    static string? Text(Markup element, string attribute) => element.Attributes.GetValueOrDefault(attribute);
+    static string? GetText(Markup element, string attribute) => element.Attributes.GetValueOrDefault(attribute);
 
-    static float Number(Markup element, string attribute, float usual, List<TemplateFault> faults)
+    static float ReadNumber(Markup element, string attribute, float defaultValue, List<TemplateFault> faults)
     {
-        if (Text(element, attribute) is not { } text) return usual;
+        if (GetText(element, attribute) is not { } text) return defaultValue;
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
-        Fault(element, $"{attribute} '{text}' isn't a number.", faults);
-        return usual;
+        AddFault(element, $"{attribute} '{text}' isn't a number.", faults);
+        return defaultValue;
     }
 }

@@ -8,15 +8,15 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    static readonly List<Camera> Present = [];
+    static readonly List<Camera> EnabledCameras = [];
 
     /// <summary>All active cameras in the order of their depth, lowest first.</summary>
-    public static IReadOnlyList<Camera> All => Present;
+    public static IReadOnlyList<Camera> All => EnabledCameras;
 
     int depth;
 
     /// <summary>The state at the last coarse picture.</summary>
-    (Vector2 Size, int Window, int Frame) drawn;
+    (Vector2 Size, int Window, int Frame) lastPicture;
 
     public int Depth
     {
@@ -25,8 +25,8 @@ public sealed class Camera : Component
         {
             if (depth == value) return;
             depth = value;
-            if (!Present.Remove(this)) return;
-            Enter();
+            if (!EnabledCameras.Remove(this)) return;
+            InsertByDepth();
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class Camera : Component
     public float Far { get; set; } = 4000f;
 
     /// <summary>The distance at which the picture is sharp, in metres; 0 if everything is sharp.</summary>
-    public float Focus { get; set; }
+    public float FocusDistance { get; set; }
 
     /// <summary>Whether objects near the camera cast sharp shadows.</summary>
     public bool Shadows { get; set; } = true;
@@ -61,7 +61,7 @@ public sealed class Camera : Component
     /// <summary>
     /// The direction of the light in this picture, if it differs from the scene's. Portraits use it to avoid light from behind.
     /// </summary>
-    public Vector3? Lamp { get; set; }
+    public Vector3? LightDirection { get; set; }
 
     /// <summary>
     /// The settings of the last shadow map: its width in texels, its reach in metres, and the offset of surfaces towards the light.
@@ -87,24 +87,24 @@ public sealed class Camera : Component
     internal bool TryReusePicture()
     {
         if (!IsCoarse) return false;
-        var now = (Size: PictureSize, Window: Gpu.Generation, Clock.Frame);
-        if (drawn == now with { Frame = now.Frame - 1 }) return true;
-        drawn = now;
+        var current = (Size: PictureSize, Window: Gpu.Generation, Clock.Frame);
+        if (lastPicture == current with { Frame = current.Frame - 1 }) return true;
+        lastPicture = current;
         return false;
     }
 
     protected override void OnEnabled()
     {
-        drawn = default;
-        Enter();
+        lastPicture = default;
+        InsertByDepth();
     }
 
-    protected override void OnDisabled() => Present.Remove(this);
+    protected override void OnDisabled() => EnabledCameras.Remove(this);
 
-    void Enter()
+    void InsertByDepth()
     {
-        int place = Present.FindIndex(other => other.depth > depth);
-        Present.Insert(place < 0 ? Present.Count : place, this);
+        int index = EnabledCameras.FindIndex(other => other.depth > depth);
+        EnabledCameras.Insert(index < 0 ? EnabledCameras.Count : index, this);
     }
 
     Vector2 PictureSize => Target?.Size ?? Screen.Size;
@@ -144,10 +144,10 @@ public sealed class Camera : Component
         (1f - screen.Y / PictureSize.Y - Viewport.Y) / Viewport.Height);
 
     /// <summary>The line of sight through a point of the screen.</summary>
-    public Ray Ray(Vector2 screen) => RayThrough(ScreenToViewport(screen));
+    public Ray GetRay(Vector2 screen) => GetRayThrough(ScreenToViewport(screen));
 
     /// <summary>The ray through a point of the view, given as fractions from the bottom left.</summary>
-    public Ray RayThrough(Vector2 fraction)
+    public Ray GetRayThrough(Vector2 fraction)
     {
         Vector2 side = fraction * 2f - Vector2.One;
         float height = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360f);
@@ -160,7 +160,7 @@ public sealed class Camera : Component
     /// <summary>The point in the world at a screen position, with z as the distance ahead.</summary>
     public Vector3 ScreenToWorld(Vector3 screen)
     {
-        Ray ray = Ray(new Vector2(screen.X, screen.Y));
+        Ray ray = GetRay(new Vector2(screen.X, screen.Y));
         return ray.At(screen.Z / Vector3.Dot(ray.Direction, Transform.Forward));
     }
 }

@@ -14,7 +14,7 @@ static unsafe class Canvas
     /// <summary>Called once per frame. It clears nothing.</summary>
     public static void Begin()
     {
-        framebuffer = RenderScale.OfScreen.IsReduced ? Picture.Fetch(Screen.Width, Screen.Height).Framebuffer : 0;
+        framebuffer = RenderScale.OfScreen.IsReduced ? Picture.GetWithSize(Screen.Width, Screen.Height).Framebuffer : 0;
         Use();
     }
 

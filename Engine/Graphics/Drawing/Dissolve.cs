@@ -5,10 +5,10 @@ public static class Dissolve
 {
     static float length = 1f;
     static float end = float.MinValue;
-    static bool begins;
+    static bool mustKeepPicture;
 
     /// <summary>The opacity of the old picture.</summary>
-    internal static float Share => (end - Clock.Time) / length;
+    internal static float OldPictureOpacity => (end - Clock.Time) / length;
 
     /// <summary>Whether a circle closes over the old picture and opens on the new one.</summary>
     internal static bool IsCircle { get; private set; }
@@ -19,7 +19,7 @@ public static class Dissolve
     /// </summary>
     public static void Begin(float seconds)
     {
-        if (IsCircle && Share > 0f) return; // the circle already covers the cut
+        if (IsCircle && OldPictureOpacity > 0f) return; // the circle already covers the cut
         Start(seconds, isCircle: false);
     }
 
@@ -27,16 +27,16 @@ public static class Dissolve
     public static void BeginCircle(float seconds) => Start(seconds, isCircle: true);
 
     static void Start(float seconds, bool isCircle) =>
-        (begins, length, end, IsCircle) = (begins || Share < 0.5f, seconds, Clock.Time + seconds, isCircle);
+        (mustKeepPicture, length, end, IsCircle) = (mustKeepPicture || OldPictureOpacity < 0.5f, seconds, Clock.Time + seconds, isCircle);
 
     /// <summary>Called when the clock restarts.</summary>
-    internal static void Reset() => (end, begins) = (float.MinValue, false);
+    internal static void Reset() => (end, mustKeepPicture) = (float.MinValue, false);
 
     /// <summary>Whether the last picture must be kept now.</summary>
-    internal static bool TakeStart()
+    internal static bool TakeKeepRequest()
     {
-        bool now = begins;
-        begins = false;
-        return now;
+        bool isRequested = mustKeepPicture;
+        mustKeepPicture = false;
+        return isRequested;
     }
 }

@@ -9,13 +9,13 @@ static class DrawState
     const int Front = 0;
 
     /// <summary>Call this before selecting a shader, because a change of the blend mode makes the 2D layer reset its own shader.</summary>
-    /// <param name="fading">Whether to draw a solid surface as a transparent one.</param>
-    /// <param name="mirrored">Whether the triangles have the reverse winding order.</param>
-    public static void Set(Material material, ShaderVariant variant, bool fading, bool mirrored)
+    /// <param name="isFading">Whether to draw a solid surface as a transparent one.</param>
+    /// <param name="isMirrored">Whether the triangles have the reverse winding order.</param>
+    public static void Set(Material material, ShaderVariant variant, bool isFading, bool isMirrored)
     {
-        bool colored = (variant & ShaderVariant.Depth) == 0;
-        Rlgl.ColorMask(colored, colored, colored, colored);
-        Blend blend = fading && material.Blend == Blend.Opaque ? Blend.Alpha : material.Blend;
+        bool writesColor = (variant & ShaderVariant.Depth) == 0;
+        Rlgl.ColorMask(writesColor, writesColor, writesColor, writesColor);
+        Blend blend = isFading && material.Blend == Blend.Opaque ? Blend.Alpha : material.Blend;
         SetBlend(blend);
         if (material.WritesDepth ?? material.Blend == Blend.Opaque) Rlgl.EnableDepthMask();
         else Rlgl.DisableDepthMask();
@@ -27,7 +27,7 @@ static class DrawState
             return;
         }
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(mirrored ? Back : Front);
+        Rlgl.SetCullFace(isMirrored ? Back : Front);
     }
 
     static void SetBlend(Blend blend)

@@ -9,21 +9,21 @@ static unsafe class EarlyFlush
     const int TrianglesPerFlush = 60000;
 
     static int generation;
-    static delegate* unmanaged<void> begin;
-    static int waiting;
+    static delegate* unmanaged<void> flush;
+    static int trianglesSinceFlush;
 
-    public static void BeginPicture() => waiting = 0;
+    public static void BeginPicture() => trianglesSinceFlush = 0;
 
-    public static void Count(int triangles)
+    public static void AddTriangles(int triangles)
     {
-        waiting += triangles;
-        if (waiting < TrianglesPerFlush) return;
-        waiting = 0;
+        trianglesSinceFlush += triangles;
+        if (trianglesSinceFlush < TrianglesPerFlush) return;
+        trianglesSinceFlush = 0;
         if (generation != Gpu.Generation)
         {
             generation = Gpu.Generation;
-            begin = (delegate* unmanaged<void>)DriverCall.Find("glFlush");
+            flush = (delegate* unmanaged<void>)DriverCall.Find("glFlush");
         }
-        if (begin != null) begin();
+        if (flush != null) flush();
     }
 }

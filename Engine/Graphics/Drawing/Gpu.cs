@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 static class Gpu
 {
-    static readonly ConcurrentQueue<(int Generation, Action<uint> Free, uint Id)> Dropped = new();
+    static readonly ConcurrentQueue<(int Generation, Action<uint> Free, uint Id)> PendingFrees = new();
 
     public static readonly Action<uint> FreeVertexArray = Rlgl.UnloadVertexArray;
     public static readonly Action<uint> FreeVertexBuffer = Rlgl.UnloadVertexBuffer;
@@ -21,14 +21,14 @@ static class Gpu
 
     public static void OnWindowOpened() => Generation++;
 
-    public static void Drop(int generation, Action<uint> free, uint id)
+    public static void FreeLater(int generation, Action<uint> free, uint id)
     {
-        if (id != 0) Dropped.Enqueue((generation, free, id));
+        if (id != 0) PendingFrees.Enqueue((generation, free, id));
     }
 
-    public static void FreeDropped()
+    public static void FreePending()
     {
-        while (Dropped.TryDequeue(out (int Generation, Action<uint> Free, uint Id) item))
+        while (PendingFrees.TryDequeue(out (int Generation, Action<uint> Free, uint Id) item))
             if (item.Generation == Generation) item.Free(item.Id);
     }
 }

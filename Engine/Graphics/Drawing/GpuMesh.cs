@@ -14,7 +14,7 @@ sealed unsafe class GpuMesh
     uint indices;
     uint skin;
 
-    ~GpuMesh() => Drop();
+    ~GpuMesh() => FreeBuffers();
 
     /// <summary>Selects the mesh for the next draw call, after uploading any changes.</summary>
     public void Bind(Mesh mesh)
@@ -27,7 +27,7 @@ sealed unsafe class GpuMesh
 
     void Create(Mesh mesh)
     {
-        Drop();
+        FreeBuffers();
         generation = Gpu.Generation;
         version = mesh.Version;
         (vertexCapacity, indexCapacity) = (mesh.Vertices.Length, mesh.Indices.Length);
@@ -47,9 +47,9 @@ sealed unsafe class GpuMesh
         fixed (ushort* data = mesh.Indices) indices = Rlgl.LoadVertexBufferElement(data, indexCapacity * sizeof(ushort), false);
     }
 
-    static void SetAttribute(uint attribute, int parts, int type, int stride, int offset, bool normalized = false)
+    static void SetAttribute(uint attribute, int componentCount, int type, int stride, int offset, bool normalized = false)
     {
-        Rlgl.SetVertexAttribute(attribute, parts, type, normalized, stride, offset);
+        Rlgl.SetVertexAttribute(attribute, componentCount, type, normalized, stride, offset);
         Rlgl.EnableVertexAttribute(attribute);
     }
 
@@ -60,12 +60,12 @@ sealed unsafe class GpuMesh
         fixed (ushort* data = mesh.Indices) Rlgl.UpdateVertexBufferElements(indices, data, mesh.IndexCount * sizeof(ushort), 0);
     }
 
-    void Drop()
+    void FreeBuffers()
     {
-        Gpu.Drop(generation, Gpu.FreeVertexArray, vertexArray);
-        Gpu.Drop(generation, Gpu.FreeVertexBuffer, vertices);
-        Gpu.Drop(generation, Gpu.FreeVertexBuffer, indices);
-        Gpu.Drop(generation, Gpu.FreeVertexBuffer, skin);
+        Gpu.FreeLater(generation, Gpu.FreeVertexArray, vertexArray);
+        Gpu.FreeLater(generation, Gpu.FreeVertexBuffer, vertices);
+        Gpu.FreeLater(generation, Gpu.FreeVertexBuffer, indices);
+        Gpu.FreeLater(generation, Gpu.FreeVertexBuffer, skin);
         (vertexArray, vertices, indices, skin) = (0, 0, 0, 0);
     }
 }

@@ -11,9 +11,9 @@ sealed unsafe class GpuTexture
     int version = -1;
     uint id;
 
-    ~GpuTexture() => Gpu.Drop(generation, Gpu.FreeTexture, id);
+    ~GpuTexture() => Gpu.FreeLater(generation, Gpu.FreeTexture, id);
 
-    public uint Fetch(Texture texture)
+    public uint GetUpToDateId(Texture texture)
     {
         if (generation == Gpu.Generation && version == texture.Version) return id;
         Rlgl.ActiveTextureSlot(0); // the upload unbinds the texture in the active slot

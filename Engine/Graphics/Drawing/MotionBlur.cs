@@ -4,7 +4,7 @@ namespace Engine;
 public static class MotionBlur
 {
     /// <summary>The share of the previous pictures in the next one.</summary>
-    internal const float Share = 0.55f;
+    internal const float OldPictureShare = 0.55f;
 
     public static bool Enabled { get; set; }
 }

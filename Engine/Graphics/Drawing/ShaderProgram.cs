@@ -18,7 +18,7 @@ sealed unsafe class ShaderProgram(uint id)
     const int Unknown = -2;
     const int Absent = -1;
 
-    int[] places = [];
+    int[] locations = [];
     int[] slots = [];
     int usedSlots;
 
@@ -27,17 +27,17 @@ sealed unsafe class ShaderProgram(uint id)
 
     public void Use() => Rlgl.EnableShader(id);
 
-    int Place(int value)
+    int Place(int uniform)
     {
-        if (value >= places.Length)
+        if (uniform >= locations.Length)
         {
-            int known = places.Length;
-            Array.Resize(ref places, value + 16);
-            Array.Resize(ref slots, value + 16);
-            Array.Fill(places, Unknown, known, places.Length - known);
+            int oldLength = locations.Length;
+            Array.Resize(ref locations, uniform + 16);
+            Array.Resize(ref slots, uniform + 16);
+            Array.Fill(locations, Unknown, oldLength, locations.Length - oldLength);
         }
-        if (places[value] == Unknown) places[value] = Find(ShaderValue.Name(value));
-        return places[value];
+        if (locations[uniform] == Unknown) locations[uniform] = Find(ShaderUniform.GetName(uniform));
+        return locations[uniform];
     }
 
     int Find(string name)
@@ -45,40 +45,40 @@ sealed unsafe class ShaderProgram(uint id)
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
-    public void Set(int value, float set) => Send(value, &set, ShaderUniformDataType.Float, 1);
+    public void Set(int uniform, float value) => Send(uniform, &value, ShaderUniformDataType.Float, 1);
 
-    public void Set(int value, Vector2 set) => Send(value, &set, ShaderUniformDataType.Vec2, 1);
+    public void Set(int uniform, Vector2 value) => Send(uniform, &value, ShaderUniformDataType.Vec2, 1);
 
-    public void Set(int value, Vector3 set) => Send(value, &set, ShaderUniformDataType.Vec3, 1);
+    public void Set(int uniform, Vector3 value) => Send(uniform, &value, ShaderUniformDataType.Vec3, 1);
 
-    public void Set(int value, Vector4 set) => Send(value, &set, ShaderUniformDataType.Vec4, 1);
+    public void Set(int uniform, Vector4 value) => Send(uniform, &value, ShaderUniformDataType.Vec4, 1);
 
-    public void Set(int value, ReadOnlySpan<Vector4> set)
+    public void Set(int uniform, ReadOnlySpan<Vector4> value)
     {
-        fixed (Vector4* first = set) Send(value, first, ShaderUniformDataType.Vec4, set.Length);
+        fixed (Vector4* first = value) Send(uniform, first, ShaderUniformDataType.Vec4, value.Length);
     }
 
-    public void Set(int value, in Matrix4x4 set)
+    public void Set(int uniform, in Matrix4x4 value)
     {
-        int place = Place(value);
-        if (place != Absent) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(set));
+        int location = Place(uniform);
+        if (location != Absent) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
     /// <summary>Binds a texture to the program's own slot for it.</summary>
-    public void Set(int value, uint texture)
+    public void Set(int uniform, uint texture)
     {
-        int place = Place(value);
-        if (place == Absent) return;
-        if (slots[value] == 0) Set(value, (SharedTexture)(slots[value] = ++usedSlots));
-        Rlgl.ActiveTextureSlot(slots[value]);
+        int location = Place(uniform);
+        if (location == Absent) return;
+        if (slots[uniform] == 0) Set(uniform, (SharedTexture)(slots[uniform] = ++usedSlots));
+        Rlgl.ActiveTextureSlot(slots[uniform]);
         Rlgl.EnableTexture(texture);
     }
 
-    public void Set(int value, SharedTexture texture) => Send(value, &texture, ShaderUniformDataType.Int, 1);
+    public void Set(int uniform, SharedTexture texture) => Send(uniform, &texture, ShaderUniformDataType.Int, 1);
 
-    void Send(int value, void* set, ShaderUniformDataType type, int count)
+    void Send(int uniform, void* value, ShaderUniformDataType type, int count)
     {
-        int place = Place(value);
-        if (place != Absent) Rlgl.SetUniform(place, set, (int)type, count);
+        int location = Place(uniform);
+        if (location != Absent) Rlgl.SetUniform(location, value, (int)type, count);
     }
 }

@@ -22,13 +22,13 @@ static unsafe class Shaders
             Programs.Clear();
             generation = Gpu.Generation;
         }
-        string header = Header(keywords, variant);
+        string header = CreateHeader(keywords, variant);
         string key = shader + header;
         if (!Programs.TryGetValue(key, out ShaderProgram? program)) Programs[key] = program = Build(shader, header);
         return program;
     }
 
-    static string Header(IEnumerable<string> keywords, ShaderVariant variant)
+    static string CreateHeader(IEnumerable<string> keywords, ShaderVariant variant)
     {
         var header = new StringBuilder("#version 330\n#extension GL_ARB_texture_gather : enable\n");
         foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
@@ -39,8 +39,8 @@ static unsafe class Shaders
 
     static ShaderProgram Build(string shader, string header)
     {
-        uint vertex = Compile(header + "#define VERTEX\n" + Source(shader + ".vertex"), 0x8B31);
-        uint fragment = Compile(header + Source(shader + ".fragment"), 0x8B30);
+        uint vertex = Compile(header + "#define VERTEX\n" + ReadSource(shader + ".vertex"), 0x8B31);
+        uint fragment = Compile(header + ReadSource(shader + ".fragment"), 0x8B30);
         uint program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program == 0) Log.Error($"The shader '{shader}' doesn't compile ({header.ReplaceLineEndings(" ").Trim()}).");
         return new ShaderProgram(program);
@@ -51,7 +51,7 @@ static unsafe class Shaders
         fixed (byte* text = Encoding.UTF8.GetBytes(source + '\0')) return Rlgl.CompileShader((sbyte*)text, stage);
     }
 
-    static string Source(string name)
+    static string ReadSource(string name)
     {
         using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"{Folder}{name}.glsl")
             ?? throw new ArgumentException($"There is no shader source '{name}'.");
@@ -59,7 +59,7 @@ static unsafe class Shaders
         var source = new StringBuilder();
         while (reader.ReadLine() is { } line)
         {
-            if (line.StartsWith("#include", StringComparison.Ordinal)) line = Source(line.Split('"')[1]);
+            if (line.StartsWith("#include", StringComparison.Ordinal)) line = ReadSource(line.Split('"')[1]);
             source.Append(line).Append('\n');
         }
         return source.ToString();

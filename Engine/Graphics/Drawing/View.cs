@@ -11,10 +11,10 @@ sealed class View
     /// <summary>Half the view's width and height grow by this much with each metre ahead.</summary>
     Vector2 slope;
     /// <summary>Half the view's width and height at the eye: 0 with perspective.</summary>
-    Vector2 edge;
+    Vector2 halfSize;
     float far;
     /// <summary>The view that will show the shadows, if this one is the sun's.</summary>
-    View? watcher;
+    View? mainView;
 
     public Pass Pass { get; private set; }
 
@@ -43,7 +43,7 @@ sealed class View
     public bool IsCoarse { get; private set; }
 
     /// <summary>The direction of the light, if it differs from the scene's.</summary>
-    public Vector3? Lamp { get; private set; }
+    public Vector3? LightDirection { get; private set; }
 
     /// <summary>Whether the winding order of triangles is reversed on the card. In a mirror it is reversed twice.</summary>
     public bool IsWindingReversed { get; private set; }
@@ -51,44 +51,44 @@ sealed class View
     /// <summary>Identifies the view, so that programs know whether they already hold its values.</summary>
     public int Stamp { get; private set; }
 
-    public void Look(Camera camera, int pictureHeight)
+    public void LookThrough(Camera camera, int pictureHeight)
     {
         (PictureHeight, Aspect) = (pictureHeight, camera.Aspect);
-        Transform place = camera.Transform;
-        (Pass, Eye, Forward, Right, Up) = (Pass.Picture, place.Position, place.Forward, place.Right, place.Up);
+        Transform transform = camera.Transform;
+        (Pass, Eye, Forward, Right, Up) = (Pass.Picture, transform.Position, transform.Forward, transform.Right, transform.Up);
         float height = camera.Orthographic ? 0f : MathF.Tan(camera.FieldOfView * MathF.PI / 360f);
         slope = new Vector2(height * camera.Aspect, height);
-        edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
+        halfSize = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
         (far, shadowArea) = (camera.Far, camera.ShadowArea);
-        (ShowsSky, Lamp, IsCoarse) = (camera.Clear == CameraClear.Sky, camera.Lamp, camera.IsCoarse);
+        (ShowsSky, LightDirection, IsCoarse) = (camera.Clear == CameraClear.Sky, camera.LightDirection, camera.IsCoarse);
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 
     /// <summary>Looks along the sunlight at everything near a point that may cast a shadow into another view.</summary>
-    public void LookFromSun(View watcher, Vector3 toSun, Vector3 center, float reach, int texels, int mask)
+    public void LookFromSun(View mainView, Vector3 toSun, Vector3 center, float halfWidth, int texels, int mask)
     {
         const float Height = 150f;
-        this.watcher = watcher;
-        Quaternion turn = Turn.Look(-toSun);
+        this.mainView = mainView;
+        Quaternion rotation = Turn.Look(-toSun);
         (Pass, Eye, Forward) = (Pass.Shadow, center + toSun * Height, -toSun);
-        (Right, Up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
-        (slope, edge, far) = (Vector2.Zero, new Vector2(reach), 2f * Height);
-        Matrix4x4 view = Projection.View(Eye, turn);
+        (Right, Up) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
+        (slope, halfSize, far) = (Vector2.Zero, new Vector2(halfWidth), 2f * Height);
+        Matrix4x4 view = Projection.View(Eye, rotation);
         // In steps of whole texels, or shadows would swim when the camera moves.
-        float texel = 2f * reach / texels;
+        float texel = 2f * halfWidth / texels;
         view.M41 = MathF.Round(view.M41 / texel) * texel;
         view.M42 = MathF.Round(view.M42 / texel) * texel;
-        Finish(view * Projection.Orthographic(reach, reach, 1f, far), mask);
+        Finish(view * Projection.Orthographic(halfWidth, halfWidth, 1f, far), mask);
     }
 
     /// <summary>Looks at the world mirrored at the water's surface at height 0.</summary>
     public void LookInMirror(Camera camera, int mask)
     {
-        Look(camera, PictureHeight);
+        LookThrough(camera, PictureHeight);
         Pass = Pass.Mirror;
-        Vector3 under = new(1f, -1f, 1f);
-        (Eye, Forward, Right, Up) = (Eye * under, Forward * under, Right * under, Up * under);
-        Finish(Matrix4x4.CreateScale(under) * camera.ViewMatrix * camera.ProjectionMatrix, mask);
+        Vector3 mirrored = new(1f, -1f, 1f);
+        (Eye, Forward, Right, Up) = (Eye * mirrored, Forward * mirrored, Right * mirrored, Up * mirrored);
+        Finish(Matrix4x4.CreateScale(mirrored) * camera.ViewMatrix * camera.ProjectionMatrix, mask);
     }
 
     /// <summary>Flips the picture, because textures store their rows from the top and the graphics card draws from the bottom.</summary>
@@ -101,40 +101,40 @@ sealed class View
     public float Distance(Vector3 point) => Vector3.Dot(point - Eye, Forward);
 
     /// <summary>How many pixels of the picture the sphere's radius takes.</summary>
-    public float PixelRadiusOf(in Sphere ball) =>
-        ball.Radius * PictureHeight / 2f / MathF.Max(edge.Y + Distance(ball.Center) * slope.Y, 0.001f);
+    public float GetPixelRadius(in Sphere sphere) =>
+        sphere.Radius * PictureHeight / 2f / MathF.Max(halfSize.Y + Distance(sphere.Center) * slope.Y, 0.001f);
 
     /// <summary>Whether the shadow map covers the sphere.</summary>
-    public bool HasShadowsAt(in Sphere ball) =>
-        Vector2.Distance(new Vector2(ball.Center.X, ball.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f
-            + ball.Radius;
+    public bool HasShadowsAt(in Sphere sphere) =>
+        Vector2.Distance(new Vector2(sphere.Center.X, sphere.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f
+            + sphere.Radius;
 
-    public bool Sees(in Sphere ball)
+    public bool Sees(in Sphere sphere)
     {
-        Vector3 way = ball.Center - Eye;
-        float ahead = Vector3.Dot(way, Forward);
-        if (ahead < -ball.Radius || ahead > far + ball.Radius) return false;
-        return Inside(MathF.Abs(Vector3.Dot(way, Right)), ahead, slope.X, edge.X, ball.Radius)
-            && Inside(MathF.Abs(Vector3.Dot(way, Up)), ahead, slope.Y, edge.Y, ball.Radius)
-            && (watcher is null || watcher.SeesShadow(ball, Forward));
+        Vector3 offset = sphere.Center - Eye;
+        float ahead = Vector3.Dot(offset, Forward);
+        if (ahead < -sphere.Radius || ahead > far + sphere.Radius) return false;
+        return IsInside(MathF.Abs(Vector3.Dot(offset, Right)), ahead, slope.X, halfSize.X, sphere.Radius)
+            && IsInside(MathF.Abs(Vector3.Dot(offset, Up)), ahead, slope.Y, halfSize.Y, sphere.Radius)
+            && (mainView is null || mainView.SeesShadow(sphere, Forward));
     }
 
     /// <summary>Whether a sphere or its shadow may be visible. Shadows fall no deeper than the water at height 0.</summary>
-    bool SeesShadow(in Sphere ball, Vector3 light)
+    bool SeesShadow(in Sphere sphere, Vector3 light)
     {
-        Vector3 start = ball.Center - Eye;
-        Vector3 end = start + light * ((MathF.Max(ball.Center.Y, 0f) + ball.Radius) / MathF.Max(-light.Y, 0.1f));
+        Vector3 start = sphere.Center - Eye;
+        Vector3 end = start + light * ((MathF.Max(sphere.Center.Y, 0f) + sphere.Radius) / MathF.Max(-light.Y, 0.1f));
         (float first, float last) = (Vector3.Dot(start, Forward), Vector3.Dot(end, Forward));
-        return MathF.Max(first, last) > -ball.Radius
-            && Crosses(Vector3.Dot(start, Right), first, Vector3.Dot(end, Right), last, slope.X, edge.X, ball.Radius)
-            && Crosses(Vector3.Dot(start, Up), first, Vector3.Dot(end, Up), last, slope.Y, edge.Y, ball.Radius);
+        return MathF.Max(first, last) > -sphere.Radius
+            && Crosses(Vector3.Dot(start, Right), first, Vector3.Dot(end, Right), last, slope.X, halfSize.X, sphere.Radius)
+            && Crosses(Vector3.Dot(start, Up), first, Vector3.Dot(end, Up), last, slope.Y, halfSize.Y, sphere.Radius);
     }
 
     /// <summary>Whether a line may pass between two opposite sides of the view.</summary>
-    static bool Crosses(float aside, float ahead, float asideLater, float aheadLater, float slope, float edge, float radius) =>
-        (Inside(aside, ahead, slope, edge, radius) || Inside(asideLater, aheadLater, slope, edge, radius))
-        && (Inside(-aside, ahead, slope, edge, radius) || Inside(-asideLater, aheadLater, slope, edge, radius));
+    static bool Crosses(float sideStart, float aheadStart, float sideEnd, float aheadEnd, float slope, float halfSize, float radius) =>
+        (IsInside(sideStart, aheadStart, slope, halfSize, radius) || IsInside(sideEnd, aheadEnd, slope, halfSize, radius))
+        && (IsInside(-sideStart, aheadStart, slope, halfSize, radius) || IsInside(-sideEnd, aheadEnd, slope, halfSize, radius));
 
-    static bool Inside(float aside, float ahead, float slope, float edge, float radius) =>
-        aside - edge - ahead * slope < radius * MathF.Sqrt(1f + slope * slope);
+    static bool IsInside(float side, float ahead, float slope, float halfSize, float radius) =>
+        side - halfSize - ahead * slope < radius * MathF.Sqrt(1f + slope * slope);
 }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A line through points in the world.</summary>
-public sealed class LineRenderer() : RibbonRenderer(room: 16)
+public sealed class LineRenderer() : RibbonRenderer(initialCapacity: 16)
 {
     public List<Vector3> Points { get; set; } = [];
 

@@ -25,7 +25,7 @@ public sealed class ParticleEmitter
     public Color Color = Color.White;
     public Color OtherColor = Color.White;
 
-    internal void Begin(ref Particle particle, float size, RandomSource random)
+    internal void Initialize(ref Particle particle, float size, RandomSource random)
     {
         (Vector3 point, Vector3 direction) = Shape switch
         {

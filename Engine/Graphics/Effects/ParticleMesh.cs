@@ -38,7 +38,7 @@ sealed class ParticleMesh
                 vertices[next++] = new Vertex(particle.Position + across * corner.X + along * corner.Y, normal,
                     (corner * new Vector2(1f, -1f) + Vector2.One) / 2f, color);
         }
-        Mesh.Changed(next, next / 4 * 6);
+        Mesh.MarkChanged(next, next / 4 * 6);
     }
 
     /// <summary>Stretches the square along the particle's movement, with its broad side towards the camera.</summary>
@@ -47,11 +47,11 @@ sealed class ParticleMesh
         float speed = particle.Velocity.Length();
         if (speed < 1e-4f) return;
         Vector3 direction = particle.Velocity / speed;
-        Vector3 aside = Vector3.Cross(direction, eye - particle.Position);
-        float length = aside.Length();
+        Vector3 sideways = Vector3.Cross(direction, eye - particle.Position);
+        float length = sideways.Length();
         if (length < 1e-4f) return;
         along = direction * (half + speed * seconds / 2f);
-        across = aside / length * half;
+        across = sideways / length * half;
     }
 
     public void Reserve(int particles)

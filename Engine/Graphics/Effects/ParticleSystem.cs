@@ -17,7 +17,7 @@ public sealed class ParticleSystem : Renderer
     readonly ParticleMesh mesh = new();
     Particle[] particles = [];
     float time;
-    float owed;
+    float pendingParticles;
 
     [Optional] public Material? Material { get; set; }
 
@@ -75,7 +75,7 @@ public sealed class ParticleSystem : Renderer
     public Span<Particle> Alive => particles.AsSpan(0, Count);
 
     /// <summary>Seconds since the start of this round. Setting it back lets bursts happen again.</summary>
-    public float Time { get => time; set => (time, owed) = (value, 0f); }
+    public float Time { get => time; set => (time, pendingParticles) = (value, 0f); }
 
     protected override void OnEnabled()
     {
@@ -107,19 +107,19 @@ public sealed class ParticleSystem : Renderer
         {
             Reserve(Count + 1);
             ref Particle particle = ref particles[Count++];
-            Emitter.Begin(ref particle, StartSize, random);
+            Emitter.Initialize(ref particle, StartSize, random);
             if (Local) continue;
-            particle.Position = Transform.Point(particle.Position);
-            particle.Velocity = Transform.Direction(particle.Velocity);
+            particle.Position = Transform.ToWorldPoint(particle.Position);
+            particle.Velocity = Transform.ToWorldDirection(particle.Velocity);
         }
     }
 
     /// <summary>Replaces all particles.</summary>
-    public void Set(ReadOnlySpan<Particle> wanted)
+    public void Set(ReadOnlySpan<Particle> newParticles)
     {
-        Reserve(wanted.Length);
-        wanted.CopyTo(particles);
-        Count = wanted.Length;
+        Reserve(newParticles.Length);
+        newParticles.CopyTo(particles);
+        Count = newParticles.Length;
     }
 
     /// <summary>Reserves space for all future particles at once, so that bursts aren't delayed by repeated growth.</summary>
@@ -138,13 +138,13 @@ public sealed class ParticleSystem : Renderer
 
     void EmitFor(float seconds)
     {
-        float until = time + seconds;
+        float endTime = time + seconds;
         foreach (ParticleBurst burst in Bursts)
-            if (burst.Time >= time && burst.Time < until) Emit(burst.Count);
-        owed += Rate * seconds;
-        Emit((int)owed);
-        owed -= (int)owed;
-        time = until;
+            if (burst.Time >= time && burst.Time < endTime) Emit(burst.Count);
+        pendingParticles += Rate * seconds;
+        Emit((int)pendingParticles);
+        pendingParticles -= (int)pendingParticles;
+        time = endTime;
         if (time < Duration) return;
         if (Loops) time -= Duration;
         else Stop();
@@ -152,7 +152,7 @@ public sealed class ParticleSystem : Renderer
 
     void Move(float seconds)
     {
-        float kept = MathF.Max(0f, 1f - Drag * seconds);
+        float speedFactor = MathF.Max(0f, 1f - Drag * seconds);
         Vector3 air = Wind * WindShare;
         for (int i = 0; i < Count; i++)
         {
@@ -163,7 +163,7 @@ public sealed class ParticleSystem : Renderer
                 particles[i--] = particles[--Count];
                 continue;
             }
-            particle.Velocity = air + (particle.Velocity - air + Acceleration * seconds) * kept;
+            particle.Velocity = air + (particle.Velocity - air + Acceleration * seconds) * speedFactor;
             particle.Position += particle.Velocity * seconds;
             particle.Rotation += particle.Spin * seconds;
         }
@@ -177,7 +177,7 @@ public sealed class ParticleSystem : Renderer
         queue.Add(new DrawItem
         {
             Mesh = mesh.Mesh,
-            Part = mesh.Mesh.PartFor(0),
+            Part = mesh.Mesh.GetPart(0),
             Material = material,
             ToWorld = Local ? Transform.ToWorld : Matrix4x4.Identity,
             Alpha = 1f,

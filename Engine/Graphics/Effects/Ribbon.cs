@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A band along points, with its broad side towards the camera.</summary>
-/// <param name="room">The initial capacity in points, so that a visible band doesn't have to reallocate.</param>
-sealed class Ribbon(int room)
+/// <param name="initialCapacity">The initial capacity in points, so that a visible band doesn't have to reallocate.</param>
+sealed class Ribbon(int initialCapacity)
 {
     Vertex[] vertices = [];
     ushort[] indices = [];
@@ -19,12 +19,12 @@ sealed class Ribbon(int room)
         Reserve(points.Length);
         float length = 0f;
         for (int i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
-        float passed = 0f;
+        float distance = 0f;
         Vector3 side = Vector3.UnitX;
         for (int i = 0; i < points.Length; i++)
         {
-            if (i > 0) passed += Vector3.Distance(points[i - 1], points[i]);
-            float fraction = length > 0f ? passed / length : 0f;
+            if (i > 0) distance += Vector3.Distance(points[i - 1], points[i]);
+            float fraction = length > 0f ? distance / length : 0f;
             Vector3 along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             Vector3 across = Vector3.Cross(along, eye - points[i]);
             if (across.LengthSquared() > 1e-10f) side = Vector3.Normalize(across);
@@ -33,13 +33,13 @@ sealed class Ribbon(int room)
             vertices[i * 2] = new Vertex(points[i] - half, Vector3.UnitY, new Vector2(fraction, 0f), color);
             vertices[i * 2 + 1] = new Vertex(points[i] + half, Vector3.UnitY, new Vector2(fraction, 1f), color);
         }
-        Mesh.Changed(points.Length * 2, Math.Max(0, points.Length - 1) * 6);
+        Mesh.MarkChanged(points.Length * 2, Math.Max(0, points.Length - 1) * 6);
     }
 
     void Reserve(int points)
     {
         if (points * 2 <= vertices.Length) return;
-        points = Math.Max(room, points * 3 / 2);
+        points = Math.Max(initialCapacity, points * 3 / 2);
         vertices = new Vertex[points * 2];
         indices = new ushort[(points - 1) * 6];
         ReadOnlySpan<int> order = [0, 1, 3, 0, 3, 2];

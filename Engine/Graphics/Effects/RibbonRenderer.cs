@@ -11,8 +11,8 @@ public abstract class RibbonRenderer : Renderer
 
     readonly Ribbon ribbon;
 
-    /// <param name="room">The initial capacity in points.</param>
-    protected RibbonRenderer(int room) => (ribbon, CastsShadow) = (new Ribbon(room), false);
+    /// <param name="initialCapacity">The initial capacity in points.</param>
+    protected RibbonRenderer(int initialCapacity) => (ribbon, CastsShadow) = (new Ribbon(initialCapacity), false);
 
     [Optional] public Material? Material { get; set; }
 
@@ -39,7 +39,7 @@ public abstract class RibbonRenderer : Renderer
             : Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal) ? Vector3.Transform(view.Eye, toLocal) : view.Eye;
         ribbon.Build(Line, new Ribbon.Look(StartWidth, EndWidth, StartColor, EndColor), eye);
         Material material = Material ?? Default;
-        queue.Add(new DrawItem { Mesh = ribbon.Mesh, Part = ribbon.Mesh.PartFor(0), Material = material, ToWorld = ToWorld, Alpha = 1f },
+        queue.Add(new DrawItem { Mesh = ribbon.Mesh, Part = ribbon.Mesh.GetPart(0), Material = material, ToWorld = ToWorld, Alpha = 1f },
             view.Distance(Vector3.Transform(ribbon.Mesh.Bounds.Center, ToWorld)));
     }
 }

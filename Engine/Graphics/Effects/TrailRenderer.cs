@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A band that a moving object leaves behind.</summary>
-public sealed class TrailRenderer() : RibbonRenderer(room: Room)
+public sealed class TrailRenderer() : RibbonRenderer(initialCapacity: InitialCapacity)
 {
     /// <summary>A ball's flight of five seconds.</summary>
-    const int Room = 300;
+    const int InitialCapacity = 300;
 
-    Vector3[] points = new Vector3[Room];
-    float[] birthTimes = new float[Room];
+    Vector3[] points = new Vector3[InitialCapacity];
+    float[] birthTimes = new float[InitialCapacity];
     int count;
 
     /// <summary>Seconds until a piece of the trail is gone.</summary>

@@ -9,27 +9,27 @@ public sealed class ContactShadow : Component
     internal const int MaxShadows = 8;
 
     /// <summary>The visible extent of a spot, as a multiple of its radius.</summary>
-    const float Edge = 1.6f;
+    const float VisibleExtent = 1.6f;
 
-    static readonly List<ContactShadow> Present = [];
+    static readonly List<ContactShadow> EnabledShadows = [];
 
     public float Radius { get; set; } = 0.4f;
 
     /// <summary>How much of the light the middle takes away.</summary>
     public float Strength { get; set; } = 0.38f;
 
-    protected override void OnEnabled() => Present.Add(this);
+    protected override void OnEnabled() => EnabledShadows.Add(this);
 
-    protected override void OnDisabled() => Present.Remove(this);
+    protected override void OnDisabled() => EnabledShadows.Remove(this);
 
     /// <summary>Whether any of them lies in the area, or partly so.</summary>
     internal static bool IsAnyIn(Area area)
     {
-        foreach (ContactShadow shadow in Present)
+        foreach (ContactShadow shadow in EnabledShadows)
         {
             Vector3 point = shadow.Transform.Position;
             float x = point.X - Math.Clamp(point.X, area.X, area.Right), z = point.Z - Math.Clamp(point.Z, area.Y, area.Top);
-            if (x * x + z * z < Edge * Edge * shadow.Radius * shadow.Radius) return true;
+            if (x * x + z * z < VisibleExtent * VisibleExtent * shadow.Radius * shadow.Radius) return true;
         }
         return false;
     }
@@ -43,7 +43,7 @@ public sealed class ContactShadow : Component
         Span<float> distances = stackalloc float[spots.Length];
         distances.Fill(float.MaxValue);
         spots.Clear();
-        foreach (ContactShadow shadow in Present)
+        foreach (ContactShadow shadow in EnabledShadows)
         {
             Vector3 point = shadow.Transform.Position;
             float distance = Vector3.DistanceSquared(point, eye);
@@ -71,7 +71,7 @@ public sealed class ContactShadow : Component
         center /= count;
         float radius = 0f;
         foreach (Vector4 spot in spots)
-            if (spot.W > 0f) radius = MathF.Max(radius, Vector2.Distance(center, new Vector2(spot.X, spot.Y)) + Edge / spot.Z);
+            if (spot.W > 0f) radius = MathF.Max(radius, Vector2.Distance(center, new Vector2(spot.X, spot.Y)) + VisibleExtent / spot.Z);
         return new Vector4(center, radius * radius, 0f);
     }
 }

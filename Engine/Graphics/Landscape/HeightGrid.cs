@@ -34,6 +34,6 @@ public sealed class HeightGrid(Vector2 corner, float step, int columns, float[] 
     }
 
     /// <summary>Rise by run.</summary>
-    public float SteepnessAt(float x, float z) =>
+    public float GetSteepness(float x, float z) =>
         new Vector2(At(x + step, z) - At(x - step, z), At(x, z + step) - At(x, z - step)).Length() / (2f * step);
 }

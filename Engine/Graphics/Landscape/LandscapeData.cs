@@ -32,7 +32,7 @@ public sealed class LandscapeData
 
     public required HeightGrid Heights { get; init; }
 
-    public required Growth Growth { get; init; }
+    public required TuftMap Tufts { get; init; }
 
     public required GroundChunk[] Ground { get; init; }
 
@@ -47,14 +47,14 @@ public sealed class LandscapeData
     /// <summary>
     /// The distances in metres from an area to the nearest green or tee, fairway, sand and water, within the map's range.
     /// </summary>
-    internal Vector4 NearestLies(Area area)
+    internal Vector4 GetDistancesToLies(Area area)
     {
-        const int Around = 2; // texels outside the area that filtering includes
-        (float across, float along) = (Lies.Width / Map.Width, Lies.Height / Map.Height);
-        int left = Math.Clamp((int)((area.X - Map.X) * across) - Around, 0, Lies.Width - 1);
-        int right = Math.Clamp((int)((area.Right - Map.X) * across) + Around, left, Lies.Width - 1);
-        int near = Math.Clamp((int)((area.Y - Map.Y) * along) - Around, 0, Lies.Height - 1);
-        int far = Math.Clamp((int)((area.Top - Map.Y) * along) + Around, near, Lies.Height - 1);
+        const int FilterMargin = 2; // texels outside the area that filtering includes
+        (float texelsPerMetreX, float texelsPerMetreZ) = (Lies.Width / Map.Width, Lies.Height / Map.Height);
+        int left = Math.Clamp((int)((area.X - Map.X) * texelsPerMetreX) - FilterMargin, 0, Lies.Width - 1);
+        int right = Math.Clamp((int)((area.Right - Map.X) * texelsPerMetreX) + FilterMargin, left, Lies.Width - 1);
+        int near = Math.Clamp((int)((area.Y - Map.Y) * texelsPerMetreZ) - FilterMargin, 0, Lies.Height - 1);
+        int far = Math.Clamp((int)((area.Top - Map.Y) * texelsPerMetreZ) + FilterMargin, near, Lies.Height - 1);
         (byte green, byte fairway, byte sand, byte water) = (0, 0, 0, 0);
         for (int row = near; row <= far; row++)
         {

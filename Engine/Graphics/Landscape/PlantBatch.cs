@@ -7,10 +7,10 @@ sealed unsafe class PlantBatch
 {
     Plant[] plants = new Plant[64];
     int generation;
-    int room;
+    int capacity;
     uint buffer;
 
-    ~PlantBatch() => Gpu.Drop(generation, Gpu.FreeVertexBuffer, buffer);
+    ~PlantBatch() => Gpu.FreeLater(generation, Gpu.FreeVertexBuffer, buffer);
 
     public int Count { get; private set; }
 
@@ -27,11 +27,11 @@ sealed unsafe class PlantBatch
     {
         fixed (Plant* first = plants)
         {
-            if (generation != Gpu.Generation || Count > room)
+            if (generation != Gpu.Generation || Count > capacity)
             {
-                Gpu.Drop(generation, Gpu.FreeVertexBuffer, buffer);
-                (generation, room) = (Gpu.Generation, plants.Length);
-                buffer = Rlgl.LoadVertexBuffer(first, room * Plant.Bytes, true);
+                Gpu.FreeLater(generation, Gpu.FreeVertexBuffer, buffer);
+                (generation, capacity) = (Gpu.Generation, plants.Length);
+                buffer = Rlgl.LoadVertexBuffer(first, capacity * Plant.Bytes, true);
             }
             else
             {

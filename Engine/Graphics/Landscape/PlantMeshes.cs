@@ -12,7 +12,7 @@ sealed class PlantMeshes
     const int ShadowLevel = 1;
 
     readonly PlantGroup group;
-    readonly Mesh?[] usual = new Mesh?[Levels - 1];
+    readonly Mesh?[] standard = new Mesh?[Levels - 1];
     readonly Mesh?[] lean = new Mesh?[Levels];
 
     /// <summary>Casts the shadows on machines that can't draw the whole landscape in time.</summary>
@@ -21,34 +21,34 @@ sealed class PlantMeshes
     public PlantMeshes(PlantGroup group)
     {
         this.group = group;
-        for (int level = 0; level < usual.Length; level++) usual[level] = Assets.Load<Mesh>(NameOf($"{level}"));
-        leanShadow = Find("shadow") ?? usual[ShadowLevel];
-        lean[0] = usual[0];
+        for (int level = 0; level < standard.Length; level++) standard[level] = Assets.Load<Mesh>(GetPath($"{level}"));
+        leanShadow = Find("shadow") ?? standard[ShadowLevel];
+        lean[0] = standard[0];
         for (int level = 1; level < Levels; level++) lean[level] = Find($"lean-{level}");
     }
 
-    public Mesh? Finest => usual[0];
+    public Mesh? Finest => standard[0];
 
     bool IsLean => RenderScale.OfScreen.IsReduced && lean[1] is not null;
 
-    string NameOf(string form) => $"landscape/{group.Kind}-{form}";
+    string GetPath(string form) => $"landscape/{group.Kind}-{form}";
 
-    Mesh? Find(string form) => Assets.Exists<Mesh>(NameOf(form)) ? Assets.Load<Mesh>(NameOf(form)) : null;
+    Mesh? Find(string form) => Assets.Exists<Mesh>(GetPath(form)) ? Assets.Load<Mesh>(GetPath(form)) : null;
 
     /// <param name="size">The edges of large plants are visible from farther away.</param>
-    public int LevelOf(Pass pass, float distance, float size) => pass switch
+    public int GetLevel(Pass pass, float distance, float size) => pass switch
     {
         Pass.Mirror => MirrorLevel,
         Pass.Shadow => ShadowLevel,
-        _ => LevelOf(IsLean ? distance / (MathF.Max(size, 1f) * RenderScale.OfScreen.Current) : distance),
+        _ => GetLevel(IsLean ? distance / (MathF.Max(size, 1f) * RenderScale.OfScreen.Current) : distance),
     };
 
-    int LevelOf(float distance) => distance < group.FineUntil ? 0 : distance < group.MediumUntil ? 1
-        : distance < 2f * group.MediumUntil ? 2 : distance < 4f * group.MediumUntil || !IsLean ? 3 : 4;
+    int GetLevel(float distance) => distance < group.MaxFineDistance ? 0 : distance < group.MaxMediumDistance ? 1
+        : distance < 2f * group.MaxMediumDistance ? 2 : distance < 4f * group.MaxMediumDistance || !IsLean ? 3 : 4;
 
-    public Mesh? For(Pass pass, int level)
+    public Mesh? GetMesh(Pass pass, int level)
     {
         if (pass == Pass.Shadow && RenderScale.OfScreen.IsReduced) return leanShadow;
-        return IsLean ? lean[level] : level < usual.Length ? usual[level] : null;
+        return IsLean ? lean[level] : level < standard.Length ? standard[level] : null;
     }
 }

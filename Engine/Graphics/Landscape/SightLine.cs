@@ -6,56 +6,58 @@ namespace Engine;
 readonly struct SightLine(Vector3 eye, Vector3 subject)
 {
     /// <summary>Half of the subject's width and height in metres.</summary>
-    const float Room = 0.5f;
+    const float SubjectRadius = 0.5f;
 
     /// <summary>Only objects up to this height above both ends of the line can hide the subject, in metres.</summary>
     const float Headroom = 0.4f;
 
-    static readonly Vector3 Foot = new(0f, Room - 0.05f, 0f);
+    static readonly Vector3 Foot = new(0f, SubjectRadius - 0.05f, 0f);
 
-    readonly Vector3 way = subject - eye;
+    readonly Vector3 toSubject = subject - eye;
 
     /// <summary>The height up to which objects are considered.</summary>
     public float Top => MathF.Max(eye.Y, subject.Y) + Headroom;
 
     /// <param name="top">How high it stands.</param>
-    /// <param name="width">From the middle of something round to its edge.</param>
+    /// <param name="radius">From the middle of something round to its edge.</param>
     /// <param name="isBeyond">Whether it stands behind the subject, and only its near side hides that.</param>
-    public bool IsHiddenBy(Vector3 foot, float top, float width, out bool isBeyond)
+    public bool IsHiddenBy(Vector3 foot, float top, float radius, out bool isBeyond)
     {
         isBeyond = false;
-        var ahead = new Vector2(way.X, way.Z);
+        var ahead = new Vector2(toSubject.X, toSubject.Z);
         float length = ahead.Length();
-        if (length == 0f || width <= 0f) return false;
+        if (length == 0f || radius <= 0f) return false;
         ahead /= length;
-        var to = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
-        float along = Vector2.Dot(to, ahead), aside = MathF.Abs(to.X * ahead.Y - to.Y * ahead.X);
-        if (along <= -width || aside >= width + Room) return false;
-        float fraction = Math.Clamp((along + (way.Y < 0f ? width : -width)) / length, 0f, 1f); // where the line is lowest above the object
-        if (eye.Y + way.Y * fraction - Room > top) return false;
-        isBeyond = along >= length - Room;
-        return !isBeyond || aside < width && along - MathF.Sqrt(width * width - aside * aside) < length - Room;
+        var toFoot = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
+        float along = Vector2.Dot(toFoot, ahead), sideways = MathF.Abs(toFoot.X * ahead.Y - toFoot.Y * ahead.X);
+        if (along <= -radius || sideways >= radius + SubjectRadius) return false;
+        // where the line is lowest above the object
+        float fraction = Math.Clamp((along + (toSubject.Y < 0f ? radius : -radius)) / length, 0f, 1f);
+        if (eye.Y + toSubject.Y * fraction - SubjectRadius > top) return false;
+        isBeyond = along >= length - SubjectRadius;
+        return !isBeyond || sideways < radius && along - MathF.Sqrt(radius * radius - sideways * sideways) < length - SubjectRadius;
     }
 
     /// <summary>
     /// How high a round object may grow without hiding the subject. The limit rises towards the sides, so that there are no abrupt changes.
     /// </summary>
-    /// <param name="width">From its middle to its edge.</param>
-    public float RoomBelow(Vector3 foot, float width)
+    /// <param name="radius">From its middle to its edge.</param>
+    public float GetMaxHeight(Vector3 foot, float radius)
     {
-        const float Rise = 2f;
-        Vector2 ahead = new(way.X, way.Z), to = new(foot.X - eye.X, foot.Z - eye.Z);
-        float fraction = Math.Clamp(Vector2.Dot(to, ahead) / MathF.Max(ahead.LengthSquared(), 1e-4f), 0f, 1f);
-        return eye.Y + way.Y * fraction - foot.Y + MathF.Max(Vector2.Distance(to, ahead * fraction) - width, 0f) * Rise;
+        const float RisePerMetre = 2f;
+        Vector2 ahead = new(toSubject.X, toSubject.Z), toFoot = new(foot.X - eye.X, foot.Z - eye.Z);
+        float fraction = Math.Clamp(Vector2.Dot(toFoot, ahead) / MathF.Max(ahead.LengthSquared(), 1e-4f), 0f, 1f);
+        return eye.Y + toSubject.Y * fraction - foot.Y + MathF.Max(Vector2.Distance(toFoot, ahead * fraction) - radius, 0f) * RisePerMetre;
     }
 
     /// <summary>Whether any of its triangles comes before the subject's middle, one of its sides or its foot.</summary>
     public bool IsHiddenBy(Mesh mesh)
     {
-        float fraction = Math.Clamp(Vector3.Dot(mesh.Bounds.Center - eye, way) / way.LengthSquared(), 0f, 1f);
-        if (Vector3.Distance(eye + way * fraction, mesh.Bounds.Center) > mesh.Bounds.Radius + Room) return false;
-        Vector3 aside = Vector3.Normalize(new Vector3(way.Z, 0f, -way.X)) * Room;
-        ReadOnlySpan<Vector3> rays = [way, way + aside, way - aside, way + aside / 2f - Foot, way - aside / 2f - Foot];
+        float fraction = Math.Clamp(Vector3.Dot(mesh.Bounds.Center - eye, toSubject) / toSubject.LengthSquared(), 0f, 1f);
+        if (Vector3.Distance(eye + toSubject * fraction, mesh.Bounds.Center) > mesh.Bounds.Radius + SubjectRadius) return false;
+        Vector3 sideways = Vector3.Normalize(new Vector3(toSubject.Z, 0f, -toSubject.X)) * SubjectRadius;
+        ReadOnlySpan<Vector3> rays = [toSubject, toSubject + sideways, toSubject - sideways, toSubject + sideways / 2f - Foot,
+            toSubject - sideways / 2f - Foot];
         for (int i = 0; i < mesh.IndexCount; i += 3)
         {
             Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position,

@@ -13,12 +13,12 @@ sealed class WaterMirror
     public RenderTexture Texture { get; } = new("Mirror", 379, 213);
 
     /// <summary>Whether the picture belongs to the present view.</summary>
-    public bool Fresh { get; private set; }
+    public bool IsFresh { get; private set; }
 
     public void Draw(Camera camera, RenderTexture target, SceneUniforms uniforms)
     {
-        Fresh = PictureEffects.WaterMirrors && Landscape.Current is { } land && land.ShowsWater(view, camera);
-        if (!Fresh) return;
+        IsFresh = PictureEffects.WaterMirrors && Landscape.Current is { } land && land.ShowsWater(view, camera);
+        if (!IsFresh) return;
         Texture.Resize(target.Width / ShrinkFactor, target.Height / ShrinkFactor);
         Texture.Begin();
         Rlgl.Viewport(0, 0, Texture.Width, Texture.Height);

@@ -16,15 +16,15 @@ sealed unsafe class SunShadow
     /// </summary>
     const int MaxReducedTexels = 1024;
 
-    const float Nearest = 10f;
-    const float Farthest = 46f;
+    const float MinReach = 10f;
+    const float MaxReach = 46f;
 
     readonly DrawQueue queue = new();
     int generation;
     uint framebuffer;
 
     readonly View view = new();
-    readonly View watcher = new();
+    readonly View cameraView = new();
 
     /// <summary>The transform from the world to the shadow map, from -1 to 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
@@ -40,16 +40,16 @@ sealed unsafe class SunShadow
         Area = default;
         camera.ShadowArea = default;
         if (!camera.Shadows) return;
-        float reach = ReachOf(camera.Transform.Position);
-        Vector3 ahead = camera.Transform.Forward with { Y = 0f };
-        if (ahead.LengthSquared() > 1e-6f) ahead = Vector3.Normalize(ahead);
-        Vector3 center = DropToGround(camera.Transform.Position, camera.Transform.Position + ahead * reach * 0.55f);
+        float reach = GetReach(camera.Transform.Position);
+        Vector3 forward = camera.Transform.Forward with { Y = 0f };
+        if (forward.LengthSquared() > 1e-6f) forward = Vector3.Normalize(forward);
+        Vector3 center = DropToGround(camera.Transform.Position, camera.Transform.Position + forward * reach * 0.55f);
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
         camera.ShadowArea = Area.AsVector3();
-        int texels = TexelsFor(reach);
+        int texels = GetTexels(reach);
         camera.ShadowDetail = (texels, reach, Area.W);
-        watcher.Look(camera, texels);
-        view.LookFromSun(watcher, Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
+        cameraView.LookThrough(camera, texels);
+        view.LookFromSun(cameraView, Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
         ToPicture = view.ToPicture * ScaleToCorner(texels / (float)MaxTexels);
 
         Rlgl.EnableFramebuffer(framebuffer);
@@ -65,11 +65,11 @@ sealed unsafe class SunShadow
     /// A camera near the ground sees a small area from close by. The reach changes in steps, because shadows would otherwise shimmer while
     /// the camera rises.
     /// </summary>
-    static float ReachOf(Vector3 eye)
+    static float GetReach(Vector3 eye)
     {
         float height = Landscape.Current?.Data is { } land ? eye.Y - land.Heights.At(eye.X, eye.Z) : 0f;
-        float wanted = Math.Clamp(8f + 12f * height, Nearest, Farthest);
-        return Nearest * MathF.Pow(1.25f, MathF.Round(MathF.Log(wanted / Nearest) / MathF.Log(1.25f)));
+        float reach = Math.Clamp(8f + 12f * height, MinReach, MaxReach);
+        return MinReach * MathF.Pow(1.25f, MathF.Round(MathF.Log(reach / MinReach) / MathF.Log(1.25f)));
     }
 
     /// <summary>
@@ -80,7 +80,7 @@ sealed unsafe class SunShadow
         ? center with { Y = MathF.Max(land.Heights.At(eye.X, eye.Z), land.Heights.At(center.X, center.Z)) } : center;
 
     /// <summary>Near views use finer texels, but fewer of them, in a corner of the shadow map.</summary>
-    static int TexelsFor(float reach) =>
+    static int GetTexels(float reach) =>
         Math.Min(RenderScale.OfScreen.IsReduced ? MaxReducedTexels : MaxTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>

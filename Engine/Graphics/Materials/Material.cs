@@ -111,7 +111,7 @@ public sealed class Material
         if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Array.Clear(programs);
     }
 
-    internal ShaderProgram Program(ShaderVariant variant)
+    internal ShaderProgram GetProgram(ShaderVariant variant)
     {
         if (generation != Gpu.Generation)
         {
@@ -148,21 +148,21 @@ public sealed class Material
 
     static T? Get<T>(List<(int Value, T Set)> list, string name)
     {
-        int number = ShaderValue.Number(name);
+        int id = ShaderUniform.GetId(name);
         foreach ((int value, T set) in list)
-            if (value == number) return set;
+            if (value == id) return set;
         return default;
     }
 
     static void Set<T>(List<(int Value, T Set)> list, string name, T set)
     {
-        int number = ShaderValue.Number(name);
+        int id = ShaderUniform.GetId(name);
         for (int i = 0; i < list.Count; i++)
         {
-            if (list[i].Value != number) continue;
-            list[i] = (number, set);
+            if (list[i].Value != id) continue;
+            list[i] = (id, set);
             return;
         }
-        list.Add((number, set));
+        list.Add((id, set));
     }
 }

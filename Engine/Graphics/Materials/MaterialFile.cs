@@ -21,7 +21,7 @@ public static class MaterialFile
         XElement root = XDocument.Parse(text).Root!;
         foreach (XAttribute attribute in root.Attributes())
             if (!KnownAttributes.Contains(attribute.Name.LocalName)) throw new FormatException($"a material has no '{attribute.Name}'");
-        var material = new Material(Required(root, "shader"))
+        var material = new Material(GetRequired(root, "shader"))
         {
             Name = name,
             Blend = ReadBlend(root.Attribute("blend")?.Value),
@@ -45,17 +45,17 @@ public static class MaterialFile
 
     static void Set(Material material, XElement element, Func<string, Texture?> findTexture)
     {
-        string name = Required(element, "name");
+        string name = GetRequired(element, "name");
         switch (element.Name.LocalName)
         {
             case "Color":
-                material.SetColor(name, Color.Parse(Required(element, "value")));
+                material.SetColor(name, Color.Parse(GetRequired(element, "value")));
                 break;
             case "Number":
-                material.SetFloat(name, float.Parse(Required(element, "value"), CultureInfo.InvariantCulture));
+                material.SetFloat(name, float.Parse(GetRequired(element, "value"), CultureInfo.InvariantCulture));
                 break;
             case "Texture":
-                material.SetTexture(name, findTexture(Required(element, "value")));
+                material.SetTexture(name, findTexture(GetRequired(element, "value")));
                 break;
             case "Keyword":
                 material.SetKeyword(name, true);
@@ -65,6 +65,6 @@ public static class MaterialFile
         }
     }
 
-    static string Required(XElement element, string attribute) =>
+    static string GetRequired(XElement element, string attribute) =>
         element.Attribute(attribute)?.Value ?? throw new FormatException($"'{element.Name}' needs the attribute '{attribute}'");
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A shape made of triangles. Its plain arrays can be read and changed; call <see cref="Changed()"/> after a change, and the mesh is
+/// A shape made of triangles. Its plain arrays can be read and changed; call <see cref="MarkChanged()"/> after a change, and the mesh is
 /// uploaded when it is next drawn. Seen from outside, cross(b - a, c - a) of a triangle a b c points at the viewer.
 /// </summary>
 public sealed class Mesh
@@ -62,20 +62,20 @@ public sealed class Mesh
     {
         if (vertices.Length > MaxVertices) throw new ArgumentException($"Mesh '{Name}' has more than {MaxVertices} vertices.");
         (Vertices, Indices) = (vertices, indices);
-        Changed(vertices.Length, indices.Length);
+        MarkChanged(vertices.Length, indices.Length);
     }
 
-    public void Changed() => Changed(vertexCount, indexCount);
+    public void MarkChanged() => MarkChanged(vertexCount, indexCount);
 
     /// <summary>Marks the arrays as changed, and sets how many of their entries are in use.</summary>
-    public void Changed(int vertices, int indices)
+    public void MarkChanged(int vertices, int indices)
     {
         (vertexCount, indexCount) = (vertices, indices);
-        Bounds = Measure();
+        Bounds = ComputeBounds();
         Version++;
     }
 
-    Sphere Measure()
+    Sphere ComputeBounds()
     {
         if (vertexCount == 0) return default;
         Vector3 low = Vertices[0].Position;
@@ -88,6 +88,6 @@ public sealed class Mesh
         return new Sphere((low + high) / 2f, Vector3.Distance(low, high) / 2f);
     }
 
-    internal MeshPart PartFor(int material) =>
+    internal MeshPart GetPart(int material) =>
         Parts.Length == 0 ? new MeshPart(0, indexCount) : Parts[Math.Min(material, Parts.Length - 1)];
 }

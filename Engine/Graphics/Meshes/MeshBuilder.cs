@@ -33,7 +33,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Connects a grid of vertices, stored row by row from the given one on.</summary>
-    public void Net(int first, int columns, int rows)
+    public void ConnectGrid(int first, int columns, int rows)
     {
         for (int row = 0; row < rows - 1; row++)
             for (int column = 0; column < columns - 1; column++)
@@ -43,13 +43,13 @@ public sealed class MeshBuilder
             }
     }
 
-    public MeshBuilder Add(MeshBuilder other, Matrix4x4? place = null)
+    public MeshBuilder Add(MeshBuilder other, Matrix4x4? transform = null)
     {
         int first = vertices.Count;
         foreach (Vertex vertex in other.vertices)
         {
             Vertex moved = vertex;
-            if (place is { } matrix)
+            if (transform is { } matrix)
             {
                 moved.Position = Vector3.Transform(vertex.Position, matrix);
                 moved.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, matrix));
@@ -74,7 +74,7 @@ public sealed class MeshBuilder
                 var outward = new Vector3(x * sin, cos, z * sin);
                 Vertex(center + outward * radius, outward, color, uv);
             }
-        Net(first, sides + 1, rings);
+        ConnectGrid(first, sides + 1, rings);
         return this;
     }
 
@@ -93,7 +93,7 @@ public sealed class MeshBuilder
                 Vector3 point = end == 0 ? from + outward * fromRadius : to + outward * toRadius;
                 Vertex(point, outward, color, new Vector2(i / (float)sides, end));
             }
-        Net(first, sides + 1, 2);
+        ConnectGrid(first, sides + 1, 2);
         return this;
     }
 

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Meshes as packed files, in the graphics card's format. Bones and alternative shapes come from model files.</summary>
 public static class MeshFile
 {
-    const uint Mark = 0x3148534D; // "MSH1"
+    const uint Signature = 0x3148534D; // "MSH1"
 
     public static void Write(BinaryWriter writer, Mesh mesh)
     {
-        writer.Write(Mark);
+        writer.Write(Signature);
         writer.Write(mesh.VertexCount);
         writer.Write(mesh.IndexCount);
         writer.WriteArray<Vertex>(mesh.Vertices.AsSpan(0, mesh.VertexCount));
@@ -16,7 +16,7 @@ public static class MeshFile
 
     public static Mesh Read(BinaryReader reader, string name)
     {
-        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a mesh");
+        if (reader.ReadUInt32() != Signature) throw new InvalidDataException("it isn't a mesh");
         (int vertexCount, int indexCount) = (reader.ReadInt32(), reader.ReadInt32());
         return new Mesh(name, reader.ReadArray<Vertex>(vertexCount), reader.ReadArray<ushort>(indexCount));
     }

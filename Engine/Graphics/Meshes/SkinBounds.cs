@@ -9,12 +9,12 @@ namespace Engine;
 sealed class SkinBounds
 {
     /// <summary>Out of 255: bones with a lower weight hardly move a vertex.</summary>
-    const int Carries = 64;
+    const int MinWeight = 64;
 
     /// <summary>An allowance for faces and for bones with low weights, in metres.</summary>
     const float Margin = 0.05f;
 
-    readonly Sphere[] balls;
+    readonly Sphere[] spheres;
 
     public SkinBounds(Mesh mesh)
     {
@@ -26,28 +26,28 @@ sealed class SkinBounds
         {
             VertexSkin skin = mesh.Skin[i];
             Vector3 point = mesh.Vertices[i].Position;
-            Take(skin.Bone0, skin.Weight0, point);
-            Take(skin.Bone1, skin.Weight1, point);
-            Take(skin.Bone2, skin.Weight2, point);
-            Take(skin.Bone3, skin.Weight3, point);
+            Include(skin.Bone0, skin.Weight0, point);
+            Include(skin.Bone1, skin.Weight1, point);
+            Include(skin.Bone2, skin.Weight2, point);
+            Include(skin.Bone3, skin.Weight3, point);
         }
-        balls = new Sphere[bones];
+        spheres = new Sphere[bones];
         for (int i = 0; i < bones; i++)
-            balls[i] = low[i].X > high[i].X ? default
+            spheres[i] = low[i].X > high[i].X ? default
                 : new Sphere((low[i] + high[i]) / 2f, Vector3.Distance(low[i], high[i]) / 2f + Margin);
 
-        void Take(byte bone, byte weight, Vector3 point)
+        void Include(byte bone, byte weight, Vector3 point)
         {
-            if (weight < Carries || bone >= bones) return;
+            if (weight < MinWeight || bone >= bones) return;
             low[bone] = Vector3.Min(low[bone], point);
             high[bone] = Vector3.Max(high[bone], point);
         }
     }
 
-    public bool IsSeen(View view, Matrix4x4[] bones)
+    public bool IsVisible(View view, Matrix4x4[] bones)
     {
-        for (int i = 0; i < balls.Length && i < bones.Length; i++)
-            if (balls[i].Radius > 0f && view.Sees(balls[i].Transformed(bones[i]))) return true;
+        for (int i = 0; i < spheres.Length && i < bones.Length; i++)
+            if (spheres[i].Radius > 0f && view.Sees(spheres[i].Transformed(bones[i]))) return true;
         return false;
     }
 }

@@ -11,7 +11,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     public const int MaxBones = 80;
 
     float[] weights = [];
-    Mesh? shaped;
+    Mesh? shapedMesh;
     int shapedVersion;
     bool weightsChanged;
 
@@ -30,7 +30,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     internal override void Collect(View view, DrawQueue queue)
     {
         if (Joints.Length > 0 && Mesh is not null) FollowJoints(Mesh.BindPoses);
-        if (Mesh is { Skin.Length: > 0 } && !Mesh.SkinBounds.IsSeen(view, Bones)) return;
+        if (Mesh is { Skin.Length: > 0 } && !Mesh.SkinBounds.IsVisible(view, Bones)) return;
         base.Collect(view, queue);
     }
 
@@ -39,7 +39,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         for (int i = 0; i < Bones.Length; i++) Bones[i] = bindPoses[i] * Joints[i].ToWorld;
     }
 
-    private protected override Matrix4x4[] Palette => Bones;
+    private protected override Matrix4x4[] BoneMatrices => Bones;
 
     /// <summary>The sphere around the mesh at rest, moved by its first bone.</summary>
     public override Sphere Bounds => Mesh is null || Bones.Length == 0 ? default : Mesh.Bounds.Transformed(Bones[0]);
@@ -56,53 +56,53 @@ public sealed class SkinnedRenderer : MeshRenderer
     }
 
     /// <summary>Attaches the mesh to the joints of another body with the same names.</summary>
-    /// <param name="brought">Takes the joints that the body lacked: they now belong to it.</param>
-    public void Follow(Transform body, ICollection<SceneObject> brought)
+    /// <param name="addedJoints">Takes the joints that the body lacked: they now belong to it.</param>
+    public void AttachTo(Transform body, ICollection<SceneObject> addedJoints)
     {
         Joints = (Transform[])Joints.Clone();
         for (int i = 0; i < Joints.Length; i++)
         {
             Transform joint = Joints[i];
-            if (body.FindDescendant(joint.Object.Name) is { } same)
+            if (body.FindDescendant(joint.Object.Name) is { } bodyJoint)
             {
-                Joints[i] = same;
+                Joints[i] = bodyJoint;
                 continue;
             }
-            Transform? carrier = joint.Parent is { } parent ? body.FindDescendant(parent.Object.Name) : null;
-            joint.SetParent(carrier ?? body, keepWorld: false);
-            brought.Add(joint.Object);
+            Transform? newParent = joint.Parent is { } parent ? body.FindDescendant(parent.Object.Name) : null;
+            joint.SetParent(newParent ?? body, keepWorld: false);
+            addedJoints.Add(joint.Object);
         }
     }
 
-    private protected override Mesh? Shown
+    private protected override Mesh? VisibleMesh
     {
         get
         {
             if (Mesh is null || weights.Length == 0) return Mesh;
-            if (weightsChanged || shaped is null || shapedVersion != Mesh.Version) ApplyShapes(Mesh);
-            return shaped;
+            if (weightsChanged || shapedMesh is null || shapedVersion != Mesh.Version) ApplyShapes(Mesh);
+            return shapedMesh;
         }
     }
 
     void ApplyShapes(Mesh source)
     {
-        if (shaped is null || shaped.VertexCount != source.VertexCount)
-            shaped = new Mesh(source.Name, (Vertex[])source.Vertices.Clone(), source.Indices)
+        if (shapedMesh is null || shapedMesh.VertexCount != source.VertexCount)
+            shapedMesh = new Mesh(source.Name, (Vertex[])source.Vertices.Clone(), source.Indices)
             {
                 Parts = source.Parts, Skin = source.Skin,
             };
-        source.Vertices.CopyTo(shaped.Vertices, 0);
+        source.Vertices.CopyTo(shapedMesh.Vertices, 0);
         for (int s = 0; s < source.Shapes.Length; s++)
         {
             if (weights[s] == 0f) continue;
             BlendShape shape = source.Shapes[s];
             for (int i = 0; i < source.VertexCount; i++)
             {
-                shaped.Vertices[i].Position += shape.Moves[i] * weights[s];
-                shaped.Vertices[i].Normal += shape.Turns[i] * weights[s];
+                shapedMesh.Vertices[i].Position += shape.PositionOffsets[i] * weights[s];
+                shapedMesh.Vertices[i].Normal += shape.NormalOffsets[i] * weights[s];
             }
         }
-        shaped.Changed();
+        shapedMesh.MarkChanged();
         shapedVersion = source.Version;
         weightsChanged = false;
     }

@@ -15,7 +15,7 @@ public class Texture
     byte[]? encoded;
     TextureWrap wrap;
 
-    /// <summary>A texture from pixels, four bytes each. The array is kept: change it and call <see cref="Changed"/>.</summary>
+    /// <summary>A texture from pixels, four bytes each. The array is kept: change it and call <see cref="MarkChanged"/>.</summary>
     public Texture(string name, int width, int height, byte[] pixels) : this(name, width, height)
     {
         if (pixels.Length != width * height * 4) throw new ArgumentException($"Texture '{name}' needs four bytes for each pixel.");
@@ -39,7 +39,7 @@ public class Texture
         {
             if (wrap == value) return;
             wrap = value;
-            Changed(); // the card may hold the texture already
+            MarkChanged(); // the card may hold the texture already
         }
     }
 
@@ -56,10 +56,10 @@ public class Texture
 
     internal int Version { get; private set; }
 
-    public void Changed() => Version++;
+    public void MarkChanged() => Version++;
 
     /// <summary>The texture's handle on the graphics card, after uploading any changes.</summary>
-    internal virtual uint Id => gpu.Fetch(this);
+    internal virtual uint Id => gpu.GetUpToDateId(this);
 
     public static Texture FromFile(string name, byte[] encoded)
     {

@@ -36,9 +36,9 @@ public sealed class PointerEvent
     internal SceneObject? DragCandidate { get; set; }
 
     /// <summary>Whether the press is the second half of a double click on another object.</summary>
-    internal bool IsMeantForAnother { get; set; }
+    internal bool BelongsToPreviousClick { get; set; }
 
     /// <summary>The pointer in the units of a rectangle.</summary>
-    public Vector2 In(UIRect rect) =>
-        Matrix3x2.Invert(UISpace.PixelsOf(rect), out Matrix3x2 toLocal) ? Vector2.Transform(Position, toLocal) : Vector2.Zero;
+    public Vector2 GetPositionIn(UIRect rect) =>
+        Matrix3x2.Invert(UISpace.GetPixelTransform(rect), out Matrix3x2 toLocal) ? Vector2.Transform(Position, toLocal) : Vector2.Zero;
 }

@@ -8,11 +8,11 @@ public static class Pointers
     /// <summary>The id of the mouse while no button is down.</summary>
     const int HoverId = -1;
 
-    static readonly List<PointerEvent> Down = [];
-    static readonly Stack<PointerEvent> Spare = new();
+    static readonly List<PointerEvent> PressedPointers = [];
+    static readonly Stack<PointerEvent> UnusedPointers = new();
     static readonly PointerEvent Mouse = new() { Id = HoverId };
-    static readonly List<SceneObject> Entered = [];
-    static readonly List<SceneObject> Chain = [];
+    static readonly List<SceneObject> EnteredObjects = [];
+    static readonly List<SceneObject> ObjectsUnderPointer = [];
 
     /// <summary>
     /// The longest time between the two clicks of a double click, in seconds. The second click belongs to the object that the first one
@@ -29,17 +29,17 @@ public static class Pointers
     /// Call this when a UI element keeps its appearance but gets a new meaning. Neither a press that began on it nor the second half of a
     /// double click counts for the new meaning.
     /// </summary>
-    public static void Replace(SceneObject part)
+    public static void CancelClicksOn(SceneObject element)
     {
-        foreach (PointerEvent pointer in Down)
-            if (IsIn(part, pointer.Pressed)) pointer.Clickable = false;
-        if (IsIn(part, lastClick.Target)) lastClick.Target = part.Transform.Parent?.Object ?? part;
+        foreach (PointerEvent pointer in PressedPointers)
+            if (IsIn(element, pointer.Pressed)) pointer.Clickable = false;
+        if (IsIn(element, lastClick.Target)) lastClick.Target = element.Transform.Parent?.Object ?? element;
     }
 
-    static bool IsIn(SceneObject part, SceneObject? touched)
+    static bool IsIn(SceneObject element, SceneObject? touched)
     {
         for (Transform? node = touched?.Transform; node is not null; node = node.Parent)
-            if (ReferenceEquals(node.Object, part)) return true;
+            if (ReferenceEquals(node.Object, element)) return true;
         return false;
     }
 
@@ -52,9 +52,9 @@ public static class Pointers
     public static void Select(SceneObject? target)
     {
         if (ReferenceEquals(Selected, target)) return;
-        SceneObject? before = Selected;
+        SceneObject? previous = Selected;
         Selected = target;
-        if (before != null && before.Get<ISelected>() is { } left) Guard.Run(before, left.OnDeselected);
+        if (previous != null && previous.Get<ISelected>() is { } left) Guard.Run(previous, left.OnDeselected);
         if (target != null && target.Get<ISelected>() is { } chosen) Guard.Run(target, chosen.OnSelected);
     }
 
@@ -64,8 +64,8 @@ public static class Pointers
     /// </summary>
     public static bool IsOverUi(int id = 0)
     {
-        foreach (PointerEvent pointer in Down)
-            if (pointer.Id == id) return pointer.Target != null || pointer.IsMeantForAnother;
+        foreach (PointerEvent pointer in PressedPointers)
+            if (pointer.Id == id) return pointer.Target != null || pointer.BelongsToPreviousClick;
         return Mouse.Target != null;
     }
 
@@ -75,21 +75,21 @@ public static class Pointers
         {
             Touch touch = Input.Touches[i];
             if (touch.Phase == TouchPhase.Began) Press(touch);
-            else if (Down.Find(touch.Id) is { } pointer) Move(pointer, touch);
+            else if (PressedPointers.Find(touch.Id) is { } pointer) Move(pointer, touch);
         }
-        if (Input.Hover is { } hover && Down.Count == 0)
+        if (Input.MousePosition is { } hover && PressedPointers.Count == 0)
         {
             (Mouse.Delta, Mouse.Position) = (hover - Mouse.Position, hover);
-            Mouse.Target = Hit(hover);
-            Enter(Mouse);
+            Mouse.Target = FindTarget(hover);
+            UpdateEntered(Mouse);
             Mouse.Scroll = Input.Wheel;
-            if (Input.Wheel != 0f && Above<IScroll>(Mouse.Target) is { } scrolled)
+            if (Input.Wheel != 0f && FindAbove<IScroll>(Mouse.Target) is { } scrolled)
                 Tell<IScroll>(scrolled, Mouse, static (handler, pointer) => handler.OnScroll(pointer));
         }
-        else if (Down.Count == 0 && Entered.Count > 0)
+        else if (PressedPointers.Count == 0 && EnteredObjects.Count > 0)
         {
             Mouse.Target = null;
-            Enter(Mouse);
+            UpdateEntered(Mouse);
         }
     }
 
@@ -102,38 +102,38 @@ public static class Pointers
 
     static void Press(in Touch touch)
     {
-        if (Down.Find(touch.Id) is { } unended) Release(unended, proper: false);
-        PointerEvent pointer = Spare.Count > 0 ? Spare.Pop() : new PointerEvent();
-        Down.Add(pointer);
+        if (PressedPointers.Find(touch.Id) is { } unfinished) Release(unfinished, isCompleted: false);
+        PointerEvent pointer = UnusedPointers.Count > 0 ? UnusedPointers.Pop() : new PointerEvent();
+        PressedPointers.Add(pointer);
         (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta) = (touch.Id, touch.Position, touch.Position, Vector2.Zero);
         (pointer.Dragging, pointer.Dragged, pointer.Clickable) = (false, null, true);
-        pointer.Target = Hit(touch.Position);
-        Enter(pointer);
-        pointer.IsMeantForAnother = IsMeantForAnother(pointer);
-        if (pointer.IsMeantForAnother)
+        pointer.Target = FindTarget(touch.Position);
+        UpdateEntered(pointer);
+        pointer.BelongsToPreviousClick = BelongsToPreviousClick(pointer);
+        if (pointer.BelongsToPreviousClick)
         {
             (pointer.Pressed, pointer.DragCandidate) = (null, null);
             return;
         }
 
-        Select(Above<ISelected>(pointer.Target));
-        pointer.Pressed = Above<IPointerDown>(pointer.Target) ?? Above<IPointerClick>(pointer.Target);
+        Select(FindAbove<ISelected>(pointer.Target));
+        pointer.Pressed = FindAbove<IPointerDown>(pointer.Target) ?? FindAbove<IPointerClick>(pointer.Target);
         if (pointer.Pressed is { } pressed)
             Tell<IPointerDown>(pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
-        pointer.DragCandidate = Above<IDrag>(pointer.Target);
+        pointer.DragCandidate = FindAbove<IDrag>(pointer.Target);
         if (pointer.DragCandidate is { } candidate)
             Tell<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
     }
 
-    static bool IsMeantForAnother(PointerEvent pointer) =>
+    static bool BelongsToPreviousClick(PointerEvent pointer) =>
         HasJustClicked && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold
-        && !ReferenceEquals(Above<IPointerClick>(pointer.Target), lastClick.Target);
+        && !ReferenceEquals(FindAbove<IPointerClick>(pointer.Target), lastClick.Target);
 
     static void Move(PointerEvent pointer, in Touch touch)
     {
         (pointer.Delta, pointer.Position) = (touch.Position - pointer.Position, touch.Position);
-        pointer.Target = Hit(touch.Position);
-        Enter(pointer);
+        pointer.Target = FindTarget(touch.Position);
+        UpdateEntered(pointer);
         if (!pointer.Dragging && pointer.DragCandidate is { Destroyed: false } candidate
             && Vector2.Distance(pointer.Position, pointer.PressPosition) >= DragThreshold)
         {
@@ -144,18 +144,18 @@ public static class Pointers
         }
         if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged && pointer.Delta != Vector2.Zero)
             Tell<IDrag>(dragged, pointer, static (handler, pointer) => handler.OnDrag(pointer));
-        if (!touch.Down) Release(pointer, touch.Phase == TouchPhase.Ended);
+        if (!touch.IsDown) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
 
-    static void Release(PointerEvent pointer, bool proper)
+    static void Release(PointerEvent pointer, bool isCompleted)
     {
-        Down.Remove(pointer);
+        PressedPointers.Remove(pointer);
         SceneObject? pressed = pointer.Pressed;
-        pointer.Clickable &= proper; // set before the listeners to the release are called
-        bool click = pointer.Clickable && pressed != null
-            && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
+        pointer.Clickable &= isCompleted; // set before the listeners to the release are called
+        bool isClick = pointer.Clickable && pressed != null
+            && ReferenceEquals(FindAbove<IPointerClick>(pointer.Target), FindAbove<IPointerClick>(pressed));
         ReleasePress(pointer);
-        if (click && Above<IPointerClick>(pressed) is { } clicked)
+        if (isClick && FindAbove<IPointerClick>(pressed) is { } clicked)
         {
             lastClick = (clicked, pointer.Position, Clock.RealTime);
             Tell<IPointerClick>(clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
@@ -164,8 +164,8 @@ public static class Pointers
             Tell<IDragEnd>(dragged, pointer, static (handler, pointer) => handler.OnDragEnd(pointer));
         (pointer.Dragging, pointer.Dragged, pointer.DragCandidate) = (false, null, null);
         pointer.Target = null;
-        Enter(pointer);
-        Spare.Push(pointer);
+        UpdateEntered(pointer);
+        UnusedPointers.Push(pointer);
     }
 
     static void ReleasePress(PointerEvent pointer)
@@ -177,29 +177,29 @@ public static class Pointers
     }
 
     /// <summary>Tells the objects that the pointer has left, and those that it now lies on.</summary>
-    static void Enter(PointerEvent pointer)
+    static void UpdateEntered(PointerEvent pointer)
     {
-        Chain.Clear();
-        for (Transform? node = pointer.Target?.Transform; node is not null; node = node.Parent) Chain.Add(node.Object);
-        for (int i = Entered.Count - 1; i >= 0; i--)
+        ObjectsUnderPointer.Clear();
+        for (Transform? node = pointer.Target?.Transform; node is not null; node = node.Parent) ObjectsUnderPointer.Add(node.Object);
+        for (int i = EnteredObjects.Count - 1; i >= 0; i--)
         {
-            SceneObject left = Entered[i];
-            if (Chain.Contains(left)) continue;
-            Entered.RemoveAt(i);
+            SceneObject left = EnteredObjects[i];
+            if (ObjectsUnderPointer.Contains(left)) continue;
+            EnteredObjects.RemoveAt(i);
             if (left == null) continue;
             Tell<IPointerExit>(left, pointer, static (handler, pointer) => handler.OnPointerExit(pointer));
         }
-        for (int i = 0; i < Chain.Count; i++)
+        for (int i = 0; i < ObjectsUnderPointer.Count; i++)
         {
-            SceneObject entered = Chain[i];
-            if (Entered.Contains(entered)) continue;
-            Entered.Add(entered);
+            SceneObject entered = ObjectsUnderPointer[i];
+            if (EnteredObjects.Contains(entered)) continue;
+            EnteredObjects.Add(entered);
             Tell<IPointerEnter>(entered, pointer, static (handler, pointer) => handler.OnPointerEnter(pointer));
         }
     }
 
     /// <summary>The nearest object, from this one upwards, with a running component of that kind.</summary>
-    static SceneObject? Above<T>(SceneObject? from) where T : class
+    static SceneObject? FindAbove<T>(SceneObject? from) where T : class
     {
         if (from == null) return null;
         for (Transform? node = from.Transform; node is not null; node = node.Parent)
@@ -217,7 +217,7 @@ public static class Pointers
     /// <summary>
     /// Calls all running components of a type, which may add and remove some. An exception in one doesn't affect the others.
     /// </summary>
-    static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
+    static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> notify) where T : class
     {
         for (int i = 0; !target.Destroyed && i < target.Components.Count; i++)
         {
@@ -225,7 +225,7 @@ public static class Pointers
             if (component is not T handler || !component.Running) continue;
             try
             {
-                tell(handler, pointer);
+                notify(handler, pointer);
             }
             catch (Exception exception)
             {
@@ -235,50 +235,51 @@ public static class Pointers
     }
 
     /// <summary>The frontmost object that catches a touch at a pixel.</summary>
-    public static SceneObject? Hit(Vector2 pixel)
+    public static SceneObject? FindTarget(Vector2 pixel)
     {
         UICanvases.Order();
         for (int i = UICanvases.Canvases.Count - 1; i >= 0; i--)
         {
             UICanvas canvas = UICanvases.Canvases[i];
             if (canvas.Object.GetInParents<UIGroup>() is { CatchesTouches: false }) continue;
-            if (Hit(canvas.Rect, pixel) is { } hit) return hit;
+            if (FindTarget(canvas.Rect, pixel) is { } hit) return hit;
         }
         return null;
     }
 
-    static SceneObject? Hit(UIRect rect, Vector2 pixel)
+    static SceneObject? FindTarget(UIRect rect, Vector2 pixel)
     {
-        if (!Matrix3x2.Invert(UISpace.PixelsOf(rect), out Matrix3x2 toLocal)) return null;
+        if (!Matrix3x2.Invert(UISpace.GetPixelTransform(rect), out Matrix3x2 toLocal)) return null;
         Vector2 point = Vector2.Transform(pixel, toLocal);
         IReadOnlyList<Component> components = rect.Object.Components;
-        bool masked = false;
+        bool isMasked = false;
         for (int i = 1; i < components.Count; i++)
         {
             if (!components[i].Running) continue;
             if (components[i] is UIGroup { CatchesTouches: false }) return null;
-            if (components[i] is ITouchFilter filter && !filter.Takes(point)) return null;
-            if (components[i] is UIMask mask) masked = !mask.Contains(point);
+            if (components[i] is ITouchFilter filter && !filter.AcceptsTouch(point)) return null;
+            if (components[i] is UIMask mask) isMasked = !mask.Contains(point);
         }
-        for (int i = masked ? -1 : rect.ChildCount - 1; i >= 0; i--)
-            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.HasOwnCanvas(child) && Hit(child, pixel) is { } hit)
+        for (int i = isMasked ? -1 : rect.ChildCount - 1; i >= 0; i--)
+            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.HasOwnCanvas(child)
+                && FindTarget(child, pixel) is { } hit)
                 return hit;
         for (int i = 1; i < components.Count; i++)
-            if (components[i].Running && Catches(components[i], point)) return rect.Object;
+            if (components[i].Running && CatchesTouch(components[i], point)) return rect.Object;
         return null;
     }
 
-    static bool Catches(Component component, Vector2 point) => component switch
+    static bool CatchesTouch(Component component, Vector2 point) => component switch
     {
-        Graphic graphic => graphic.HitTarget && graphic.Catches(point),
-        ScrollView view => view.Catches(point),
+        Graphic graphic => graphic.HitTarget && graphic.CatchesTouch(point),
+        ScrollView view => view.CatchesTouch(point),
         _ => false,
     };
 
     internal static void Reset()
     {
-        Down.Clear();
-        Entered.Clear();
+        PressedPointers.Clear();
+        EnteredObjects.Clear();
         Mouse.Target = null;
         Selected = null;
         lastClick = default;

@@ -15,7 +15,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     const float ReturnSpeed = 14f;
 
     /// <summary>How quickly the momentum drops when the finger slows down.</summary>
-    const float Slowing = 40f;
+    const float MomentumDecay = 40f;
 
     const float WheelStep = 90f;
 
@@ -23,7 +23,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     Vector2 grip;
 
     /// <summary>The content's position in the previous frame, while it is dragged.</summary>
-    Vector2 held;
+    Vector2 previousOffset;
     bool dragging;
 
     public UIRect Content { get; set; } = null!;
@@ -43,7 +43,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     [RuntimeOnly] public Vector2 Speed { get => speed; set => speed = value; }
 
     /// <summary>Whether the player can currently move the content, if there is enough of it.</summary>
-    public virtual bool Answers => Running;
+    public virtual bool CanBeMoved => Running;
 
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Rect.Size);
@@ -51,7 +51,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     /// <summary>
     /// Scrollable content also catches touches in its gaps, because otherwise the wheel would stop whenever a gap comes under the mouse.
     /// </summary>
-    internal bool Catches(Vector2 point) =>
+    internal bool CatchesTouch(Vector2 point) =>
         (Horizontal && Range.X > 0f || Vertical && Range.Y > 0f) && Rect.Bounds.Contains(point);
 
     /// <summary>How far the content has moved left and up.</summary>
@@ -72,10 +72,10 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     /// <summary>
     /// Call this when content before the visible part was added or removed. The rest keeps its place on the screen, even during a drag.
     /// </summary>
-    public void Shift(Vector2 way)
+    public void ShiftContent(Vector2 offset)
     {
-        (grip, held) = (grip + way, held + way);
-        Offset += way;
+        (grip, previousOffset) = (grip + offset, previousOffset + offset);
+        Offset += offset;
     }
 
     /// <summary>0 at the left and at the bottom, 1 at the right and at the top.</summary>
@@ -109,20 +109,20 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
         float time = Clock.RealDelta;
         if (dragging && time > 0f)
         {
-            if (Inertia) speed = Vector2.Lerp((Offset - held) / time, speed, MathF.Exp(-Slowing * time));
-            held = Offset;
+            if (Inertia) speed = Vector2.Lerp((Offset - previousOffset) / time, speed, MathF.Exp(-MomentumDecay * time));
+            previousOffset = Offset;
         }
         else if (time > 0f)
         {
             Vector2 offset = Offset + speed * time;
             speed *= MathF.Pow(Friction, time);
             if (speed.LengthSquared() < 100f) speed = Vector2.Zero;
-            Vector2 inside = Vector2.Clamp(offset, Vector2.Zero, Range);
-            if (offset != inside)
+            Vector2 validOffset = Vector2.Clamp(offset, Vector2.Zero, Range);
+            if (offset != validOffset)
             {
                 speed = Vector2.Zero;
-                offset = Vector2.Lerp(offset, inside, 1f - MathF.Exp(-ReturnSpeed * time));
-                if (Vector2.DistanceSquared(offset, inside) < 0.25f) offset = inside;
+                offset = Vector2.Lerp(offset, validOffset, 1f - MathF.Exp(-ReturnSpeed * time));
+                if (Vector2.DistanceSquared(offset, validOffset) < 0.25f) offset = validOffset;
             }
             Offset = offset;
         }
@@ -142,19 +142,19 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     public virtual void OnDragBegin(PointerEvent pointer)
     {
         dragging = true;
-        held = Offset;
-        grip = held + Along(pointer.In(Rect));
+        previousOffset = Offset;
+        grip = previousOffset + FlipY(pointer.GetPositionIn(Rect));
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (!dragging) return;
-        Vector2 wanted = grip - Along(pointer.In(Rect)), before = Offset;
-        Vector2 inside = Vector2.Clamp(wanted, Vector2.Zero, Range);
-        wanted = inside + (wanted - inside) * 0.45f;
-        if (!Horizontal) wanted.X = before.X;
-        if (!Vertical) wanted.Y = before.Y;
-        Offset = wanted;
+        Vector2 newOffset = grip - FlipY(pointer.GetPositionIn(Rect)), before = Offset;
+        Vector2 validOffset = Vector2.Clamp(newOffset, Vector2.Zero, Range);
+        newOffset = validOffset + (newOffset - validOffset) * 0.45f;
+        if (!Horizontal) newOffset.X = before.X;
+        if (!Vertical) newOffset.Y = before.Y;
+        Offset = newOffset;
     }
 
     public virtual void OnDragEnd(PointerEvent pointer) => dragging = false;
@@ -166,5 +166,5 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     }
 
     /// <summary>Converts between directions: y grows upwards, but the offset grows downwards.</summary>
-    static Vector2 Along(Vector2 point) => new(point.X, -point.Y);
+    static Vector2 FlipY(Vector2 point) => new(point.X, -point.Y);
 }

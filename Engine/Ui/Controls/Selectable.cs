@@ -7,13 +7,13 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     const float ReleaseDuration = 0.11f;
 
     /// <summary>The share of its lip that a face sinks.</summary>
-    const float Depth = 0.6f;
+    const float PressDepth = 0.6f;
 
-    static readonly Color Dark = new(0.82f, 0.82f, 0.82f);
+    static readonly Color PressedTint = new(0.82f, 0.82f, 0.82f);
 
-    bool held;
-    bool inside;
-    float depth;
+    bool isHeld;
+    bool isInside;
+    float pressProgress;
     SelectableState state;
 
     public bool Interactable { get; set; } = true;
@@ -52,23 +52,23 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     protected override void OnEnabled() => DoTransition(CurrentState, instant: true);
 
-    protected override void OnDisabled() => (held, inside) = (false, false);
+    protected override void OnDisabled() => (isHeld, isInside) = (false, false);
 
     protected override void OnFrame()
     {
-        SelectableState now = CurrentState;
-        if (now != state) DoTransition(now, instant: false);
-        float goal = state == SelectableState.Pressed && Transition == Transition.Sink ? 1f : 0f;
-        if (depth == goal) return;
-        depth = goal > depth ? Math.Min(goal, depth + Clock.RealDelta / PressDuration)
-            : Math.Max(goal, depth - Clock.RealDelta / ReleaseDuration);
-        ShowDepth();
+        SelectableState currentState = CurrentState;
+        if (currentState != state) DoTransition(currentState, instant: false);
+        float targetProgress = state == SelectableState.Pressed && Transition == Transition.Sink ? 1f : 0f;
+        if (pressProgress == targetProgress) return;
+        pressProgress = targetProgress > pressProgress ? Math.Min(targetProgress, pressProgress + Clock.RealDelta / PressDuration)
+            : Math.Max(targetProgress, pressProgress - Clock.RealDelta / ReleaseDuration);
+        ApplyPressProgress();
     }
 
     SelectableState CurrentState =>
         !Usable ? SelectableState.Disabled
-        : held && inside ? SelectableState.Pressed
-        : inside ? SelectableState.Highlighted
+        : isHeld && isInside ? SelectableState.Pressed
+        : isInside ? SelectableState.Highlighted
         : SelectableState.Normal;
 
     /// <summary>Shows a state, which holds until the control's own state changes.</summary>
@@ -77,21 +77,21 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         this.state = state;
         if (Target is Leaf leaf) leaf.Disabled = state == SelectableState.Disabled && Transition != Transition.None;
         if (!instant) return;
-        depth = state == SelectableState.Pressed && Transition == Transition.Sink ? 1f : 0f;
-        ShowDepth();
+        pressProgress = state == SelectableState.Pressed && Transition == Transition.Sink ? 1f : 0f;
+        ApplyPressProgress();
     }
 
-    void ShowDepth()
+    void ApplyPressProgress()
     {
-        if (Target is Leaf { Lip: > 0f } leaf) leaf.Sunk = leaf.Lip * Depth * depth;
-        else if (Target is not null) Target.Tint = Color.Lerp(Color.White, Dark, depth);
+        if (Target is Leaf { Lip: > 0f } leaf) leaf.PressDepth = leaf.Lip * PressDepth * pressProgress;
+        else if (Target is not null) Target.Tint = Color.Lerp(Color.White, PressedTint, pressProgress);
     }
 
-    public virtual void OnPointerDown(PointerEvent pointer) => held = Usable;
+    public virtual void OnPointerDown(PointerEvent pointer) => isHeld = Usable;
 
-    public virtual void OnPointerUp(PointerEvent pointer) => held = false;
+    public virtual void OnPointerUp(PointerEvent pointer) => isHeld = false;
 
-    public virtual void OnPointerEnter(PointerEvent pointer) => inside = true;
+    public virtual void OnPointerEnter(PointerEvent pointer) => isInside = true;
 
-    public virtual void OnPointerExit(PointerEvent pointer) => inside = false;
+    public virtual void OnPointerExit(PointerEvent pointer) => isInside = false;
 }

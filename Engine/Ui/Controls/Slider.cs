@@ -6,7 +6,7 @@ namespace Engine;
 public class Slider : Selectable, IDrag, IAnimatedValue
 {
     float value;
-    bool ready;
+    bool isCreated;
 
     public UIEvent<float> Changed { get; set; } = new();
 
@@ -30,14 +30,14 @@ public class Slider : Selectable, IDrag, IAnimatedValue
 
     float IAnimatedValue.AnimatedValue { set => SetQuietly(value); }
 
-    public float Share => Max > Min ? (value - Min) / (Max - Min) : 0f;
+    public float Fraction => Max > Min ? (value - Min) / (Max - Min) : 0f;
 
     public void SetQuietly(float value) => Set(value, notify: false);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        ready = true;
+        isCreated = true;
         SetQuietly(value);
     }
 
@@ -48,23 +48,23 @@ public class Slider : Selectable, IDrag, IAnimatedValue
     }
 
     /// <summary>Before its creation the slider may not know its ends yet.</summary>
-    void Set(float wanted, bool notify)
+    void Set(float newValue, bool notify)
     {
-        if (!ready)
+        if (!isCreated)
         {
-            value = wanted;
+            value = newValue;
             return;
         }
-        wanted = Math.Clamp(Whole ? MathF.Round(wanted) : wanted, Min, Math.Max(Min, Max));
-        if (wanted == value) return;
-        value = wanted;
+        newValue = Math.Clamp(Whole ? MathF.Round(newValue) : newValue, Min, Math.Max(Min, Max));
+        if (newValue == value) return;
+        value = newValue;
         Show();
         if (notify) Changed.Raise(value);
     }
 
     void Show()
     {
-        float fraction = Share;
+        float fraction = Fraction;
         if (Fill is not null)
         {
             Fill.AnchorMax = Upright ? new Vector2(1f, fraction) : new Vector2(fraction, 1f);
@@ -78,15 +78,15 @@ public class Slider : Selectable, IDrag, IAnimatedValue
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        Follow(pointer);
+        SetFromPointer(pointer);
     }
 
-    public void OnDrag(PointerEvent pointer) => Follow(pointer);
+    public void OnDrag(PointerEvent pointer) => SetFromPointer(pointer);
 
-    void Follow(PointerEvent pointer)
+    void SetFromPointer(PointerEvent pointer)
     {
         if (!Usable) return;
-        Vector2 point = pointer.In(Rect);
+        Vector2 point = pointer.GetPositionIn(Rect);
         Area area = Rect.Bounds;
         float fraction = Upright ? (point.Y - area.Y) / area.Height : (point.X - area.X) / area.Width;
         Value = Min + Math.Clamp(fraction, 0f, 1f) * (Max - Min);

@@ -4,7 +4,7 @@ namespace Engine;
 public class Toggle : Selectable, IPointerClick
 {
     bool isOn;
-    bool ready;
+    bool isCreated;
     ToggleGroup? group;
 
     public UIEvent<bool> Changed { get; set; } = new();
@@ -16,7 +16,7 @@ public class Toggle : Selectable, IPointerClick
     [Optional] public SceneObject? OffLook { get; set; }
 
     /// <summary>Called whenever the appearance follows the switch, even if no event is raised.</summary>
-    public Action<bool>? Shown { get; set; }
+    public Action<bool>? AppearanceUpdated { get; set; }
 
     [Optional]
     public ToggleGroup? Group
@@ -38,7 +38,7 @@ public class Toggle : Selectable, IPointerClick
     protected override void OnCreated()
     {
         base.OnCreated();
-        ready = true;
+        isCreated = true;
     }
 
     protected override void OnEnabled()
@@ -57,7 +57,7 @@ public class Toggle : Selectable, IPointerClick
     /// <summary>Before its creation, the toggle only stores its state, because listeners may not be ready.</summary>
     void Set(bool on, bool notify)
     {
-        if (!ready)
+        if (!isCreated)
         {
             isOn = on;
             return;
@@ -73,7 +73,7 @@ public class Toggle : Selectable, IPointerClick
     {
         if (OnLook is not null) OnLook.Active = isOn;
         if (OffLook is not null) OffLook.Active = !isOn;
-        Shown?.Invoke(isOn);
+        AppearanceUpdated?.Invoke(isOn);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer)

@@ -8,7 +8,7 @@ public sealed class ToggleGroup : Component
     /// <summary>Whether the player may switch the last one off.</summary>
     public bool AllowNone { get; set; }
 
-    public Toggle? Chosen => members.Find(static toggle => toggle.IsOn);
+    public Toggle? SelectedToggle => members.Find(static toggle => toggle.IsOn);
 
     internal void Join(Toggle toggle)
     {

@@ -8,5 +8,5 @@ namespace Engine;
 /// </summary>
 readonly record struct PixelFrame(Vector2 Corner, Vector2 Across, Vector2 Down, float Width, float Height, float Scale)
 {
-    public Vector2 Point(float x, float y) => Corner + Across * x + Down * y;
+    public Vector2 GetPoint(float x, float y) => Corner + Across * x + Down * y;
 }

@@ -6,17 +6,17 @@ namespace Engine;
 /// <param name="draw">Returns null if there is nothing to see.</param>
 sealed class RasterCache<TKey>(Func<TKey, Drawing?> draw) where TKey : notnull
 {
-    readonly Dictionary<TKey, Raster?> known = [];
+    readonly Dictionary<TKey, Raster?> rasters = [];
     int generation;
 
     public Raster? Get(in TKey key)
     {
         if (generation != UIAtlas.Generation)
         {
-            known.Clear();
+            rasters.Clear();
             generation = UIAtlas.Generation;
         }
-        return known.TryGetValue(key, out Raster? raster) ? raster : known[key] = Draw(key);
+        return rasters.TryGetValue(key, out Raster? raster) ? raster : rasters[key] = Draw(key);
     }
 
     Raster? Draw(TKey key)

@@ -17,28 +17,28 @@ static class UIAtlas
 
     static readonly List<Page> Pages = [];
     static readonly List<uint> StandaloneTextures = [];
-    static float scale;
-    static int window;
+    static float usedScale;
+    static int windowGeneration;
 
     /// <summary>Rises whenever all pictures were dropped.</summary>
     public static int Generation { get; private set; } = 1;
 
     /// <summary>Called between frames, when no picture is waiting to be drawn.</summary>
-    public static void Tidy()
+    public static void DropOutdated()
     {
-        if (window != Gpu.Generation)
+        if (windowGeneration != Gpu.Generation)
         {
-            window = Gpu.Generation;
+            windowGeneration = Gpu.Generation;
             Pages.Clear();
             StandaloneTextures.Clear();
             Generation++;
         }
-        if (scale == UISpace.Scale && Pages.Count <= MaxPages && StandaloneTextures.Count <= MaxPages * 4) return;
-        scale = UISpace.Scale;
-        Drop();
+        if (usedScale == UISpace.Scale && Pages.Count <= MaxPages && StandaloneTextures.Count <= MaxPages * 4) return;
+        usedScale = UISpace.Scale;
+        DropAll();
     }
 
-    static void Drop()
+    static void DropAll()
     {
         foreach (Page page in Pages) Rlgl.UnloadTexture(page.Texture);
         foreach (uint texture in StandaloneTextures) Rlgl.UnloadTexture(texture);
@@ -67,11 +67,11 @@ static class UIAtlas
     static (Page, int X, int Y) Place(int width, int height)
     {
         foreach (Page page in Pages)
-            if (page.Fit(width, height) is var (x, y)) return (page, x, y);
-        var fresh = new Page();
-        Pages.Add(fresh);
-        (int left, int top) = fresh.Fit(width, height)!.Value;
-        return (fresh, left, top);
+            if (page.TryReserve(width, height) is var (x, y)) return (page, x, y);
+        var newPage = new Page();
+        Pages.Add(newPage);
+        (int left, int top) = newPage.TryReserve(width, height)!.Value;
+        return (newPage, left, top);
     }
 
     static unsafe uint LoadTexture(void* pixels, int width, int height)
@@ -89,35 +89,35 @@ static class UIAtlas
         const int Gap = 1;
 
         readonly List<Row> rows = [];
-        int bottom;
+        int usedHeight;
 
         public uint Texture { get; } = LoadTexture(null, PageSize, PageSize);
 
         struct Row
         {
-            public int Y, Height, Used;
+            public int Y, Height, UsedWidth;
         }
 
-        public (int X, int Y)? Fit(int width, int height)
+        public (int X, int Y)? TryReserve(int width, int height)
         {
             (width, height) = (width + Gap, height + Gap);
             int best = -1;
             for (int i = 0; i < rows.Count; i++)
             {
                 Row row = rows[i];
-                if (row.Height >= height && row.Height <= height + 8 + height / 4 && row.Used + width <= PageSize
+                if (row.Height >= height && row.Height <= height + 8 + height / 4 && row.UsedWidth + width <= PageSize
                     && (best < 0 || row.Height < rows[best].Height)) best = i;
             }
             if (best < 0)
             {
-                if (bottom + height > PageSize) return null;
-                rows.Add(new Row { Y = bottom, Height = height });
-                bottom += height;
+                if (usedHeight + height > PageSize) return null;
+                rows.Add(new Row { Y = usedHeight, Height = height });
+                usedHeight += height;
                 best = rows.Count - 1;
             }
             Row chosen = rows[best];
-            int x = chosen.Used;
-            chosen.Used += width;
+            int x = chosen.UsedWidth;
+            chosen.UsedWidth += width;
             rows[best] = chosen;
             return (x, chosen.Y);
         }

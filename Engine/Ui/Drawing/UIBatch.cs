@@ -12,22 +12,22 @@ sealed unsafe class UIBatch
 {
     const int MaxQuads = 4096;
 
-    static readonly int Picture = ShaderValue.Number("picture");
-    static readonly int ScreenSize = ShaderValue.Number("screenSize");
-    static readonly int Mask = ShaderValue.Number("mask");
-    static readonly int MaskX = ShaderValue.Number("maskX");
-    static readonly int MaskY = ShaderValue.Number("maskY");
-    static readonly int MaskArea = ShaderValue.Number("maskArea");
-    static readonly int MaskOutside = ShaderValue.Number("maskOutside");
+    static readonly int Picture = ShaderUniform.GetId("picture");
+    static readonly int ScreenSize = ShaderUniform.GetId("screenSize");
+    static readonly int Mask = ShaderUniform.GetId("mask");
+    static readonly int MaskX = ShaderUniform.GetId("maskX");
+    static readonly int MaskY = ShaderUniform.GetId("maskY");
+    static readonly int MaskArea = ShaderUniform.GetId("maskArea");
+    static readonly int MaskOutside = ShaderUniform.GetId("maskOutside");
 
     readonly Corner[] corners = new Corner[MaxQuads * 4];
     readonly ShaderProgram plain = Shaders.Get("Ui", [], ShaderVariant.None);
     readonly ShaderProgram masked = Shaders.Get("Ui", ["MASKED"], ShaderVariant.None);
-    readonly uint array;
-    readonly uint buffer;
+    readonly uint vertexArray;
+    readonly uint vertexBuffer;
     Run[] runs = new Run[64];
     int runCount;
-    int count;
+    int cornerCount;
     int first;
     uint texture;
     UIClip clip;
@@ -35,7 +35,7 @@ sealed unsafe class UIBatch
     [StructLayout(LayoutKind.Sequential)]
     struct Corner
     {
-        public Vector2 Place;
+        public Vector2 Position;
         public Vector2 Uv;
         public Rgba Color;
     }
@@ -45,9 +45,9 @@ sealed unsafe class UIBatch
 
     public UIBatch()
     {
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(Corner), true);
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(Corner), true);
         SetAttribute(ShaderProgram.Position, 2, Rlgl.FLOAT, 0);
         SetAttribute(ShaderProgram.Uv, 2, Rlgl.FLOAT, sizeof(Vector2));
         SetAttribute(ShaderProgram.Color, 4, Rlgl.UNSIGNED_BYTE, 2 * sizeof(Vector2), normalized: true);
@@ -88,36 +88,36 @@ sealed unsafe class UIBatch
     }
 
     /// <summary>Clips everything that is added from now on.</summary>
-    public void Clip(in UIClip wanted)
+    public void Clip(in UIClip newClip)
     {
-        if (wanted == clip) return;
+        if (newClip == clip) return;
         CloseRun();
-        clip = wanted;
+        clip = newClip;
     }
 
     /// <summary>Adds a parallelogram of pixels from its corner and two edges.</summary>
-    public void Add(uint from, Vector2 corner, Vector2 across, Vector2 down, Vector2 uvMin, Vector2 uvMax, Rgba color) =>
-        Add(from, [corner, corner + down, corner + down + across, corner + across],
+    public void Add(uint newTexture, Vector2 corner, Vector2 across, Vector2 down, Vector2 uvMin, Vector2 uvMax, Rgba color) =>
+        Add(newTexture, [corner, corner + down, corner + down + across, corner + across],
             [uvMin, new Vector2(uvMin.X, uvMax.Y), uvMax, new Vector2(uvMax.X, uvMin.Y)], color);
 
     /// <summary>Adds any four corners: two of them may be the same for a triangle.</summary>
-    public void Add(uint from, ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> uvs, Rgba color)
+    public void Add(uint newTexture, ReadOnlySpan<Vector2> positions, ReadOnlySpan<Vector2> uvs, Rgba color)
     {
-        if (count == corners.Length) Draw();
-        if (from != texture)
+        if (cornerCount == corners.Length) Draw();
+        if (newTexture != texture)
         {
             CloseRun();
-            texture = from;
+            texture = newTexture;
         }
-        for (int i = 0; i < 4; i++) corners[count++] = new Corner { Place = places[i], Uv = uvs[i], Color = color };
+        for (int i = 0; i < 4; i++) corners[cornerCount++] = new Corner { Position = positions[i], Uv = uvs[i], Color = color };
     }
 
     void CloseRun()
     {
-        if (count == first) return;
+        if (cornerCount == first) return;
         if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
-        runs[runCount++] = new Run(texture, clip, first, count - first);
-        first = count;
+        runs[runCount++] = new Run(texture, clip, first, cornerCount - first);
+        first = cornerCount;
     }
 
     void Draw()
@@ -125,10 +125,10 @@ sealed unsafe class UIBatch
         CloseRun();
         Canvas.Use(); // creating a texture for a camera may have changed the driver's target
         if (runCount == 0) return;
-        Rlgl.EnableVertexArray(array);
-        fixed (Corner* all = corners) Rlgl.UpdateVertexBuffer(buffer, all, count * sizeof(Corner), 0);
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (Corner* data = corners) Rlgl.UpdateVertexBuffer(vertexBuffer, data, cornerCount * sizeof(Corner), 0);
         for (int i = 0; i < runCount; i++) Draw(runs[i]);
-        (runCount, count, first) = (0, 0, 0);
+        (runCount, cornerCount, first) = (0, 0, 0);
     }
 
     void Draw(in Run run)
@@ -141,7 +141,7 @@ sealed unsafe class UIBatch
         program.Set(Picture, run.Texture);
         if (run.Clip.Mask is { } mask)
         {
-            program.Set(MaskOutside, run.Clip.Outside ? 1f : 0f);
+            program.Set(MaskOutside, run.Clip.IsMaskInverted ? 1f : 0f);
             program.Set(MaskX, run.Clip.MaskX);
             program.Set(MaskY, run.Clip.MaskY);
             program.Set(MaskArea, new Vector4(mask.U0, mask.V0, mask.U1, mask.V1));
@@ -152,7 +152,7 @@ sealed unsafe class UIBatch
 
     static void Cut(in UIClip clip)
     {
-        if (clip.Whole)
+        if (clip.IsUnlimited)
         {
             Rlgl.DisableScissorTest();
             return;

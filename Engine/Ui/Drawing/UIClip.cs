@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What part of the screen may be drawn on: a rectangle in pixels, and the shape of a mask.</summary>
-readonly record struct UIClip(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool Outside = false,
+readonly record struct UIClip(int Left, int Top, int Right, int Bottom, Raster? Mask = null, bool IsMaskInverted = false,
     Vector3 MaskX = default, Vector3 MaskY = default)
 {
     public static readonly UIClip Everything = new(int.MinValue, int.MinValue, int.MaxValue, int.MaxValue);
 
-    public bool Whole => Right == int.MaxValue;
+    public bool IsUnlimited => Right == int.MaxValue;
 
-    public bool Empty => Right <= Left || Bottom <= Top;
+    public bool IsEmpty => Right <= Left || Bottom <= Top;
 
-    public UIClip Within(Vector2 min, Vector2 max) => this with
+    public UIClip LimitTo(Vector2 min, Vector2 max) => this with
     {
         Left = Math.Max(Left, (int)MathF.Round(min.X)),
         Top = Math.Max(Top, (int)MathF.Round(min.Y)),
@@ -21,11 +21,11 @@ readonly record struct UIClip(int Left, int Top, int Right, int Bottom, Raster? 
     };
 
     /// <summary>Adds a picture as a mask over the pixels of a frame.</summary>
-    public UIClip Under(Raster mask, PixelFrame frame)
+    public UIClip WithMask(Raster mask, PixelFrame frame)
     {
         Vector2 across = frame.Across * frame.Width, down = frame.Down * frame.Height;
         float area = across.X * down.Y - across.Y * down.X;
-        Vector3 Row(float x, float y) => new(x / area, y / area, -(frame.Corner.X * x + frame.Corner.Y * y) / area);
-        return this with { Mask = mask, MaskX = Row(down.Y, -down.X), MaskY = Row(-across.Y, across.X) };
+        Vector3 GetRow(float x, float y) => new(x / area, y / area, -(frame.Corner.X * x + frame.Corner.Y * y) / area);
+        return this with { Mask = mask, MaskX = GetRow(down.Y, -down.X), MaskY = GetRow(-across.Y, across.X) };
     }
 }

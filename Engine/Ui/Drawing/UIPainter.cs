@@ -31,7 +31,7 @@ public sealed class UIPainter
     internal void End() => batch!.End();
 
     /// <summary>The colour in the format of the graphics card, multiplied by its own alpha and that of all groups.</summary>
-    internal Rgba Pack(in Color color)
+    internal Rgba PackColor(in Color color)
     {
         float alpha = Math.Clamp(color.A * Alpha, 0f, 1f);
         return new Color(color.R * alpha, color.G * alpha, color.B * alpha, alpha);
@@ -43,7 +43,7 @@ public sealed class UIPainter
     {
         batch!.Clip(Clip);
         (float unitX, float unitY) = ((raster.U1 - raster.U0) / raster.Width, (raster.V1 - raster.V0) / raster.Height);
-        batch.Add(raster.Texture, frame.Point(x, y), frame.Across * width, frame.Down * height,
+        batch.Add(raster.Texture, frame.GetPoint(x, y), frame.Across * width, frame.Down * height,
             new Vector2(raster.U0 + left * unitX, raster.V0 + top * unitY),
             new Vector2(raster.U0 + right * unitX, raster.V0 + bottom * unitY), color);
     }
@@ -53,26 +53,28 @@ public sealed class UIPainter
         Draw(frame, raster, x, y, raster.Width, raster.Height, 0f, 0f, raster.Width, raster.Height, color);
 
     /// <summary>Draws the piece of a picture between four corners.</summary>
-    /// <param name="places">The corners' positions as shares of the frame.</param>
-    /// <param name="pieces">The corners' positions as shares of the picture.</param>
-    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> pieces, Rgba color)
+    /// <param name="framePoints">The corners' positions as shares of the frame.</param>
+    /// <param name="picturePoints">The corners' positions as shares of the picture.</param>
+    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> framePoints, ReadOnlySpan<Vector2> picturePoints,
+        Rgba color)
     {
         Span<Vector2> points = stackalloc Vector2[4], uvs = stackalloc Vector2[4];
         for (int i = 0; i < 4; i++)
         {
-            points[i] = frame.Point(places[i].X * frame.Width, places[i].Y * frame.Height);
-            uvs[i] = new Vector2(raster.U0 + (raster.U1 - raster.U0) * pieces[i].X, raster.V0 + (raster.V1 - raster.V0) * pieces[i].Y);
+            points[i] = frame.GetPoint(framePoints[i].X * frame.Width, framePoints[i].Y * frame.Height);
+            uvs[i] = new Vector2(raster.U0 + (raster.U1 - raster.U0) * picturePoints[i].X,
+                raster.V0 + (raster.V1 - raster.V0) * picturePoints[i].Y);
         }
         batch!.Clip(Clip);
         batch.Add(raster.Texture, points, uvs, color);
     }
 
     /// <summary>Draws nine pieces, so that borders keep their size while the middle fills the frame.</summary>
-    /// <param name="grow">How far the picture reaches over the frame on all sides.</param>
-    /// <param name="hollow">Leaves out the middle, which something else covers.</param>
-    internal void DrawSliced(in PixelFrame frame, Raster raster, in Borders borders, float grow, Rgba color, bool hollow = false)
+    /// <param name="overhang">How far the picture reaches over the frame on all sides.</param>
+    /// <param name="skipMiddle">Leaves out the middle, which something else covers.</param>
+    internal void DrawSliced(in PixelFrame frame, Raster raster, in Borders borders, float overhang, Rgba color, bool skipMiddle = false)
     {
-        (float width, float height) = (frame.Width + 2f * grow, frame.Height + 2f * grow);
+        (float width, float height) = (frame.Width + 2f * overhang, frame.Height + 2f * overhang);
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
         Split(width, raster.Width, borders.Left, borders.Right, x, u);
         Split(height, raster.Height, borders.Top, borders.Bottom, y, v);
@@ -80,10 +82,11 @@ public sealed class UIPainter
         {
             for (int column = 0; column < 3; column++)
             {
-                if (hollow && row == 1 && column == 1) continue;
-                (float wide, float high) = (x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (wide <= 0f || high <= 0f) continue;
-                Draw(frame, raster, x[column] - grow, y[row] - grow, wide, high, u[column], v[row], u[column + 1], v[row + 1], color);
+                if (skipMiddle && row == 1 && column == 1) continue;
+                (float pieceWidth, float pieceHeight) = (x[column + 1] - x[column], y[row + 1] - y[row]);
+                if (pieceWidth <= 0f || pieceHeight <= 0f) continue;
+                Draw(frame, raster, x[column] - overhang, y[row] - overhang, pieceWidth, pieceHeight, u[column], v[row], u[column + 1],
+                    v[row + 1], color);
             }
         }
     }
@@ -91,16 +94,18 @@ public sealed class UIPainter
     /// <summary>
     /// Finds the edges of three pieces on the screen and in the picture. Borders that need more room than there is share it.
     /// </summary>
-    static void Split(float shown, float drawn, float first, float last, Span<float> edges, Span<float> sources)
+    static void Split(float targetLength, float sourceLength, float firstBorder, float lastBorder, Span<float> targetEdges,
+        Span<float> sourceEdges)
     {
-        (edges[3], sources[3]) = (shown, drawn);
-        if (first + last > shown || first + last > drawn)
+        (targetEdges[3], sourceEdges[3]) = (targetLength, sourceLength);
+        if (firstBorder + lastBorder > targetLength || firstBorder + lastBorder > sourceLength)
         {
-            float fraction = first / (first + last);
-            edges[1] = edges[2] = shown * fraction;
-            sources[1] = sources[2] = drawn * fraction;
+            float fraction = firstBorder / (firstBorder + lastBorder);
+            targetEdges[1] = targetEdges[2] = targetLength * fraction;
+            sourceEdges[1] = sourceEdges[2] = sourceLength * fraction;
             return;
         }
-        (edges[1], edges[2], sources[1], sources[2]) = (first, shown - last, first, drawn - last);
+        (targetEdges[1], targetEdges[2], sourceEdges[1], sourceEdges[2]) = (firstBorder, targetLength - lastBorder, firstBorder,
+            sourceLength - lastBorder);
     }
 }

@@ -26,10 +26,10 @@ public static class UISpace
     public static Matrix3x2 ToPixels => new(Scale, 0f, 0f, -Scale, Screen.Width / 2f, Screen.Height / 2f);
 
     /// <summary>The pixel in the middle of a rectangle: where a finger would touch it.</summary>
-    public static Vector2 CenterOf(UIRect rect) => Vector2.Transform(rect.Bounds.Center, PixelsOf(rect));
+    public static Vector2 GetCenterPixel(UIRect rect) => Vector2.Transform(rect.Bounds.Center, GetPixelTransform(rect));
 
     /// <summary>From a rectangle's own units to pixels.</summary>
-    public static Matrix3x2 PixelsOf(Transform node)
+    public static Matrix3x2 GetPixelTransform(Transform node)
     {
         Matrix4x4 world = node.ToWorld;
         return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * ToPixels;

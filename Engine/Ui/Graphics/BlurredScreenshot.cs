@@ -11,9 +11,9 @@ public static class BlurredScreenshot
 {
     const int ShrinkFactor = 2;
 
-    static readonly List<(float Blur, Action<Texture?> Then)> Waiting = [];
+    static readonly List<(float Blur, Action<Texture?> Then)> Requests = [];
 
-    internal static bool IsRequested => Waiting.Count > 0;
+    internal static bool IsRequested => Requests.Count > 0;
 
     static BlurredScreenshot() => Painters.Add(Painters.Ui + 1, Take);
 
@@ -22,19 +22,19 @@ public static class BlurredScreenshot
     /// can continue without it.
     /// </summary>
     /// <param name="blur">How far colours run into each other, in canvas units.</param>
-    public static void Request(float blur, Action<Texture?> then)
+    public static void Request(float blur, Action<Texture?> callback)
     {
-        if (Window.IsDrawn) Waiting.Add((blur, then));
-        else then(null);
+        if (Window.IsDrawn) Requests.Add((blur, callback));
+        else callback(null);
     }
 
     static void Take()
     {
-        if (Waiting.Count == 0) return;
-        (float Blur, Action<Texture?> Then)[] requests = [.. Waiting];
-        Waiting.Clear();
+        if (Requests.Count == 0) return;
+        (float Blur, Action<Texture?> Then)[] requests = [.. Requests];
+        Requests.Clear();
         Raylib_cs.Image screen = Window.ReadScreen();
-        foreach ((float blur, Action<Texture?> then) in requests) then(CreateBlurred(screen, blur * UISpace.Scale / ShrinkFactor));
+        foreach ((float blur, Action<Texture?> callback) in requests) callback(CreateBlurred(screen, blur * UISpace.Scale / ShrinkFactor));
         Raylib.UnloadImage(screen);
     }
 
@@ -46,8 +46,8 @@ public static class BlurredScreenshot
         using SKBitmap bitmap = SkiaHelpers.CreateBitmap(width, height);
         using var canvas = new SKCanvas(bitmap);
         using var blur = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp, null, new SKRect(0, 0, width, height));
-        using var soft = new SKPaint { ImageFilter = blur };
-        canvas.SaveLayer(soft);
+        using var paint = new SKPaint { ImageFilter = blur };
+        canvas.SaveLayer(paint);
         canvas.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         canvas.Restore();
         SkiaHelpers.ConvertToRgba(bitmap);

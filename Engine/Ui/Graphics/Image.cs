@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>Shows a sprite. Without one there is nothing to see, but touches are still caught.</summary>
 public class Image : Graphic, IAnimatedValue
 {
-    static readonly RasterCache<(Sprite Sprite, int Width, int Height)> Pictures = new(key => key.Sprite.Draw(key.Width, key.Height));
+    static readonly RasterCache<(Sprite Sprite, int Width, int Height)> Rasters = new(key => key.Sprite.Draw(key.Width, key.Height));
 
     /// <summary>The tint of coloured pictures in a disabled element.</summary>
-    static readonly Color Faded = new(1f, 1f, 1f, 0.45f);
+    static readonly Color DisabledTint = new(1f, 1f, 1f, 0.45f);
 
     float fillAmount = 1f;
 
@@ -33,29 +33,30 @@ public class Image : Graphic, IAnimatedValue
     /// <summary>Whether the image is visible outside the mask around it instead of inside.</summary>
     public bool OutsideMask { get; set; }
 
-    public Sprite? Shown => OverrideSprite ?? Sprite;
+    public Sprite? VisibleSprite => OverrideSprite ?? Sprite;
 
     float IAnimatedValue.AnimatedValue { set => FillAmount = value; }
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void SetNativeSize()
     {
-        if (Shown is { } sprite) Rect.Resize(sprite.Size);
+        if (VisibleSprite is { } sprite) Rect.Resize(sprite.Size);
     }
 
     internal override void Draw(UIPainter painter)
     {
-        if (Shown is not { } sprite) return;
-        PixelFrame frame = Frame(painter, Place(sprite));
+        if (VisibleSprite is not { } sprite) return;
+        PixelFrame frame = GetPixelFrame(painter, Place(sprite));
         if (frame.Width < 1f || frame.Height < 1f) return;
         Raster? raster = Kind == ImageKind.Sliced
-            ? Pictures.Get((sprite, Pixels(sprite.Size.X * frame.Scale), Pixels(sprite.Size.Y * frame.Scale)))
-            : Pictures.Get((sprite, Pixels(frame.Width), Pixels(frame.Height)));
+            ? Rasters.Get((sprite, ToWholePixels(sprite.Size.X * frame.Scale), ToWholePixels(sprite.Size.Y * frame.Scale)))
+            : Rasters.Get((sprite, ToWholePixels(frame.Width), ToWholePixels(frame.Height)));
         if (raster is null) return;
 
         UIClip clip = painter.Clip;
-        if (OutsideMask) painter.Clip = clip with { Outside = !clip.Outside };
-        Rgba color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.DisabledTextColor is null ? Color * Tint : Color * Tint * Faded);
+        if (OutsideMask) painter.Clip = clip with { IsMaskInverted = !clip.IsMaskInverted };
+        Rgba color = painter.PackColor(sprite.IsIcon ? GetInkColor(painter) : painter.DisabledTextColor is null ? Color * Tint
+            : Color * Tint * DisabledTint);
         switch (Kind)
         {
             case ImageKind.Simple: Part(painter, frame, raster, 0f, 0f, 1f, 1f, color); break;
@@ -68,10 +69,10 @@ public class Image : Graphic, IAnimatedValue
     }
 
     /// <summary>A sprite drawn at a height in pixels, for graphics that show it in their own way.</summary>
-    internal static Raster? Picture(Sprite sprite, float height) =>
-        Pictures.Get((sprite, Pixels(height * sprite.Size.X / sprite.Size.Y), Pixels(height)));
+    internal static Raster? GetRaster(Sprite sprite, float height) =>
+        Rasters.Get((sprite, ToWholePixels(height * sprite.Size.X / sprite.Size.Y), ToWholePixels(height)));
 
-    static int Pixels(float size) => Math.Max(1, (int)MathF.Round(size));
+    static int ToWholePixels(float size) => Math.Max(1, (int)MathF.Round(size));
 
     Area Place(Sprite sprite)
     {
@@ -93,17 +94,17 @@ public class Image : Graphic, IAnimatedValue
         for (float from = 0f, to; from < fillAmount; from = to)
         {
             to = Math.Min(fillAmount, MathF.Floor((from + 0.125f) * 4f + 1e-4f) / 4f + 0.125f);
-            (corners[0], corners[1]) = (center, Edge(from));
-            corners[2] = corners[3] = Edge(to);
+            (corners[0], corners[1]) = (center, GetEdgePoint(from));
+            corners[2] = corners[3] = GetEdgePoint(to);
             painter.Draw(frame, raster, corners, corners, color);
         }
     }
 
     /// <summary>A point on the edge of the unit square, given by the share of the way around it from the top.</summary>
-    Vector2 Edge(float fraction)
+    Vector2 GetEdgePoint(float fraction)
     {
         (float sin, float cos) = MathF.SinCos(fraction * MathF.Tau);
-        float reach = 0.5f / Math.Max(MathF.Abs(sin), MathF.Abs(cos));
-        return new Vector2(0.5f + (FillReversed ? -sin : sin) * reach, 0.5f - cos * reach);
+        float distance = 0.5f / Math.Max(MathF.Abs(sin), MathF.Abs(cos));
+        return new Vector2(0.5f + (FillReversed ? -sin : sin) * distance, 0.5f - cos * distance);
     }
 }

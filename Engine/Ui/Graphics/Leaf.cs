@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Leaf : Graphic
 {
-    static readonly RasterCache<LeafLook> Faces = new(LeafArt.DrawFace);
-    static readonly RasterCache<LeafLook> Stands = new(LeafArt.DrawStand);
+    static readonly RasterCache<LeafLook> FaceRasters = new(LeafArt.DrawFace);
+    static readonly RasterCache<LeafLook> StandRasters = new(LeafArt.DrawStand);
 
     public Leaf() => HitTarget = true;
 
@@ -47,38 +47,39 @@ public sealed class Leaf : Graphic
     public bool Disabled { get; set; }
 
     /// <summary>How far the face is pressed towards its lip, together with everything on it.</summary>
-    [RuntimeOnly] public float Sunk { get; set; }
+    [RuntimeOnly] public float PressDepth { get; set; }
 
     /// <summary>The lip is part of what one sees, and so of what one can press.</summary>
-    public override bool Catches(Vector2 point) => base.Catches(point) || Lip > 0f && base.Catches(point + new Vector2(0f, Lip));
+    public override bool CatchesTouch(Vector2 point) =>
+        base.CatchesTouch(point) || Lip > 0f && base.CatchesTouch(point + new Vector2(0f, Lip));
 
     internal override void Draw(UIPainter painter)
     {
-        PixelFrame frame = Frame(painter);
+        PixelFrame frame = GetPixelFrame(painter);
         if (frame.Width < 1f || frame.Height < 1f) return;
-        LeafLook look = Look(frame);
-        Rgba color = painter.Pack(Color * Tint);
+        LeafLook look = CreateLook(frame);
+        Rgba color = painter.PackColor(Color * Tint);
         if (look.Lip > 0f || look.Shadow > 0f)
         {
-            Borders stand = look.StandBorders;
-            if (Stands.Get(look with { Line = 0f, Shine = null, Face = default, FaceBottom = null }) is { } base_)
-                painter.DrawSliced(frame, base_, stand, look.Reach, color, hollow: Face.A * Color.A * painter.Alpha >= 1f);
+            Borders standBorders = look.StandBorders;
+            if (StandRasters.Get(look with { Line = 0f, Shine = null, Face = default, FaceBottom = null }) is { } standRaster)
+                painter.DrawSliced(frame, standRaster, standBorders, look.Reach, color, skipMiddle: Face.A * Color.A * painter.Alpha >= 1f);
         }
-        if (Sunk != 0f) frame = frame with { Corner = frame.Corner + frame.Down * MathF.Round(Sunk * frame.Scale) };
-        if (Faces.Get(look with { Lip = 0f, Shadow = 0f, LipColor = default }) is { } face)
+        if (PressDepth != 0f) frame = frame with { Corner = frame.Corner + frame.Down * MathF.Round(PressDepth * frame.Scale) };
+        if (FaceRasters.Get(look with { Lip = 0f, Shadow = 0f, LipColor = default }) is { } face)
             painter.DrawSliced(frame, face, look.FaceBorders, 0f, color);
     }
 
-    internal PixelFrame Mask(UIPainter painter, out Raster? raster)
+    internal PixelFrame GetMask(UIPainter painter, out Raster? raster)
     {
-        PixelFrame frame = Frame(painter);
+        PixelFrame frame = GetPixelFrame(painter);
         LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, FlatBottom, Color.White, null,
             0f, default, 0f, default, null, 0f, frame.Scale);
-        raster = Faces.Get(look);
+        raster = FaceRasters.Get(look);
         return frame;
     }
 
-    LeafLook Look(in PixelFrame frame)
+    LeafLook CreateLook(in PixelFrame frame)
     {
         float scale = frame.Scale;
         var look = new LeafLook(0f, 0f, Radius * scale, FlatBottom,
@@ -86,8 +87,8 @@ public sealed class Leaf : Graphic
             Disabled ? DisabledLip : LipColor, Line * scale, LineColor, Disabled ? null : Shine, Shadow * scale, scale);
         (Borders face, Borders stand) = (look.FaceBorders, look.StandBorders);
         float reach = 2f * look.Reach;
-        bool narrow = frame.Width < face.Width || frame.Width + reach < stand.Width;
-        bool low = frame.Height < face.Height || frame.Height + reach < stand.Height;
-        return look with { Width = narrow ? frame.Width : 0f, Height = low || look.FaceBottom is not null ? frame.Height : 0f };
+        bool isNarrow = frame.Width < face.Width || frame.Width + reach < stand.Width;
+        bool isLow = frame.Height < face.Height || frame.Height + reach < stand.Height;
+        return look with { Width = isNarrow ? frame.Width : 0f, Height = isLow || look.FaceBottom is not null ? frame.Height : 0f };
     }
 }

@@ -23,12 +23,12 @@ static class LeafArt
         if (look.FaceBottom is { } bottom)
             fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0f, 0f), new SKPoint(0f, height),
                 [(SKColor)look.Face.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
-        using (SKRoundRect shape = Shape(0f, 0f, width, height, look.Radius, look.FlatBottom)) canvas.DrawRoundRect(shape, fill);
+        using (SKRoundRect shape = CreateShape(0f, 0f, width, height, look.Radius, look.FlatBottom)) canvas.DrawRoundRect(shape, fill);
 
         if (look.Line > 0f)
         {
             float inset = look.Line / 2f;
-            using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line,
+            using SKRoundRect edge = CreateShape(inset, inset, width - look.Line, height - look.Line,
                 Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero), look.FlatBottom);
             using SKPaint line = SkiaHelpers.Stroke(look.LineColor, look.Line);
             canvas.DrawRoundRect(edge, line);
@@ -53,22 +53,22 @@ static class LeafArt
         using var canvas = new SKCanvas(bitmap);
         if (look.Shadow > 0f)
         {
-            using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale,
+            using SKRoundRect shadow = CreateShape(reach, reach + look.Lip + ShadowDrop * look.Scale,
                 width, height, look.Radius, look.FlatBottom);
-            using SKPaint soft = SkiaHelpers.Fill(ShadowColor.WithAlpha(ShadowAlpha));
-            soft.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Shadow);
-            canvas.DrawRoundRect(shadow, soft);
+            using SKPaint paint = SkiaHelpers.Fill(ShadowColor.WithAlpha(ShadowAlpha));
+            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Shadow);
+            canvas.DrawRoundRect(shadow, paint);
         }
         if (look.Lip > 0f)
         {
-            using SKRoundRect lip = Shape(reach, reach + look.Lip, width, height, look.Radius, look.FlatBottom);
+            using SKRoundRect lip = CreateShape(reach, reach + look.Lip, width, height, look.Radius, look.FlatBottom);
             using SKPaint fill = SkiaHelpers.Fill(look.LipColor);
             canvas.DrawRoundRect(lip, fill);
         }
         return bitmap;
     }
 
-    static SKRoundRect Shape(float x, float y, float width, float height, Vector2 radius, bool flatBottom)
+    static SKRoundRect CreateShape(float x, float y, float width, float height, Vector2 radius, bool flatBottom)
     {
         float max = Math.Min(width, height) / 2f;
         radius = Vector2.Min(radius, new Vector2(max));

@@ -24,24 +24,24 @@ public class MeshImage : Graphic
     internal override void Draw(UIPainter painter)
     {
         if (Mesh is not { Indices.Length: > 0 } mesh || Picture is not { } picture) return;
-        PixelFrame frame = Frame(painter);
-        if (Image.Picture(picture, picture.Size.Y * frame.Scale) is not { } raster) return;
+        PixelFrame frame = GetPixelFrame(painter);
+        if (Image.GetRaster(picture, picture.Size.Y * frame.Scale) is not { } raster) return;
         (Vector2 min, Vector2 max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly Vertex corner in mesh.Vertices.AsSpan())
-            (min, max) = (Vector2.Min(min, Flat(corner)), Vector2.Max(max, Flat(corner)));
-        Rgba color = painter.Pack(Color * Tint);
-        Span<Vector2> places = stackalloc Vector2[4], pieces = stackalloc Vector2[4];
+            (min, max) = (Vector2.Min(min, FromAbove(corner)), Vector2.Max(max, FromAbove(corner)));
+        Rgba color = painter.PackColor(Color * Tint);
+        Span<Vector2> framePoints = stackalloc Vector2[4], picturePoints = stackalloc Vector2[4];
         for (int i = 0; i < mesh.Indices.Length; i += 3)
         {
             for (int corner = 0; corner < 4; corner++)
             {
                 ref readonly Vertex vertex = ref mesh.Vertices[mesh.Indices[i + Math.Min(corner, 2)]];
-                Vector2 fraction = (Flat(vertex) - min) / (max - min);
-                (places[corner], pieces[corner]) = (fraction with { Y = 1f - fraction.Y }, (vertex.Uv + Offset) / Patterns);
+                Vector2 fraction = (FromAbove(vertex) - min) / (max - min);
+                (framePoints[corner], picturePoints[corner]) = (fraction with { Y = 1f - fraction.Y }, (vertex.Uv + Offset) / Patterns);
             }
-            painter.Draw(frame, raster, places, pieces, color);
+            painter.Draw(frame, raster, framePoints, picturePoints, color);
         }
     }
 
-    static Vector2 Flat(in Vertex vertex) => new(vertex.Position.X, vertex.Position.Z);
+    static Vector2 FromAbove(in Vertex vertex) => new(vertex.Position.X, vertex.Position.Z);
 }

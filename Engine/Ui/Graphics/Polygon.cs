@@ -9,7 +9,7 @@ public sealed class Polygon : Graphic
     /// <summary>Shapes are compared by the list itself, so its points must never change.</summary>
     readonly record struct Look(IReadOnlyList<Vector2> Points, float Width, float Height, float Line, Color Face, Color LineColor);
 
-    static readonly RasterCache<Look> Shapes = new(Paint);
+    static readonly RasterCache<Look> Shapes = new(DrawShape);
 
     /// <summary>As shares of the rectangle, from its upper left corner. To change the shape, set a new list.</summary>
     public IReadOnlyList<Vector2> Points { get; set; } = [];
@@ -22,13 +22,13 @@ public sealed class Polygon : Graphic
 
     internal override void Draw(UIPainter painter)
     {
-        PixelFrame frame = Frame(painter);
+        PixelFrame frame = GetPixelFrame(painter);
         if (Points.Count < 3 || frame.Width < 1f || frame.Height < 1f) return;
         if (Shapes.Get(new Look(Points, frame.Width, frame.Height, Line * frame.Scale, Face, LineColor)) is { } shape)
-            painter.Draw(frame, shape, 0f, 0f, painter.Pack(Color * Tint));
+            painter.Draw(frame, shape, 0f, 0f, painter.PackColor(Color * Tint));
     }
 
-    static Drawing? Paint(Look look)
+    static Drawing? DrawShape(Look look)
     {
         SKBitmap bitmap = SkiaHelpers.CreateBitmap(look.Width, look.Height);
         using var canvas = new SKCanvas(bitmap);

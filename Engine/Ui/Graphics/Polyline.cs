@@ -23,37 +23,37 @@ public sealed class Polyline : Graphic
     internal override void Draw(UIPainter painter)
     {
         if (Points.Count == 0) return;
-        PixelFrame frame = Frame(painter);
-        float pixels = Math.Max(1f, Width * frame.Scale);
-        if (Pens.Get((int)MathF.Ceiling(pixels)) is not { } pen) return;
-        Rgba color = painter.Pack(Color * Tint);
-        Vector2 last = Place(Points[0], frame.Scale);
-        Dot(painter, frame, pen, last, pixels, color);
+        PixelFrame frame = GetPixelFrame(painter);
+        float width = Math.Max(1f, Width * frame.Scale);
+        if (Pens.Get((int)MathF.Ceiling(width)) is not { } pen) return;
+        Rgba color = painter.PackColor(Color * Tint);
+        Vector2 previous = Place(Points[0], frame.Scale);
+        Dot(painter, frame, pen, previous, width, color);
         for (int i = 1; i < Points.Count; i++)
         {
             Vector2 next = Place(Points[i], frame.Scale);
-            Stroke(painter, frame, pen, last, next, pixels, color);
-            Dot(painter, frame, pen, next, pixels, color);
-            last = next;
+            Stroke(painter, frame, pen, previous, next, width, color);
+            Dot(painter, frame, pen, next, width, color);
+            previous = next;
         }
     }
 
     Vector2 Place(Vector2 point, float scale) => new Vector2(point.X - Rect.Bounds.X, Rect.Bounds.Top - point.Y) * scale;
 
-    static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 point, float pixels, Rgba color) =>
-        painter.Draw(frame, pen, point.X - pixels / 2f, point.Y - pixels / 2f, pixels, pixels, 0f, 0f, pen.Width, pen.Height, color);
+    static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 point, float width, Rgba color) =>
+        painter.Draw(frame, pen, point.X - width / 2f, point.Y - width / 2f, width, width, 0f, 0f, pen.Width, pen.Height, color);
 
     /// <summary>Draws a segment by stretching the middle row of the pen's picture.</summary>
-    static void Stroke(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float pixels, Rgba color)
+    static void Stroke(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float width, Rgba color)
     {
-        Vector2 way = to - from;
-        float length = way.Length();
+        Vector2 offset = to - from;
+        float length = offset.Length();
         if (length < 0.01f) return;
-        Vector2 along = way / length, side = new(along.Y, -along.X);
-        Vector2 corner = from + side * (pixels / 2f);
-        var turned = new PixelFrame(frame.Point(corner.X, corner.Y), frame.Across * along.X + frame.Down * along.Y,
-            -(frame.Across * side.X + frame.Down * side.Y), length, pixels, frame.Scale);
+        Vector2 along = offset / length, side = new(along.Y, -along.X);
+        Vector2 corner = from + side * (width / 2f);
+        var strokeFrame = new PixelFrame(frame.GetPoint(corner.X, corner.Y), frame.Across * along.X + frame.Down * along.Y,
+            -(frame.Across * side.X + frame.Down * side.Y), length, width, frame.Scale);
         float center = pen.Width / 2f;
-        painter.Draw(turned, pen, 0f, 0f, length, pixels, center, 0f, center, pen.Height, color);
+        painter.Draw(strokeFrame, pen, 0f, 0f, length, width, center, 0f, center, pen.Height, color);
     }
 }

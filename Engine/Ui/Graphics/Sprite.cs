@@ -15,7 +15,7 @@ public sealed class Sprite
     /// <summary>The resolution at which touches test a sprite's shape.</summary>
     const int ShapeSize = 64;
 
-    SKBitmap? shape;
+    SKBitmap? hitShape;
     readonly SKPicture? drawing;
     readonly SKBitmap? photograph;
     readonly SKRect box;
@@ -61,21 +61,21 @@ public sealed class Sprite
     /// <summary>Whether there is something to see at a point, given as shares from the upper left corner.</summary>
     public bool Covers(Vector2 fraction)
     {
-        shape ??= Draw(ShapeSize, ShapeSize);
+        hitShape ??= Draw(ShapeSize, ShapeSize);
         (int x, int y) = ((int)(fraction.X * ShapeSize), (int)(fraction.Y * ShapeSize));
-        return x is >= 0 and < ShapeSize && y is >= 0 and < ShapeSize && shape.GetPixel(x, y).Alpha > 127;
+        return x is >= 0 and < ShapeSize && y is >= 0 and < ShapeSize && hitShape.GetPixel(x, y).Alpha > 127;
     }
 
     /// <summary>Several pictures side by side, for something in the world that shows one after the other.</summary>
-    public static Texture ToSheet(string name, IReadOnlyList<Sprite> sprites, int size)
+    public static Texture CreateSheet(string name, IReadOnlyList<Sprite> sprites, int size)
     {
-        int row = size * 4;
-        byte[] pixels = new byte[row * size * sprites.Count];
+        int rowSize = size * 4;
+        byte[] pixels = new byte[rowSize * size * sprites.Count];
         for (int i = 0; i < sprites.Count; i++)
         {
             using SKBitmap bitmap = sprites[i].Draw(size, size), picture = bitmap.Copy(SKColorType.Rgba8888);
             ReadOnlySpan<byte> drawn = picture.GetPixelSpan();
-            for (int y = 0; y < size; y++) drawn.Slice(y * row, row).CopyTo(pixels.AsSpan((y * sprites.Count + i) * row));
+            for (int y = 0; y < size; y++) drawn.Slice(y * rowSize, rowSize).CopyTo(pixels.AsSpan((y * sprites.Count + i) * rowSize));
         }
         return new Texture(name, size * sprites.Count, size, pixels) { Mipmaps = true };
     }

@@ -9,11 +9,11 @@ namespace Engine;
 public class Text : Graphic, ILayoutPart
 {
     /// <summary>How far the base line lies below the middle of the capitals.</summary>
-    const float BaseLine = 0.36f;
+    const float BaselineOffset = 0.36f;
 
     readonly TextShape shape = new();
     readonly List<TextLine> lines = [];
-    readonly List<Sign> signs = [];
+    readonly List<Sign> placed = [];
     string text = "";
     Font? font;
     float size = 17f;
@@ -27,13 +27,13 @@ public class Text : Graphic, ILayoutPart
     bool tabular;
     int visibleLetters = -1;
 
-    bool reshape = true;
-    bool rebreak = true;
-    bool replace = true;
-    Vector2 brokenFor;
-    Vector2 whole;
-    float measuredFor = -1f;
-    Vector2 measured;
+    bool mustShape = true;
+    bool mustBreak = true;
+    bool mustPlace = true;
+    Vector2 sizeAtBreak;
+    Vector2 textSize;
+    float measuredWidth = -1f;
+    Vector2 measuredSize;
     float shownSize;
     float placedScale;
     float placedWidth;
@@ -51,7 +51,7 @@ public class Text : Graphic, ILayoutPart
     /// <summary>The width of an outline, as a share of the letters' size.</summary>
     const float OutlineWidth = 0.07f;
 
-    static readonly Vector2[] Around =
+    static readonly Vector2[] OutlineDirections =
         [new(-1f, 0f), new(1f, 0f), new(0f, -1f), new(0f, 1f), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
 
     /// <summary>The colour of the outline; null for none.</summary>
@@ -60,41 +60,41 @@ public class Text : Graphic, ILayoutPart
     /// <summary>The text to show. Derived classes decide what a change means.</summary>
     public virtual string Content { get => text; set => SetContent(value); }
 
-    [Optional] public Font? Font { get => font; set => Change(ref font, value, ref reshape); }
+    [Optional] public Font? Font { get => font; set => SetField(ref font, value, ref mustShape); }
 
-    public float Size { get => size; set => Change(ref size, value, ref rebreak); }
+    public float Size { get => size; set => SetField(ref size, value, ref mustBreak); }
 
     /// <summary>The height of a line as a share of the size.</summary>
-    public float LineHeight { get => lineHeight; set => Change(ref lineHeight, value, ref rebreak); }
+    public float LineHeight { get => lineHeight; set => SetField(ref lineHeight, value, ref mustBreak); }
 
     /// <summary>Breaks lines at the rectangle's width.</summary>
-    public bool Wrap { get => wrap; set => Change(ref wrap, value, ref rebreak); }
+    public bool Wrap { get => wrap; set => SetField(ref wrap, value, ref mustBreak); }
 
     /// <summary>Shrinks the text between the two sizes until it fits the rectangle.</summary>
-    public bool BestFit { get => bestFit; set => Change(ref bestFit, value, ref rebreak); }
+    public bool BestFit { get => bestFit; set => SetField(ref bestFit, value, ref mustBreak); }
 
-    public int MinSize { get => minSize; set => Change(ref minSize, value, ref rebreak); }
+    public int MinSize { get => minSize; set => SetField(ref minSize, value, ref mustBreak); }
 
     /// <summary>The size of a fitted text that has room; 0 for <see cref="Size"/>.</summary>
-    public int MaxSize { get => maxSize; set => Change(ref maxSize, value, ref rebreak); }
+    public int MaxSize { get => maxSize; set => SetField(ref maxSize, value, ref mustBreak); }
 
-    public TextAnchor Align { get => align; set => Change(ref align, value, ref replace); }
+    public TextAnchor Align { get => align; set => SetField(ref align, value, ref mustPlace); }
 
     /// <summary>Whether marks such as &lt;size=20&gt; change the style.</summary>
-    public bool Rich { get => rich; set => Change(ref rich, value, ref reshape); }
+    public bool Rich { get => rich; set => SetField(ref rich, value, ref mustShape); }
 
     /// <summary>Gives all digits the same width, for changing numbers.</summary>
-    public bool Tabular { get => tabular; set => Change(ref tabular, value, ref reshape); }
+    public bool Tabular { get => tabular; set => SetField(ref tabular, value, ref mustShape); }
 
     /// <summary>How many letters are shown; -1 for all.</summary>
-    public int VisibleLetters { get => visibleLetters; set => Change(ref visibleLetters, value, ref replace); }
+    public int VisibleLetters { get => visibleLetters; set => SetField(ref visibleLetters, value, ref mustPlace); }
 
     /// <summary>The size after fitting.</summary>
     public float ShownSize
     {
         get
         {
-            Break();
+            UpdateLines();
             return shownSize;
         }
     }
@@ -106,7 +106,7 @@ public class Text : Graphic, ILayoutPart
     public float PreferredHeight => Measure(wrap ? Rect.Size.X : float.MaxValue).Y;
 
     /// <summary>How high the text would be at another size.</summary>
-    public float HeightAt(float size)
+    public float GetHeightAt(float size)
     {
         Shape();
         return shape.Break(wrap ? Rect.Size.X : float.MaxValue, size, FullSize, lineHeight).Y;
@@ -118,38 +118,38 @@ public class Text : Graphic, ILayoutPart
     {
         get
         {
-            Break();
+            UpdateLines();
             return lines.Count;
         }
     }
 
     /// <summary>The place in the text without marks at which a line begins.</summary>
-    public int LineStart(int line)
+    public int GetLineStart(int line)
     {
-        Break();
+        UpdateLines();
         int first = lines[line].Start;
         return first < shape.Glyphs.Count ? shape.Glyphs[first].Letter : shape.Letters.Length;
     }
 
     /// <summary>Whether a point, in the rectangle's coordinates, is on the first occurrence of a word.</summary>
-    public bool IsAt(string word, Vector2 point)
+    public bool IsWordAt(string word, Vector2 point)
     {
-        Break();
-        int from = FindWord(shape.Letters, word);
-        if (from < 0) return false;
+        UpdateLines();
+        int start = FindWord(shape.Letters, word);
+        if (start < 0) return false;
         Area area = Rect.Bounds;
-        float top = area.Top - (area.Height - whole.Y) * align.Down();
+        float lineTop = area.Top - (area.Height - textSize.Y) * align.ToVerticalFraction();
         foreach (TextLine line in lines)
         {
-            float x = area.X + (area.Width - line.Width) * align.Across();
-            for (int i = line.Start; i < line.End && point.Y <= top && point.Y > top - line.Height; i++)
+            float x = area.X + (area.Width - line.Width) * align.ToHorizontalFraction();
+            for (int i = line.Start; i < line.End && point.Y <= lineTop && point.Y > lineTop - line.Height; i++)
             {
-                Glyph glyph = shape.Seen[i];
-                float width = glyph.Advance * SizeOf(glyph);
-                if (glyph.Letter >= from && glyph.Letter < from + word.Length && point.X >= x && point.X < x + width) return true;
+                Glyph glyph = shape.VisualGlyphs[i];
+                float width = glyph.Advance * GetGlyphSize(glyph);
+                if (glyph.Letter >= start && glyph.Letter < start + word.Length && point.X >= x && point.X < x + width) return true;
                 x += width;
             }
-            top -= line.Height;
+            lineTop -= line.Height;
         }
         return false;
     }
@@ -174,55 +174,56 @@ public class Text : Graphic, ILayoutPart
     {
         if (text == value) return;
         text = value;
-        reshape = true;
+        mustShape = true;
     }
 
     /// <summary>The position of a caret before this letter, in the rectangle's coordinates.</summary>
-    internal Vector2 CaretAt(int letter)
+    internal Vector2 GetCaretPosition(int letter)
     {
-        Break();
+        UpdateLines();
         Area area = Rect.Bounds;
-        float y = area.Top - (area.Height - whole.Y) * align.Down();
+        float y = area.Top - (area.Height - textSize.Y) * align.ToVerticalFraction();
         for (int i = 0; i < lines.Count; i++)
         {
             TextLine line = lines[i];
-            bool last = i == lines.Count - 1;
-            if (!last && lines[i + 1].Start < shape.Glyphs.Count && shape.Glyphs[lines[i + 1].Start].Letter <= letter)
+            bool isLast = i == lines.Count - 1;
+            if (!isLast && lines[i + 1].Start < shape.Glyphs.Count && shape.Glyphs[lines[i + 1].Start].Letter <= letter)
             {
                 y -= line.Height;
                 continue;
             }
-            return new Vector2(area.X + (area.Width - line.Width) * align.Across() + CaretOffset(letter, line), y - line.Height / 2f);
+            return new Vector2(area.X + (area.Width - line.Width) * align.ToHorizontalFraction() + GetCaretOffset(letter, line),
+                y - line.Height / 2f);
         }
         return area.Center;
     }
 
     /// <summary>The distance from a line's left end to the near side of a letter or, after the last one, to its far side.</summary>
-    float CaretOffset(int letter, TextLine line)
+    float GetCaretOffset(int letter, TextLine line)
     {
         if (line.Start == line.End) return 0f;
-        int place = line.Start;
-        while (place < line.End && shape.Glyphs[place].Letter < letter) place++;
-        bool isBehind = place == line.End;
-        Glyph found = shape.Glyphs[isBehind ? place - 1 : place];
-        (float before, float own, bool isThere) = (0f, 0f, false);
+        int index = line.Start;
+        while (index < line.End && shape.Glyphs[index].Letter < letter) index++;
+        bool isAfterLast = index == line.End;
+        Glyph target = shape.Glyphs[isAfterLast ? index - 1 : index];
+        (float widthBefore, float ownWidth, bool isFound) = (0f, 0f, false);
         for (int i = line.Start; i < line.End; i++)
         {
-            Glyph glyph = shape.Seen[i];
-            if (isThere && glyph.Letter != found.Letter) break;
-            isThere |= glyph.Letter == found.Letter;
-            if (isThere) own += glyph.Advance * SizeOf(glyph);
-            else before += glyph.Advance * SizeOf(glyph);
+            Glyph glyph = shape.VisualGlyphs[i];
+            if (isFound && glyph.Letter != target.Letter) break;
+            isFound |= glyph.Letter == target.Letter;
+            if (isFound) ownWidth += glyph.Advance * GetGlyphSize(glyph);
+            else widthBefore += glyph.Advance * GetGlyphSize(glyph);
         }
-        return shape.IsRightToLeft(found) == isBehind ? before : before + own;
+        return shape.IsRightToLeft(target) == isAfterLast ? widthBefore : widthBefore + ownWidth;
     }
 
     /// <summary>The size of a text that has room.</summary>
     protected float FullSize => !bestFit ? size : maxSize == 0 ? (int)size : maxSize;
 
-    float SizeOf(in Glyph glyph) => shape.Style(glyph).Size is > 0f and var marked ? marked * shownSize / FullSize : shownSize;
+    float GetGlyphSize(in Glyph glyph) => shape.Style(glyph).Size is > 0f and var marked ? marked * shownSize / FullSize : shownSize;
 
-    static void Change<T>(ref T field, T value, ref bool stale)
+    static void SetField<T>(ref T field, T value, ref bool stale)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
@@ -231,43 +232,43 @@ public class Text : Graphic, ILayoutPart
 
     void Shape()
     {
-        if (!reshape) return;
-        reshape = false;
-        rebreak = true;
+        if (!mustShape) return;
+        mustShape = false;
+        mustBreak = true;
         shape.Read(text, font ?? Font.Main, rich, tabular);
     }
 
     Vector2 Measure(float width)
     {
         Shape();
-        if (rebreak || measuredFor != width)
-            (measuredFor, measured) = (width, shape.Break(width, FullSize, FullSize, lineHeight));
-        return measured;
+        if (mustBreak || measuredWidth != width)
+            (measuredWidth, measuredSize) = (width, shape.Break(width, FullSize, FullSize, lineHeight));
+        return measuredSize;
     }
 
-    void Break()
+    void UpdateLines()
     {
         Shape();
-        Vector2 room = Rect.Size;
-        if (!rebreak && (brokenFor == room || !wrap && !bestFit)) return;
-        if (rebreak) measuredFor = -1f;
-        rebreak = false;
-        replace = true;
-        brokenFor = room;
-        shownSize = bestFit ? Fit(room) : size;
-        whole = shape.Break(wrap ? room.X : float.MaxValue, shownSize, FullSize, lineHeight, lines);
+        Vector2 rectSize = Rect.Size;
+        if (!mustBreak && (sizeAtBreak == rectSize || !wrap && !bestFit)) return;
+        if (mustBreak) measuredWidth = -1f;
+        mustBreak = false;
+        mustPlace = true;
+        sizeAtBreak = rectSize;
+        shownSize = bestFit ? FindFittingSize(rectSize) : size;
+        textSize = shape.Break(wrap ? rectSize.X : float.MaxValue, shownSize, FullSize, lineHeight, lines);
     }
 
     /// <summary>The largest whole size at which the capitals of all lines lie inside.</summary>
-    float Fit(Vector2 room)
+    float FindFittingSize(Vector2 rectSize)
     {
         int high = (int)FullSize, low = Math.Min(minSize, high);
         while (low < high)
         {
-            int center = (low + high + 1) / 2;
-            Vector2 needed = shape.Break(wrap ? room.X : float.MaxValue, center, FullSize, lineHeight);
-            if (needed.X <= room.X + 0.5f && needed.Y - center * (lineHeight - 1f) <= room.Y + 0.5f) low = center;
-            else high = center - 1;
+            int candidate = (low + high + 1) / 2;
+            Vector2 neededSize = shape.Break(wrap ? rectSize.X : float.MaxValue, candidate, FullSize, lineHeight);
+            if (neededSize.X <= rectSize.X + 0.5f && neededSize.Y - candidate * (lineHeight - 1f) <= rectSize.Y + 0.5f) low = candidate;
+            else high = candidate - 1;
         }
         return low;
     }
@@ -275,46 +276,46 @@ public class Text : Graphic, ILayoutPart
     internal override void Draw(UIPainter painter)
     {
         if (text.Length == 0) return;
-        Break();
-        PixelFrame frame = Frame(painter);
-        if (replace || placedScale != frame.Scale || placedGeneration != UIAtlas.Generation
+        UpdateLines();
+        PixelFrame frame = GetPixelFrame(painter);
+        if (mustPlace || placedScale != frame.Scale || placedGeneration != UIAtlas.Generation
             || placedWidth != frame.Width || placedHeight != frame.Height)
             Place(frame);
-        Color ink = InkOf(painter);
-        if (Outline is { } edge) DrawOutline(painter, frame, painter.Pack(edge with { A = edge.A * ink.A }));
-        Rgba color = painter.Pack(ink);
+        Color ink = GetInkColor(painter);
+        if (Outline is { } outline) DrawOutline(painter, frame, painter.PackColor(outline with { A = outline.A * ink.A }));
+        Rgba color = painter.PackColor(ink);
         var fade = new Color(1f, 1f, 1f, ink.A);
-        foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
+        foreach (ref readonly Sign glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(placed))
         {
-            bool hasOwn = sign.Color is not null && painter.DisabledTextColor is null;
-            painter.Draw(frame, sign.Raster, sign.X, sign.Y, hasOwn ? painter.Pack(sign.Color!.Value * fade) : color);
+            bool hasOwnColor = glyph.Color is not null && painter.DisabledTextColor is null;
+            painter.Draw(frame, glyph.Raster, glyph.X, glyph.Y, hasOwnColor ? painter.PackColor(glyph.Color!.Value * fade) : color);
         }
     }
 
     void DrawOutline(UIPainter painter, in PixelFrame frame, Rgba color)
     {
-        float reach = MathF.Max(shownSize * OutlineWidth * frame.Scale, 1f);
-        foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
-            foreach (Vector2 way in Around)
-                painter.Draw(frame, sign.Raster, sign.X + way.X * reach, sign.Y + way.Y * reach, color);
+        float distance = MathF.Max(shownSize * OutlineWidth * frame.Scale, 1f);
+        foreach (ref readonly Sign glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(placed))
+            foreach (Vector2 direction in OutlineDirections)
+                painter.Draw(frame, glyph.Raster, glyph.X + direction.X * distance, glyph.Y + direction.Y * distance, color);
     }
 
     void Place(in PixelFrame frame)
     {
-        replace = false;
+        mustPlace = false;
         (placedScale, placedGeneration, placedWidth, placedHeight) = (frame.Scale, UIAtlas.Generation, frame.Width, frame.Height);
-        signs.Clear();
-        float y = (frame.Height - whole.Y * frame.Scale) * align.Down();
+        placed.Clear();
+        float y = (frame.Height - textSize.Y * frame.Scale) * align.ToVerticalFraction();
         foreach (TextLine line in lines)
         {
-            float x = (frame.Width - line.Width * frame.Scale) * align.Across();
-            float foot = MathF.Round(y + (line.Height / 2f + shownSize * BaseLine) * frame.Scale);
+            float x = (frame.Width - line.Width * frame.Scale) * align.ToHorizontalFraction();
+            float baseline = MathF.Round(y + (line.Height / 2f + shownSize * BaselineOffset) * frame.Scale);
             for (int i = line.Start; i < line.End; i++)
             {
-                Glyph glyph = shape.Seen[i];
-                float pixels = SizeOf(glyph) * frame.Scale;
+                Glyph glyph = shape.VisualGlyphs[i];
+                float pixels = GetGlyphSize(glyph) * frame.Scale;
                 if (visibleLetters < 0 || glyph.Letter < visibleLetters)
-                    Place(glyph, x + glyph.OffsetX * pixels, foot - MathF.Round(glyph.OffsetY * pixels), pixels);
+                    Place(glyph, x + glyph.OffsetX * pixels, baseline - MathF.Round(glyph.OffsetY * pixels), pixels);
                 x += glyph.Advance * pixels;
             }
             y += line.Height * frame.Scale;
@@ -324,8 +325,8 @@ public class Text : Graphic, ILayoutPart
     void Place(in Glyph glyph, float x, float y, float pixels)
     {
         float quarters = MathF.Round(x * 4f);
-        float whole = MathF.Floor(quarters / 4f);
-        if (GlyphArt.Get(new GlyphLook(glyph.Face, glyph.Id, pixels, (int)(quarters - whole * 4f))) is not { } raster) return;
-        signs.Add(new Sign { Raster = raster, X = whole + raster.Left, Y = y + raster.Top, Color = shape.Style(glyph).Color });
+        float column = MathF.Floor(quarters / 4f);
+        if (GlyphArt.Get(new GlyphLook(glyph.Face, glyph.Id, pixels, (int)(quarters - column * 4f))) is not { } raster) return;
+        placed.Add(new Sign { Raster = raster, X = column + raster.Left, Y = y + raster.Top, Color = shape.Style(glyph).Color });
     }
 }

@@ -8,19 +8,19 @@ namespace Engine;
 /// </summary>
 public class TextureImage : Graphic
 {
-    Raster? shown;
+    Raster? raster;
 
     [Optional] public Texture? Texture { get; set; }
 
     internal override void Draw(UIPainter painter)
     {
         if (Texture is not { } texture) return;
-        PixelFrame frame = Frame(painter);
+        PixelFrame frame = GetPixelFrame(painter);
         if (frame.Width < 1f || frame.Height < 1f) return;
-        (uint id, Area part) = (texture.Id, GetVisibleArea(texture.Size));
-        if (shown is null || (shown.Texture, shown.U0, shown.V0, shown.U1, shown.V1) != (id, part.X, part.Y, part.Right, part.Top))
-            shown = new Raster(id, part.X, part.Y, part.Right, part.Top, 1, 1);
-        painter.Draw(frame, shown, 0f, 0f, frame.Width, frame.Height, 0f, 0f, 1f, 1f, painter.Pack(Color * Tint));
+        (uint id, Area area) = (texture.Id, GetVisibleArea(texture.Size));
+        if (raster is null || (raster.Texture, raster.U0, raster.V0, raster.U1, raster.V1) != (id, area.X, area.Y, area.Right, area.Top))
+            raster = new Raster(id, area.X, area.Y, area.Right, area.Top, 1, 1);
+        painter.Draw(frame, raster, 0f, 0f, frame.Width, frame.Height, 0f, 0f, 1f, 1f, painter.PackColor(Color * Tint));
     }
 
     /// <summary>The visible part of a texture, as shares from its top left corner.</summary>

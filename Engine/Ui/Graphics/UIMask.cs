@@ -17,16 +17,16 @@ public sealed class UIMask : Component
         return point.X >= area.X - Margin && point.Y >= area.Y - Margin && point.X < area.Right + Margin && point.Y < area.Top + Margin;
     }
 
-    internal UIClip ClipTo(UIPainter painter, in UIClip clip)
+    internal UIClip Apply(UIPainter painter, in UIClip clip)
     {
         if (Shaped && Object.Get<Leaf>() is { } leaf)
         {
-            PixelFrame frame = leaf.Mask(painter, out Raster? raster);
-            if (raster is not null) return clip.Under(raster, frame);
+            PixelFrame frame = leaf.GetMask(painter, out Raster? raster);
+            if (raster is not null) return clip.WithMask(raster, frame);
         }
         Area area = Rect.Bounds;
         Vector2 a = Vector2.Transform(new Vector2(area.X - Margin, area.Y - Margin), painter.ToPixels);
         Vector2 b = Vector2.Transform(new Vector2(area.Right + Margin, area.Top + Margin), painter.ToPixels);
-        return clip.Within(Vector2.Min(a, b), Vector2.Max(a, b));
+        return clip.LimitTo(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 }

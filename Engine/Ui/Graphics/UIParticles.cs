@@ -8,12 +8,12 @@ namespace Engine;
 public sealed class UIParticles : Graphic
 {
     Particle[] particles = [];
-    float sinceBurst;
+    float timeSinceBurst;
 
     struct Particle
     {
-        public Vector2 Place, Speed;
-        public float Turn, Spin, Age, Life, Size;
+        public Vector2 Position, Speed;
+        public float Rotation, Spin, Age, Life, Size;
         public int Sprite;
     }
 
@@ -49,22 +49,22 @@ public sealed class UIParticles : Graphic
     protected override void OnFrame()
     {
         float time = Clock.Delta, drag = MathF.Pow(Drag, time);
-        sinceBurst += time;
-        if (Every > 0f && sinceBurst >= Every) Play();
+        timeSinceBurst += time;
+        if (Every > 0f && timeSinceBurst >= Every) Play();
         for (int i = 0; i < particles.Length; i++)
         {
             ref Particle particle = ref particles[i];
             particle.Age += time;
             particle.Speed = particle.Speed * drag - new Vector2(0f, Gravity * time);
-            particle.Place += particle.Speed * time;
-            particle.Turn += particle.Spin * time;
+            particle.Position += particle.Speed * time;
+            particle.Rotation += particle.Spin * time;
         }
     }
 
     /// <summary>Starts a new burst.</summary>
     public void Play()
     {
-        sinceBurst = 0f;
+        timeSinceBurst = 0f;
         if (particles.Length != Count) particles = new Particle[Count];
         RandomSource random = RandomSource.Shared;
         for (int i = 0; i < particles.Length; i++)
@@ -73,7 +73,7 @@ public sealed class UIParticles : Graphic
             particles[i] = new Particle
             {
                 Speed = new Vector2(cos, sin) * random.Range(Speed.X, Speed.Y),
-                Turn = random.Range(0f, 360f),
+                Rotation = random.Range(0f, 360f),
                 Spin = random.Range(-Spin, Spin),
                 Life = random.Range(Life.X, Life.Y),
                 Size = random.Range(Size.X, Size.Y),
@@ -85,22 +85,22 @@ public sealed class UIParticles : Graphic
     internal override void Draw(UIPainter painter)
     {
         if (Sprites.Count == 0) return;
-        PixelFrame frame = Frame(painter);
+        PixelFrame frame = GetPixelFrame(painter);
         Vector2 center = new Vector2(frame.Width, frame.Height) / 2f;
         foreach (ref readonly Particle particle in particles.AsSpan())
         {
-            float left = 1f - particle.Age / particle.Life;
-            if (left <= 0f) continue;
+            float remainingLife = 1f - particle.Age / particle.Life;
+            if (remainingLife <= 0f) continue;
             Sprite sprite = Sprites[particle.Sprite];
-            float high = particle.Size * frame.Scale, wide = high * sprite.Size.X / sprite.Size.Y;
-            if (Image.Picture(sprite, MathF.Ceiling(Size.Y * frame.Scale)) is not { } raster) continue;
-            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(-particle.Turn));
+            float height = particle.Size * frame.Scale, width = height * sprite.Size.X / sprite.Size.Y;
+            if (Image.GetRaster(sprite, MathF.Ceiling(Size.Y * frame.Scale)) is not { } raster) continue;
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(-particle.Rotation));
             Vector2 across = frame.Across * cos + frame.Down * sin, down = frame.Down * cos - frame.Across * sin;
-            Vector2 point = frame.Point(center.X + particle.Place.X * frame.Scale, center.Y - particle.Place.Y * frame.Scale);
-            var turned = new PixelFrame(point - across * (wide / 2f) - down * (high / 2f), across, down, wide, high, frame.Scale);
+            Vector2 point = frame.GetPoint(center.X + particle.Position.X * frame.Scale, center.Y - particle.Position.Y * frame.Scale);
+            var turned = new PixelFrame(point - across * (width / 2f) - down * (height / 2f), across, down, width, height, frame.Scale);
             Color color = Color * Tint;
-            painter.Draw(turned, raster, 0f, 0f, wide, high, 0f, 0f, raster.Width, raster.Height,
-                painter.Pack(color.WithAlpha(color.A * Math.Min(1f, left * 4f))));
+            painter.Draw(turned, raster, 0f, 0f, width, height, 0f, 0f, raster.Width, raster.Height,
+                painter.PackColor(color.WithAlpha(color.A * Math.Min(1f, remainingLife * 4f))));
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed record VectorDrawing(SKPicture Picture, Borders Borders, bool IsIc
     /// <summary>A limit for damaged sizes, which could ask for gigabytes.</summary>
     const float MaxSize = 4096f;
 
-    const uint Mark = 0x31575244; // "DRW1"
+    const uint Signature = 0x31575244; // "DRW1"
 
     /// <summary>Changes with the library, which may not read what another one wrote.</summary>
     public static int Version => SkiaSharpVersion.Native.Major;
@@ -23,7 +23,7 @@ public sealed record VectorDrawing(SKPicture Picture, Borders Borders, bool IsIc
 
     public void Write(BinaryWriter writer)
     {
-        writer.Write(Mark);
+        writer.Write(Signature);
         writer.WriteArray<Borders>([Borders]);
         writer.Write(IsIcon);
         using SKData calls = Picture.Serialize();
@@ -33,7 +33,7 @@ public sealed record VectorDrawing(SKPicture Picture, Borders Borders, bool IsIc
     public static VectorDrawing Read(byte[] file)
     {
         using var reader = new BinaryReader(new MemoryStream(file));
-        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a drawing");
+        if (reader.ReadUInt32() != Signature) throw new InvalidDataException("it isn't a drawing");
         (Borders borders, bool isIcon) = (reader.ReadArray<Borders>(1)[0], reader.ReadBoolean());
         using SKData calls = SKData.CreateCopy(reader.ReadArrayWithLength<byte>());
         SKPicture picture = SKPicture.Deserialize(calls)

@@ -22,7 +22,7 @@ public class ContentFitter : LayoutBase
     protected virtual float MaxWidth => float.MaxValue;
 
     /// <summary>Called with the width that the content asks for, before the rectangle gets it.</summary>
-    protected virtual void OnWidthFound(float wanted) { }
+    protected virtual void OnWidthFound(float width) { }
 
     /// <summary>The width first: the height of a wrapped text depends on it.</summary>
     protected override void Arrange()

@@ -33,12 +33,12 @@ public sealed class GridLayout : LayoutGroup
         int columns = ColumnCount;
         Vector2 used = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
         Vector2 spare = Rect.Size - new Vector2(Padding.Width, Padding.Height) - used;
-        var start = new Vector2(Padding.Left + spare.X * Align.Across(), Padding.Top + spare.Y * Align.Down());
+        var start = new Vector2(Padding.Left + spare.X * Align.ToHorizontalFraction(), Padding.Top + spare.Y * Align.ToVerticalFraction());
         for (int i = 0; i < Items.Count; i++)
         {
             if (Items[i].Size != Cell) Items[i].Resize(Cell);
             Vector2 point = start + new Vector2(i % columns, i / columns) * (Cell + Spacing);
-            Put(Items[i], point.X, point.Y);
+            PlaceChild(Items[i], point.X, point.Y);
         }
     }
 

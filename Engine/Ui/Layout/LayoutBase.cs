@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>A component that sets the size or position of rectangles depending on others.</summary>
 public abstract class LayoutBase : Component
 {
-    int seen;
+    int lastFingerprint;
 
     protected override void OnEnabled()
     {
-        seen = 0;
+        lastFingerprint = 0;
         Layouts.Add(this);
     }
 
@@ -16,10 +16,10 @@ public abstract class LayoutBase : Component
     /// <summary>Arranges if anything it depends on has changed. Returns whether it did.</summary>
     internal bool Update()
     {
-        int now = Fingerprint();
-        if (now == seen) return false;
+        int fingerprint = Fingerprint();
+        if (fingerprint == lastFingerprint) return false;
         Arrange();
-        seen = Fingerprint();
+        lastFingerprint = Fingerprint();
         return true;
     }
 

@@ -23,7 +23,7 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
     }
 
     /// <summary>Puts the top left corner of a child at this place from the top left corner of the group.</summary>
-    private protected void Put(UIRect child, float x, float y)
+    private protected void PlaceChild(UIRect child, float x, float y)
     {
         child.AnchorMin = child.AnchorMax = new Vector2(0f, 1f);
         child.AnchoredPosition = new Vector2(x + child.Size.X * child.Pivot.X, -y - child.Size.Y * (1f - child.Pivot.Y));

@@ -11,28 +11,28 @@ public static class Layouts
     /// <summary>Two layouts that disagree would go on for ever.</summary>
     const int MaxPasses = 8;
 
-    static readonly List<LayoutBase> Running = [];
+    static readonly List<LayoutBase> EnabledLayouts = [];
 
-    internal static void Add(LayoutBase layout) => Running.Add(layout);
+    internal static void Add(LayoutBase layout) => EnabledLayouts.Add(layout);
 
-    internal static void Remove(LayoutBase layout) => Running.Remove(layout);
+    internal static void Remove(LayoutBase layout) => EnabledLayouts.Remove(layout);
 
-    internal static void Settle()
+    internal static void UpdateAll()
     {
         for (int pass = 0; pass < MaxPasses; pass++)
         {
             bool changed = false;
-            for (int i = Running.Count - 1; i >= 0; i--)
-                if (i < Running.Count) changed |= Running[i].Update(); // listeners to a new size may hide other layouts
+            for (int i = EnabledLayouts.Count - 1; i >= 0; i--)
+                if (i < EnabledLayouts.Count) changed |= EnabledLayouts[i].Update(); // listeners to a new size may hide other layouts
             if (!changed) return;
         }
     }
 
     /// <summary>Arranges everything in and below an object at once, for code that must know the result.</summary>
-    public static void Rebuild(SceneObject top)
+    public static void Rebuild(SceneObject root)
     {
         for (int pass = 0; pass < MaxPasses; pass++)
-            if (!Rebuild(top.Transform)) return;
+            if (!Rebuild(root.Transform)) return;
     }
 
     static bool Rebuild(Transform node)
@@ -50,8 +50,8 @@ public static class Layouts
     /// </summary>
     public static Vector2 GetPreferredSize(UIRect rect)
     {
-        Vector2 asked = GetRequestedSize(rect);
-        return new Vector2(asked.X < 0f ? rect.Size.X : asked.X, asked.Y < 0f ? rect.Size.Y : asked.Y);
+        Vector2 requested = GetRequestedSize(rect);
+        return new Vector2(requested.X < 0f ? rect.Size.X : requested.X, requested.Y < 0f ? rect.Size.Y : requested.Y);
     }
 
     /// <summary>The preferred size of a rectangle according to its parts, -1 for dimensions that no part asks for.</summary>

@@ -31,7 +31,7 @@ public abstract class LineLayout : LayoutGroup
             float along = Math.Max(0, Items.Count - 1) * Spacing, across = 0f;
             foreach (UIRect item in Items)
             {
-                Vector2 size = GetWantedSize(item);
+                Vector2 size = GetDesiredSize(item);
                 along += Along(size);
                 across = Math.Max(across, Across(size));
             }
@@ -45,7 +45,7 @@ public abstract class LineLayout : LayoutGroup
 
     Vector2 SizeOf(float along, float across) => Upright ? new Vector2(across, along) : new Vector2(along, across);
 
-    Vector2 GetWantedSize(UIRect item)
+    Vector2 GetDesiredSize(UIRect item)
     {
         if (!ControlWidth && !ControlHeight) return item.Size;
         Vector2 preferred = Layouts.GetPreferredSize(item);
@@ -55,49 +55,49 @@ public abstract class LineLayout : LayoutGroup
     protected override void Arrange()
     {
         Collect();
-        Vector2 room = Rect.Size - new Vector2(Padding.Width, Padding.Height);
+        Vector2 available = Rect.Size - new Vector2(Padding.Width, Padding.Height);
         float gaps = Math.Max(0, Items.Count - 1) * Spacing, needed = gaps, flexible = 0f;
         foreach (UIRect item in Items)
         {
-            needed += Along(GetWantedSize(item));
-            flexible += Share(item);
+            needed += Along(GetDesiredSize(item));
+            flexible += GetFlexibleShare(item);
         }
-        float spare = Along(room) - needed;
+        float spare = Along(available) - needed;
         float growth = spare > 0f && flexible > 0f ? spare / flexible : 0f;
-        float shrink = spare < 0f && ControlWidth && !Upright ? ShrinkBy(-spare) : 1f;
-        float? equal = spare < 0f && Expand ? MathF.Max(Along(room) - gaps, 0f) / Items.Count : null;
-        if (growth > 0f || shrink < 1f || equal is not null) spare = 0f;
+        float shrink = spare < 0f && ControlWidth && !Upright ? GetShrinkFactor(-spare) : 1f;
+        float? equalLength = spare < 0f && Expand ? MathF.Max(Along(available) - gaps, 0f) / Items.Count : null;
+        if (growth > 0f || shrink < 1f || equalLength is not null) spare = 0f;
 
-        float place = Upright ? Padding.Top + spare * Align.Down() : Padding.Left + spare * Align.Across();
+        float position = Upright ? Padding.Top + spare * Align.ToVerticalFraction() : Padding.Left + spare * Align.ToHorizontalFraction();
         foreach (UIRect item in Items)
         {
-            Vector2 wanted = GetWantedSize(item);
-            float length = equal ?? (shrink < 1f && CanShrink(item) ? Along(wanted) * shrink : Along(wanted));
-            length += growth * Share(item);
-            Vector2 size = SizeOf(length, Across(Stretch ? room : wanted));
+            Vector2 desired = GetDesiredSize(item);
+            float length = equalLength ?? (shrink < 1f && CanShrink(item) ? Along(desired) * shrink : Along(desired));
+            length += growth * GetFlexibleShare(item);
+            Vector2 size = SizeOf(length, Across(Stretch ? available : desired));
             if (size != item.Size) item.Resize(size);
-            if (Upright) Put(item, Padding.Left + (room.X - size.X) * Align.Across(), place);
-            else Put(item, place, Padding.Top + (room.Y - size.Y) * Align.Down());
-            place += length + Spacing;
+            if (Upright) PlaceChild(item, Padding.Left + (available.X - size.X) * Align.ToHorizontalFraction(), position);
+            else PlaceChild(item, position, Padding.Top + (available.Y - size.Y) * Align.ToVerticalFraction());
+            position += length + Spacing;
         }
     }
 
     /// <summary>If a row is too short, texts that fit themselves to their rectangle get narrower.</summary>
     /// <returns>The share of their width that remains; 1 if shrinking them isn't enough.</returns>
-    float ShrinkBy(float lack)
+    float GetShrinkFactor(float shortage)
     {
-        float elastic = 0f;
+        float shrinkableWidth = 0f;
         foreach (UIRect item in Items)
-            if (CanShrink(item)) elastic += GetWantedSize(item).X;
-        return elastic > lack ? 1f - lack / elastic : 1f;
+            if (CanShrink(item)) shrinkableWidth += GetDesiredSize(item).X;
+        return shrinkableWidth > shortage ? 1f - shortage / shrinkableWidth : 1f;
     }
 
     static bool CanShrink(UIRect item) => item.Object.Get<Text>() is { BestFit: true };
 
-    float Share(UIRect item)
+    float GetFlexibleShare(UIRect item)
     {
-        float own = item.Object.Get<LayoutElement>() is { } element ? Upright ? element.FlexibleHeight : element.FlexibleWidth : 0f;
-        return own > 0f ? own : Expand ? 1f : 0f;
+        float ownShare = item.Object.Get<LayoutElement>() is { } element ? Upright ? element.FlexibleHeight : element.FlexibleWidth : 0f;
+        return ownShare > 0f ? ownShare : Expand ? 1f : 0f;
     }
 
     protected override int Fingerprint() =>

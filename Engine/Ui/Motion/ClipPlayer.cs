@@ -46,7 +46,7 @@ public sealed class ClipPlayer : Component
     /// </summary>
     protected override void OnDisabled()
     {
-        if (current is { Playing: true, IsFinite: true } playing && !Object.Destroyed) playing.PoseEnd();
+        if (current is { Playing: true, IsFinite: true } playing && !Object.Destroyed) playing.ApplyFinalPose();
         Stop();
     }
 
@@ -71,7 +71,7 @@ public sealed class ClipPlayer : Component
         if (current is not null && !ReferenceEquals(current, state)) current.Playing = false;
         current = state;
         state.Playing = true;
-        state.Pose();
+        state.ApplyPose();
         return state;
     }
 
@@ -85,8 +85,8 @@ public sealed class ClipPlayer : Component
     /// </summary>
     public void Stop(ClipState state)
     {
-        bool comesToRest = state is { Playing: true, IsFinite: false } && !Object.Destroyed;
+        bool returnsToStart = state is { Playing: true, IsFinite: false } && !Object.Destroyed;
         (state.Playing, state.Time) = (false, 0f);
-        if (comesToRest) state.Pose();
+        if (returnsToStart) state.ApplyPose();
     }
 }

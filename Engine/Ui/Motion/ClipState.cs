@@ -36,7 +36,7 @@ public sealed class ClipState
         double before = time;
         time += seconds * Speed;
         if (IsOver && IsFinite) Time = Speed >= 0f ? Length : 0f;
-        Pose();
+        ApplyPose();
         if (Clip.Marks.Count > 0) RaiseMarks(before, time);
         if (IsOver && IsFinite) Playing = false;
     }
@@ -57,19 +57,19 @@ public sealed class ClipState
     }
 
     /// <summary>Applies the pose at the clip's current time.</summary>
-    public void Pose()
+    public void ApplyPose()
     {
         targets ??= [.. Clip.Tracks.Select(Find)];
-        float shown = GetWrappedTime();
+        float wrappedTime = GetWrappedTime();
         for (int i = 0; i < targets.Length; i++)
-            if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, shown);
+            if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].ApplyPose(target, wrappedTime);
     }
 
     /// <summary>Applies the clip's final pose. A clip with speed 0 keeps its current one.</summary>
-    internal void PoseEnd()
+    internal void ApplyFinalPose()
     {
         if (Speed != 0f) Time = Speed > 0f ? Length : 0f;
-        Pose();
+        ApplyPose();
     }
 
     Transform? Find(ClipTrack track)

@@ -54,7 +54,7 @@ public sealed class ClipTrack
         }
     }
 
-    internal void Pose(Transform target, float time)
+    internal void ApplyPose(Transform target, float time)
     {
         if (target is UIRect rect)
         {
@@ -77,10 +77,10 @@ public sealed class ClipTrack
             Vector3 scale = Scale is null ? target.LocalScale : new Vector3(Scale.At(time));
             target.LocalScale = new Vector3(ScaleX?.At(time) ?? scale.X, ScaleY?.At(time) ?? scale.Y, scale.Z);
         }
-        PoseAppearance(target.Object, time);
+        ApplyAppearance(target.Object, time);
     }
 
-    void PoseAppearance(SceneObject target, float time)
+    void ApplyAppearance(SceneObject target, float time)
     {
         if (Alpha is not null) target.GetOrAdd<UIGroup>().Alpha = Alpha.At(time);
         if (Value is not null && target.Get<IAnimatedValue>() is { } valued) valued.AnimatedValue = Value.At(time);

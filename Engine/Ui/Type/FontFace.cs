@@ -12,13 +12,13 @@ sealed class FontFace
     static readonly Feature TabularNumbers = new(new Tag('t', 'n', 'u', 'm'));
 
     readonly HarfBuzzSharp.Font shaper;
-    readonly SKFont signs;
+    readonly SKFont skFont;
     readonly float unit;
 
     public FontFace(SKTypeface typeface)
     {
         Typeface = typeface;
-        signs = new SKFont(typeface);
+        skFont = new SKFont(typeface);
         using Blob blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
         using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
         shaper = new HarfBuzzSharp.Font(face);
@@ -32,7 +32,7 @@ sealed class FontFace
     /// <summary>Fonts without a bold weight are thickened, so that mixed text looks even.</summary>
     public bool ShouldEmbolden => Typeface.FontStyle.Weight < Bold;
 
-    public bool Has(int sign) => signs.ContainsGlyph(sign);
+    public bool HasGlyph(int character) => skFont.ContainsGlyph(character);
 
     /// <summary>Appends the glyphs of a part of the text in reading order. Their letter indices refer to the whole text.</summary>
     public void Shape(string text, TextRun run, bool tabular, List<Glyph> glyphs)
@@ -41,11 +41,11 @@ sealed class FontFace
         buffer.AddUtf16(text, run.Start, run.Length);
         buffer.GuessSegmentProperties();
         buffer.Direction = run.IsRightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
-        int first = glyphs.Count;
+        int firstNew = glyphs.Count;
         if (tabular) shaper.Shape(buffer, TabularNumbers);
         else shaper.Shape(buffer);
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
-        ReadOnlySpan<GlyphPosition> places = buffer.GetGlyphPositionSpan();
+        ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
         for (int i = 0; i < infos.Length; i++)
         {
             glyphs.Add(new Glyph
@@ -53,11 +53,11 @@ sealed class FontFace
                 Face = this,
                 Id = (ushort)infos[i].Codepoint,
                 Letter = (int)infos[i].Cluster,
-                Advance = places[i].XAdvance * unit,
-                OffsetX = places[i].XOffset * unit,
-                OffsetY = places[i].YOffset * unit,
+                Advance = positions[i].XAdvance * unit,
+                OffsetX = positions[i].XOffset * unit,
+                OffsetY = positions[i].YOffset * unit,
             });
         }
-        if (run.IsRightToLeft) glyphs.Reverse(first, glyphs.Count - first); // the shaper returns them in visual order
+        if (run.IsRightToLeft) glyphs.Reverse(firstNew, glyphs.Count - firstNew); // the shaper returns them in visual order
     }
 }

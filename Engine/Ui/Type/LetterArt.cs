@@ -22,11 +22,11 @@ static class LetterArt
     static Drawing? Draw(LetterLook look)
     {
         if (look.Letter.Path.IsEmpty) return null;
-        float half = StrokeFont.CapitalHeight / 2f, reach = look.Stroke / 2f;
-        Matrix3x2 place = Matrix3x2.CreateTranslation(-look.Letter.Width / 2f, -half)
+        float halfHeight = StrokeFont.CapitalHeight / 2f, reach = look.Stroke / 2f;
+        Matrix3x2 transform = Matrix3x2.CreateTranslation(-look.Letter.Width / 2f, -halfHeight)
             * Matrix3x2.CreateRotation(look.Turn * MathF.PI / 180f)
             * Matrix3x2.CreateTranslation(look.Letter.Width / 2f, 0f) * Matrix3x2.CreateScale(look.Scale);
-        var matrix = new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0f, 0f, 1f);
+        var matrix = new SKMatrix(transform.M11, transform.M21, transform.M31, transform.M12, transform.M22, transform.M32, 0f, 0f, 1f);
         SKRect box = look.Letter.Path.Bounds;
         box.Inflate(reach, reach);
         box = matrix.MapRect(box);

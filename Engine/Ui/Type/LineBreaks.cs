@@ -7,10 +7,10 @@ static class LineBreaks
     const string NeverLast = "（「『【〈《(";
 
     /// <summary>Whether a new line may begin with the letter at this place.</summary>
-    public static bool CanBreakAt(string text, int place)
+    public static bool CanBreakAt(string text, int index)
     {
-        if (place == 0) return false;
-        (char before, char after) = (text[place - 1], text[place]);
+        if (index == 0) return false;
+        (char before, char after) = (text[index - 1], text[index]);
         if (before is ' ' or '-' or '\u200B') return true;
         return (IsWrittenWithoutSpaces(before) || IsWrittenWithoutSpaces(after)) && !NeverFirst.Contains(after)
             && !NeverLast.Contains(before);

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class RichText
 {
     readonly StringBuilder letters = new();
-    readonly Stack<TextStyle> open = new();
+    readonly Stack<TextStyle> openStyles = new();
 
     internal List<TextStyle> Styles { get; } = [];
 
@@ -19,15 +19,15 @@ public sealed class RichText
 
     internal string Letters { get; private set; } = "";
 
-    internal void Read(string text, bool marks)
+    internal void Read(string text, bool hasMarks)
     {
         letters.Clear();
-        open.Clear();
+        openStyles.Clear();
         Styles.Clear();
         Spans.Clear();
         Styles.Add(default);
         Spans.Add((0, 0));
-        if (!marks || !text.Contains('<'))
+        if (!hasMarks || !text.Contains('<'))
         {
             Letters = text;
             return;
@@ -35,54 +35,54 @@ public sealed class RichText
         for (int i = 0; i < text.Length; i++)
         {
             int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
-            if (end > 0 && Apply(text.AsSpan(i + 1, end - i - 1))) i = end;
+            if (end > 0 && ApplyMark(text.AsSpan(i + 1, end - i - 1))) i = end;
             else letters.Append(text[i]);
         }
         Letters = letters.ToString();
     }
 
-    bool Apply(ReadOnlySpan<char> mark)
+    bool ApplyMark(ReadOnlySpan<char> mark)
     {
-        TextStyle now = Styles[Spans[^1].Style];
+        TextStyle current = Styles[Spans[^1].Style];
         if (mark is "/size" or "/color" or "/b" or "/i")
         {
-            if (open.Count > 0) Begin(open.Pop());
+            if (openStyles.Count > 0) StartSpan(openStyles.Pop());
             return true;
         }
         if (mark is "b" or "i")
         {
-            Open(now);
+            OpenMark(current);
             return true;
         }
         if (mark.StartsWith("size=") && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out float size))
         {
-            Open(now with { Size = size });
+            OpenMark(current with { Size = size });
             return true;
         }
         if (mark.StartsWith("color=") && Color.TryParse(mark[6..].ToString(), out Color color))
         {
-            Open(now with { Color = color });
+            OpenMark(current with { Color = color });
             return true;
         }
         return false;
     }
 
-    void Open(TextStyle style)
+    void OpenMark(TextStyle style)
     {
-        open.Push(Styles[Spans[^1].Style]);
-        Begin(style);
+        openStyles.Push(Styles[Spans[^1].Style]);
+        StartSpan(style);
     }
 
-    void Begin(TextStyle style)
+    void StartSpan(TextStyle style)
     {
-        int known = Styles.IndexOf(style);
-        if (known < 0)
+        int index = Styles.IndexOf(style);
+        if (index < 0)
         {
-            known = Styles.Count;
+            index = Styles.Count;
             Styles.Add(style);
         }
-        if (Spans[^1].Start == letters.Length) Spans[^1] = (letters.Length, known);
-        else Spans.Add((letters.Length, known));
+        if (Spans[^1].Start == letters.Length) Spans[^1] = (letters.Length, index);
+        else Spans.Add((letters.Length, index));
     }
 }
 

@@ -15,11 +15,11 @@ public sealed class StrokeFont
     const float Gap = 7f;
 
     /// <summary>The letters to use without an accent if the font lacks the accented ones.</summary>
-    const string Accented = "ÀÁÂÃÄÅÇÈÉÊËÌÍÎÏÑÒÓÔÕÖØÙÚÛÜÝ", Plain = "AAAAAACEEEEIIIINOOOOOOUUUUY";
+    const string AccentedLetters = "ÀÁÂÃÄÅÇÈÉÊËÌÍÎÏÑÒÓÔÕÖØÙÚÛÜÝ", UnaccentedLetters = "AAAAAACEEEEIIIINOOOOOOUUUUY";
 
     readonly Dictionary<char, Letter> letters = [];
 
-    internal sealed record Letter(char Sign, float Width, SKPath Path);
+    internal sealed record Letter(char Character, float Width, SKPath Path);
 
     internal static StrokeFont Load(AssetFile file)
     {
@@ -35,11 +35,13 @@ public sealed class StrokeFont
     }
 
     /// <summary>Null if the font lacks the character.</summary>
-    internal Letter? Find(char sign) =>
-        letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(char.ToUpperInvariant(sign)) ?? FindPlain(char.ToUpperInvariant(sign));
+    internal Letter? Find(char character) =>
+        letters.GetValueOrDefault(character) ?? letters.GetValueOrDefault(char.ToUpperInvariant(character))
+        ?? FindUnaccented(char.ToUpperInvariant(character));
 
-    Letter? FindPlain(char capital) => Accented.IndexOf(capital) is >= 0 and var place ? letters.GetValueOrDefault(Plain[place]) : null;
+    Letter? FindUnaccented(char capital) =>
+        AccentedLetters.IndexOf(capital) is >= 0 and var index ? letters.GetValueOrDefault(UnaccentedLetters[index]) : null;
 
     /// <summary>How far the next letter begins to the right.</summary>
-    internal static float Advance(Letter letter, float stroke) => letter.Sign == ' ' ? letter.Width : letter.Width + stroke + Gap;
+    internal static float GetAdvance(Letter letter, float stroke) => letter.Character == ' ' ? letter.Width : letter.Width + stroke + Gap;
 }

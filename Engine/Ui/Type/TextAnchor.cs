@@ -17,8 +17,8 @@ public enum TextAnchor
 public static class TextAnchors
 {
     /// <summary>0 at the left, 1 at the right.</summary>
-    public static float Across(this TextAnchor anchor) => (int)anchor % 3 / 2f;
+    public static float ToHorizontalFraction(this TextAnchor anchor) => (int)anchor % 3 / 2f;
 
     /// <summary>0 at the top, 1 at the bottom.</summary>
-    public static float Down(this TextAnchor anchor) => (int)anchor / 3 / 2f;
+    public static float ToVerticalFraction(this TextAnchor anchor) => (int)anchor / 3 / 2f;
 }

@@ -10,7 +10,7 @@ namespace Engine;
 sealed class TextShape
 {
     readonly RichText rich = new();
-    readonly List<Glyph> glyphs = [], arranged = [];
+    readonly List<Glyph> glyphs = [], visualGlyphs = [];
     byte[]? levels;
 
     public string Letters => rich.Letters;
@@ -19,19 +19,19 @@ sealed class TextShape
     public IReadOnlyList<Glyph> Glyphs => glyphs;
 
     /// <summary>In visual order from left to right, for the lines that were found last.</summary>
-    public IReadOnlyList<Glyph> Seen => levels is null ? glyphs : arranged;
+    public IReadOnlyList<Glyph> VisualGlyphs => levels is null ? glyphs : visualGlyphs;
 
     /// <summary>Whether the text runs from right to left at this glyph.</summary>
-    public bool IsRightToLeft(in Glyph glyph) => LevelAt(glyph.Letter) % 2 == 1;
+    public bool IsRightToLeft(in Glyph glyph) => GetLevel(glyph.Letter) % 2 == 1;
 
     public TextStyle Style(in Glyph glyph) => rich.Styles[glyph.Style];
 
-    public void Read(string text, Font font, bool marks, bool tabular)
+    public void Read(string text, Font font, bool hasMarks, bool tabular)
     {
-        rich.Read(text, marks);
+        rich.Read(text, hasMarks);
         glyphs.Clear();
         string letters = CurlApostrophes(rich.Letters);
-        levels = Directions.Find(letters);
+        levels = TextDirections.Find(letters);
         for (int span = 0; span < rich.Spans.Count; span++)
         {
             (int start, int style) = rich.Spans[span];
@@ -57,25 +57,25 @@ sealed class TextShape
     void Shape(string letters, int start, int end, Font font, bool tabular)
     {
         FontFace? face = null;
-        int begun = start;
+        int runStart = start;
         for (int i = start; i < end;)
         {
-            Rune.DecodeFromUtf16(letters.AsSpan(i, end - i), out Rune sign, out int length);
-            FontFace next = Rune.IsWhiteSpace(sign) && face is not null ? face : font.FaceFor(sign.Value);
-            if (face is not null && (!ReferenceEquals(next, face) || LevelAt(i) != LevelAt(begun)))
+            Rune.DecodeFromUtf16(letters.AsSpan(i, end - i), out Rune character, out int length);
+            FontFace nextFace = Rune.IsWhiteSpace(character) && face is not null ? face : font.GetFace(character.Value);
+            if (face is not null && (!ReferenceEquals(nextFace, face) || GetLevel(i) != GetLevel(runStart)))
             {
-                face.Shape(letters, RunOf(begun, i), tabular, glyphs);
-                begun = i;
+                face.Shape(letters, CreateRun(runStart, i), tabular, glyphs);
+                runStart = i;
             }
-            face = next;
+            face = nextFace;
             i += length;
         }
-        if (begun < end) face!.Shape(letters, RunOf(begun, end), tabular, glyphs);
+        if (runStart < end) face!.Shape(letters, CreateRun(runStart, end), tabular, glyphs);
     }
 
-    int LevelAt(int letter) => levels?[letter] ?? 0;
+    int GetLevel(int letter) => levels?[letter] ?? 0;
 
-    TextRun RunOf(int start, int end) => new(start, end - start, LevelAt(start) % 2 == 1);
+    TextRun CreateRun(int start, int end) => new(start, end - start, GetLevel(start) % 2 == 1);
 
     /// <summary>
     /// Puts the glyphs in visual order. Spaces at a line break stay at the line's end, because they are invisible and would shift the line.
@@ -84,13 +84,13 @@ sealed class TextShape
     void Arrange(List<TextLine> lines)
     {
         if (levels is null) return;
-        arranged.Clear();
-        arranged.AddRange(glyphs);
+        visualGlyphs.Clear();
+        visualGlyphs.AddRange(glyphs);
         foreach (TextLine line in lines)
         {
             int end = line.End;
             while (end < glyphs.Count && end > line.Start && rich.Letters[glyphs[end - 1].Letter] == ' ') end--;
-            Directions.ReorderGlyphs(arranged, line.Start, end, levels);
+            TextDirections.ReorderGlyphs(visualGlyphs, line.Start, end, levels);
         }
     }
 
@@ -100,17 +100,17 @@ sealed class TextShape
     public Vector2 Break(float width, float size, float fullSize, float lineHeight, List<TextLine>? lines = null)
     {
         lines?.Clear();
-        Vector2 whole = Vector2.Zero;
-        float shrink = size / fullSize;
+        Vector2 totalSize = Vector2.Zero;
+        float sizeFactor = size / fullSize;
         int start = 0, lastBreak = -1;
-        float x = 0f, breakWidth = 0f, tallest = 0f, breakTallest = 0f, inked = 0f;
+        float x = 0f, breakWidth = 0f, maxGlyphSize = 0f, breakMaxGlyphSize = 0f, visibleWidth = 0f;
 
-        void End(int end, int next, float lineWidth, float lineTallest)
+        void EndLine(int end, int nextStart, float lineWidth, float lineMaxGlyphSize)
         {
-            float height = (lineTallest > 0f ? lineTallest : size) * lineHeight;
+            float height = (lineMaxGlyphSize > 0f ? lineMaxGlyphSize : size) * lineHeight;
             lines?.Add(new TextLine(start, end, lineWidth, height));
-            whole = new Vector2(Math.Max(whole.X, lineWidth), whole.Y + height);
-            (start, lastBreak, x, tallest, inked) = (next, -1, 0f, 0f, 0f);
+            totalSize = new Vector2(Math.Max(totalSize.X, lineWidth), totalSize.Y + height);
+            (start, lastBreak, x, maxGlyphSize, visibleWidth) = (nextStart, -1, 0f, 0f, 0f);
         }
 
         for (int i = 0; i < glyphs.Count; i++)
@@ -119,28 +119,28 @@ sealed class TextShape
             char letter = rich.Letters[glyph.Letter];
             if (letter == '\n')
             {
-                End(i, i + 1, inked, tallest);
+                EndLine(i, i + 1, visibleWidth, maxGlyphSize);
                 continue;
             }
             if (i > start && letter != ' ' && LineBreaks.CanBreakAt(rich.Letters, glyph.Letter))
-                (lastBreak, breakWidth, breakTallest) = (i, inked, tallest);
+                (lastBreak, breakWidth, breakMaxGlyphSize) = (i, visibleWidth, maxGlyphSize);
 
-            float glyphSize = Style(glyph).Size is > 0f and var marked ? marked * shrink : size;
+            float glyphSize = Style(glyph).Size is > 0f and var markedSize ? markedSize * sizeFactor : size;
             float advance = glyph.Advance * glyphSize;
             if (letter != ' ' && x + advance > width + 0.01f && i > start)
             {
-                if (lastBreak > start) End(lastBreak, lastBreak, breakWidth, breakTallest);
-                else End(i, i, inked, tallest);
+                if (lastBreak > start) EndLine(lastBreak, lastBreak, breakWidth, breakMaxGlyphSize);
+                else EndLine(i, i, visibleWidth, maxGlyphSize);
                 i = start - 1;
                 continue;
             }
             x += advance;
-            tallest = Math.Max(tallest, glyphSize);
-            if (letter != ' ') inked = x;
+            maxGlyphSize = Math.Max(maxGlyphSize, glyphSize);
+            if (letter != ' ') visibleWidth = x;
         }
-        End(glyphs.Count, glyphs.Count, inked, tallest);
+        EndLine(glyphs.Count, glyphs.Count, visibleWidth, maxGlyphSize);
         if (lines is not null) Arrange(lines);
-        return whole;
+        return totalSize;
     }
 }
 

@@ -53,16 +53,16 @@ public sealed partial class CEngine
         NextHoleSceneLoading(isLobby: false);
     }
 
-    Routine? nextHole;
+    Routine? nextHoleRoutine;
 
     /// <summary>Called when the round ends during the pause before its next hole.</summary>
-    public void CancelNextHole() => nextHole?.Stop();
+    public void CancelNextHole() => nextHoleRoutine?.Stop();
 
     /// <summary>Loads the next hole after a pause, and holds the packets back until its scene is there.</summary>
     public void LoadNextHoleDelay(float delay)
     {
         CancelNextHole(); // a watcher with a long loading time may be told of two holes at once
-        nextHole = StartRoutine(Load());
+        nextHoleRoutine = StartRoutine(Load());
 
         IEnumerator Load()
         {
@@ -75,7 +75,7 @@ public sealed partial class CEngine
     /// <returns>False if there was none.</returns>
     public bool SkipPause()
     {
-        if (nextHole is not { Done: false }) return false;
+        if (nextHoleRoutine is not { Done: false }) return false;
         CancelNextHole();
         LoadAndHold();
         return true;

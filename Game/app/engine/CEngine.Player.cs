@@ -10,7 +10,7 @@ public sealed partial class CEngine
     /// <summary>
     /// The time of the last frame on two clocks: one that continues while the computer sleeps, and one that can't be set.
     /// </summary>
-    (DateTimeOffset Date, long Stamp) lastFrame = Look();
+    (DateTimeOffset Date, long Stamp) lastFrame = ReadClocks();
 
     /// <summary>Whether the program is ending in order to restart.</summary>
     public static bool IsRestarting { get; private set; }
@@ -19,14 +19,14 @@ public sealed partial class CEngine
     {
         base.OnCreated();
         Loop.Closing += AskBeforeQuit;
-        Screen.Resized += FitDragThreshold;
-        FitDragThreshold();
+        Screen.Resized += UpdateDragThreshold;
+        UpdateDragThreshold();
     }
 
     protected override void OnDestroyed()
     {
         Loop.Closing -= AskBeforeQuit;
-        Screen.Resized -= FitDragThreshold;
+        Screen.Resized -= UpdateDragThreshold;
         base.OnDestroyed();
     }
 
@@ -45,7 +45,7 @@ public sealed partial class CEngine
         Quit();
     }
 
-    static (DateTimeOffset Date, long Stamp) Look() => (Clock.Device.GetUtcNow(), Clock.Device.GetTimestamp());
+    static (DateTimeOffset Date, long Stamp) ReadClocks() => (Clock.Device.GetUtcNow(), Clock.Device.GetTimestamp());
 
     /// <summary>
     /// The server's time is calculated with the device's clock. If that jumps, either it was set or the computer has slept, and only the
@@ -53,26 +53,26 @@ public sealed partial class CEngine
     /// </summary>
     void DetectSleep()
     {
-        (DateTimeOffset Date, long Stamp) now = Look();
-        TimeSpan missed = now.Date - lastFrame.Date, leap = missed - Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
+        (DateTimeOffset Date, long Stamp) now = ReadClocks();
+        TimeSpan elapsed = now.Date - lastFrame.Date, clockJump = elapsed - Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
         lastFrame = now;
-        if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
-        if (leap.Duration() >= MinClockJump && Network.IsConnectToGameServer())
+        if (elapsed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) HandleWakeUp(elapsed);
+        if (clockJump.Duration() >= MinClockJump && Network.IsConnectToGameServer())
         {
-            ServerClock.AdjustForClockJump(leap);
+            ServerClock.AdjustForClockJump(clockJump);
             Network.GAME_REQ_SERVER_TIME();
         }
         // nobody waits while the computer sleeps
-        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(missed);
+        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(elapsed);
     }
 
     /// <summary>
     /// Called after the computer has slept. Notifications are scheduled again, because their timers stood still and they would come late.
     /// </summary>
-    public static void WakeUp(TimeSpan slept)
+    public static void HandleWakeUp(TimeSpan sleepTime)
     {
         LeaveMissedRound();
-        if (!DesktopNotifications.IsGameFocused) PushManager.Instance.CheckLocalPush(slept);
+        if (!DesktopNotifications.IsGameFocused) PushManager.Instance.CheckLocalPush(sleepTime);
     }
 
     /// <summary>The others have continued without this computer. The login finds their round again.</summary>

@@ -7,17 +7,17 @@ public sealed partial class CEngine
     /// <returns>Null if there is no such template.</returns>
     public static SceneObject? ShowPrefabUI(Transform parent, string name, string path, bool setactive)
     {
-        SceneObject? placed = parent.Object.Child(name);
-        if (placed is null)
+        SceneObject? uiObject = parent.Object.FindChild(name);
+        if (uiObject is null)
         {
-            placed = ResourceLoader.LoadPrefab(path + name)?.Make(parent, active: false);
-            if (placed is null) return null;
-            placed.Name = name;
+            uiObject = ResourceLoader.LoadPrefab(path + name)?.Create(parent, active: false);
+            if (uiObject is null) return null;
+            uiObject.Name = name;
         }
-        placed.Transform.MoveToFront();
-        placed.Active = true;
-        if (!setactive) placed.Active = false;
-        return placed;
+        uiObject.Transform.MoveToFront();
+        uiObject.Active = true;
+        if (!setactive) uiObject.Active = false;
+        return uiObject;
     }
 
     /// <summary>The template for the entries in rows of rewards.</summary>

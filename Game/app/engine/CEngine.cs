@@ -32,5 +32,5 @@ public sealed partial class CEngine : SingletonMono<CEngine>
     /// <summary>Sets how far a touch moves before it counts as a drag: only a little in a round, where every touch may aim.</summary>
     public static void SetDragThreshold(bool ingame) => UIManager.SetDragThreshold(ingame);
 
-    void FitDragThreshold() => SetDragThreshold(m_bInGameState);
+    void UpdateDragThreshold() => SetDragThreshold(m_bInGameState);
 }

@@ -48,8 +48,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsLoginAuth(sGAME_ANS_LOGIN_AUTH msg)
     {
-        bool inUse = msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID;
-        if (inUse && !Login.isDuplicateAutoReConnect)
+        bool isInUse = msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID;
+        if (isInUse && !Login.isDuplicateAutoReConnect)
         {
             Login.isDuplicateAutoReConnect = Login.isAutoReConnect = true;
             SceneLogin.Enter();
@@ -69,11 +69,11 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Leaves the server, shows the login screen again and says why.</summary>
-    void FailLogin(Answer answer, Action? confirmed = null)
+    void FailLogin(Answer answer, Action? onConfirmed = null)
     {
         (Scene as SceneLogin)?.PopupError(answer.GetType().Name, $"{(eNETWORK_ERROR_MSG)answer.err}");
         DisconnetServer();
-        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err), onConfirmCallback: confirmed);
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err), onConfirmCallback: onConfirmed);
     }
 
     public SentRequest GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
@@ -160,7 +160,7 @@ public sealed partial class CNetwork
     {
         eCHAR_TYPE leader = Golfers.m_leaderCharacter;
         string film = CinematicMovieManager.Instance.GetPracticeMovieName(leader);
-        if (film == "" || QuestManager.SkipsGuides || UIWindowManager.Instance is not { } windows)
+        if (film == "" || QuestManager.ShouldSkipGuides || UIWindowManager.Instance is not { } windows)
         {
             SceneLogin.EnterLobby();
             return;
@@ -171,25 +171,26 @@ public sealed partial class CNetwork
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)
     {
-        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) Bag.SetServerGearItem(gear, isNew: true);
-        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) Bag.SetServerCostumeInfo(costume);
+        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) Inventory.SetServerGearItem(gear, isNew: true);
+        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) Inventory.SetServerCostumeInfo(costume);
         Golfers.SetServerCreateCharInfo(msg.charInfo);
     }
 
     /// <summary>Whether the player has asked to delete the account.</summary>
     bool isDeletingAccount;
 
-    public SentRequest GAME_REQ_ACCOUNT_RESET(bool isDeletion)
+    public SentRequest GAME_REQ_ACCOUNT_RESET(bool deletesAccount)
     {
-        isDeletingAccount = isDeletion;
-        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isDeletion ? ResetWord.DeletionCode : ResetWord.Code });
+        isDeletingAccount = deletesAccount;
+        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = deletesAccount ? ResetWord.DeletionCode : ResetWord.Code });
     }
 
     /// <summary>The player logs in again with a new account. A deleted account is also removed from the device.</summary>
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
-        if (TryShowReason(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin) return;
-        LocalAccountData.Forget();
+        if (ShowKnownErrorHint(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin)
+            return;
+        LocalAccountData.Clear();
         Decks.OnAccountReset();
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
@@ -223,12 +224,12 @@ public sealed partial class CNetwork
     void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
     {
         if (!Accept(msg)) return;
-        DateTime before = ServerClock.GetCurrentTime();
+        DateTime previousTime = ServerClock.GetCurrentTime();
         ServerClock.SetStartTimeAsLogin(msg.serverTime);
-        TimeSpan passed = ServerClock.GetPastTime(before);
-        CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(passed);
+        TimeSpan clockJump = ServerClock.GetPastTime(previousTime);
+        CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(clockJump);
         // the login streak was calculated with the wrong time
-        if (passed.Duration() >= MajorClockJump) RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
+        if (clockJump.Duration() >= MajorClockJump) RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
     }
 
     /// <summary>Tells the player why the server refused, if it did.</summary>

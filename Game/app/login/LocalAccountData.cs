@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 static class LocalAccountData
 {
-    public static void Forget()
+    public static void Clear()
     {
         RoomManager.OnAccountReset();
         MatchModeManager.OnAccountReset();

@@ -52,7 +52,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         SetDeviceLoginUI();
         Golfers.ResetMemoryData();
-        Bag.InitHaveItem();
+        Inventory.InitHaveItem();
         PCIBuffManager.Instance.ResetMemoryData();
         Decks.ResetMemoryData();
         Chat.ResetMemoryData();
@@ -78,13 +78,13 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Prides.ResetMemoryData();
         PlayerProfile.Instance.ClearAllData();
         Emoticons.MarkAllSeen();
-        Vexa.Instance?.ForgetPictures();
+        Vexa.Instance?.ClearPictures();
         SwitchMatchManager.Instance.ResetMemoryData();
-        Friendly.CancelJoining();
+        FriendlyMatches.CancelJoining();
         War.CancelJoining();
         Room.IsObserverMode = false;
         Room.Reset(); // the connection to the others in the room is lost
-        Tasks.ResetLocalData(); // an interrupted round restores its own task
+        PlayQuests.ResetLocalData(); // an interrupted round restores its own task
         TickerModel.Instance.InitLogin();
         Campus.InitLogin(); // golfers who returned now would look for badges that aren't loaded yet
     }
@@ -92,8 +92,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     protected override void OnFrame()
     {
         if (keys.IsOpen() && m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
-        bool isFree = m_btnLogin.Active && !m_bIsTouchBlock && UIWindowManager.Instance?.UppermostPopup is null;
-        if (IsReconnecting && isFree && Clock.RealTime >= nextRetryTime) Connect();
+        bool canRetry = m_btnLogin.Active && !m_bIsTouchBlock && UIWindowManager.Instance?.UppermostPopup is null;
+        if (IsReconnecting && canRetry && Clock.RealTime >= nextRetryTime) Connect();
     }
 
     /// <summary>

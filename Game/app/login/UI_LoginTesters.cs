@@ -22,30 +22,31 @@ public sealed class UI_LoginTesters : Component
     public Toggle m_debugLogOn;
 
     /// <summary>The address of the game's own server, while it is on another one.</summary>
-    static string? left;
+    static string? ownServerUrl;
 
     protected override void OnCreated()
     {
         Object.Active = Cheat.IsAllowed;
-        m_inputIp.Content = Stored(LoginDefine.IP_KEY, LoginDefine.TEST_SERVER_IP);
-        m_inputPort.Content = Stored(LoginDefine.PORT_KEY, LoginDefine.ULMAR_PORT);
-        m_inputLoginId.Content = Stored(LoginDefine.ID_KEY, "");
-        m_skipTutorialToggle.SetQuietly(QuestManager.SkipsGuides);
-        m_debugLogOn.SetQuietly(vexa.Logger.IsOn);
+        m_inputIp.Content = GetSetting(LoginDefine.IP_KEY, LoginDefine.TEST_SERVER_IP);
+        m_inputPort.Content = GetSetting(LoginDefine.PORT_KEY, LoginDefine.ULMAR_PORT);
+        m_inputLoginId.Content = GetSetting(LoginDefine.ID_KEY, "");
+        m_skipTutorialToggle.SetQuietly(QuestManager.ShouldSkipGuides);
+        m_debugLogOn.SetQuietly(vexa.Logger.IsEnabled);
         SetServer(0);
     }
 
-    static string Stored(string key, string usual) => Settings.Current.GetString(key) is { Length: > 0 } typed ? typed : usual;
+    static string GetSetting(string key, string defaultValue) =>
+        Settings.Current.GetString(key) is { Length: > 0 } value ? value : defaultValue;
 
     public void SetServer(int server) => m_Address.Active = server == 2;
 
-    public void ToggleSkipTutorial(bool skips) => QuestManager.SkipsGuides = skips;
+    public void ToggleSkipTutorial(bool skips) => QuestManager.ShouldSkipGuides = skips;
 
-    public void DebugLogOn(bool isOn) => vexa.Logger.IsOn = isOn;
+    public void DebugLogOn(bool isOn) => vexa.Logger.IsEnabled = isOn;
 
-    string Server => m_ServerCheckToggleGroup.Current switch
+    string SelectedServerUrl => m_ServerCheckToggleGroup.Current switch
     {
-        0 => left ?? WebDefine.CUR_URL,
+        0 => ownServerUrl ?? WebDefine.CUR_URL,
         1 => WebDefine.URL_ALPHA,
         _ => $"http://{m_inputIp.Content.Trim()}:{m_inputPort.Content.Trim()}/",
     };
@@ -56,7 +57,8 @@ public sealed class UI_LoginTesters : Component
     {
         if (!Object.Active) return true;
         string id = m_inputLoginId.Content.Trim();
-        if (!Uri.TryCreate(Server, UriKind.Absolute, out Uri? server) || id.Length is not (0 or >= MinIdLength and <= MaxIdLength))
+        if (!Uri.TryCreate(SelectedServerUrl, UriKind.Absolute, out Uri? server)
+            || id.Length is not (0 or >= MinIdLength and <= MaxIdLength))
         {
             UIWindowManager.Instance?.ShowInstancePopupText(
                 $"Enter an address, and a name of {MinIdLength} to {MaxIdLength} letters or no name.");
@@ -68,11 +70,11 @@ public sealed class UI_LoginTesters : Component
         Settings.Current.Set(LoginDefine.ID_KEY, id);
         if (server.ToString() != WebDefine.CUR_URL)
         {
-            left = m_ServerCheckToggleGroup.Current == 0 ? null : left ?? WebDefine.CUR_URL;
+            ownServerUrl = m_ServerCheckToggleGroup.Current == 0 ? null : ownServerUrl ?? WebDefine.CUR_URL;
             WebDefine.InitAutoURL(server.ToString());
             Login.isVexaAuth = false;
         }
-        if ((id != "" || wasTester) && PlatformAccount.ForTester(id) is var player && player != Login.playerID)
+        if ((id != "" || wasTester) && PlatformAccount.GetOrCreateTesterId(id) is var player && player != Login.playerID)
             (Login.playerID, Login.isVexaAuth) = (player, false);
         return true;
     }

@@ -5,7 +5,7 @@ static class TeamNameForm
 {
     public static void Open(Q4InputField field)
     {
-        field.Limit = NameRule.Longest;
+        field.Limit = NameRule.MaxLength;
         field.DisallowEmoji(); // shows the name exactly as it will appear
         FocusInput(field);
     }
@@ -16,7 +16,7 @@ static class TeamNameForm
     public static void Send(Q4InputField field)
     {
         string name = field.Content;
-        if (CUtil.NameValidateChecker(name, NameRule.Shortest, NameRule.Longest, out bool isValidLength, out bool isValidPattern, out _,
+        if (CUtil.NameValidateChecker(name, NameRule.MinLength, NameRule.MaxLength, out bool isValidLength, out bool isValidPattern, out _,
             () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
         {
             Network.GAME_REQ_CREATE_TEAM_NAME(name, Golfers.m_leaderCharacter).Await();

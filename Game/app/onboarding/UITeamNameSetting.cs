@@ -8,10 +8,10 @@ namespace Plumefrolic;
 public sealed class UITeamNameSetting : UIMenuBase
 {
     /// <summary>Spreads the golfers' positions sideways, so that they don't hide each other.</summary>
-    const float Room = 1.7f;
+    const float SpacingFactor = 1.7f;
 
     /// <summary>The golfers' positions and their rotations in degrees, the leader first.</summary>
-    static readonly (Vector3 Position, float Rotation)[] Places =
+    static readonly (Vector3 Position, float Rotation)[] GolferPlaces =
     [
         (new(-0.223f, 0f, 0.521f), 5f), (new(0.304f, 0f, -0.3f), -11.37f),
         (new(-0.599f, 0f, 0.114f), 16.1f), (new(0.829f, 0f, -0.354f), -20f),
@@ -26,8 +26,8 @@ public sealed class UITeamNameSetting : UIMenuBase
         base.OnEnter(metadata);
         TeamNameForm.Open(inputField);
         eCHAR_TYPE leader = Golfers.m_leaderCharacter;
-        golfers = LobbyStage.OpenCompany([.. GolferRoster.All.Where(golfer => golfer != leader).Prepend(leader).Take(Places.Length)
-            .Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], breadth: 0f);
+        golfers = LobbyStage.OpenCompany([.. GolferRoster.All.Where(golfer => golfer != leader).Prepend(leader).Take(GolferPlaces.Length)
+            .Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], width: 0f);
         SetCharacterPosition();
     }
 
@@ -36,8 +36,8 @@ public sealed class UITeamNameSetting : UIMenuBase
         for (int i = 0; i < golfers.Count; i++)
         {
             Transform golfer = golfers[i].Transform;
-            golfer.Position = golfer.Point(Places[i].Position * new Vector3(Room, 1f, 1f));
-            golfer.LocalEuler += new Vector3(0f, Places[i].Rotation, 0f);
+            golfer.Position = golfer.ToWorldPoint(GolferPlaces[i].Position * new Vector3(SpacingFactor, 1f, 1f));
+            golfer.LocalEuler += new Vector3(0f, GolferPlaces[i].Rotation, 0f);
         }
     }
 

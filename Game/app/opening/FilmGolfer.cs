@@ -14,37 +14,37 @@ public sealed class FilmGolfer : Component
     public FilmMove[] Moves = [];
 
     CPlayerOutGame? golfer;
-    float time;
-    int next;
+    float elapsedTime;
+    int nextMove;
 
     protected override void OnEnabled()
     {
-        (time, next) = (0f, 0);
-        golfer ??= Make();
-        Act();
+        (elapsedTime, nextMove) = (0f, 0);
+        golfer ??= CreateGolfer();
+        PlayDueMoves();
     }
 
-    CPlayerOutGame Make()
+    CPlayerOutGame CreateGolfer()
     {
-        CPlayerOutGame made =
+        CPlayerOutGame newGolfer =
             CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer.IsGolfer() ? m_Golfer : Object.GetInParents<OpeningFilm>()!.Hero,
                 [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
-        made.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, 0)]);
-        if (m_Club != eCLUB_GROUP.CG_COUNT) made.RefreshClubHand(m_Club, lefthand: true);
-        return made;
+        newGolfer.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, 0)]);
+        if (m_Club != eCLUB_GROUP.CG_COUNT) newGolfer.RefreshClubHand(m_Club, lefthand: true);
+        return newGolfer;
     }
 
     protected override void OnFrame()
     {
-        time += Clock.Delta;
-        Act();
+        elapsedTime += Clock.Delta;
+        PlayDueMoves();
     }
 
-    void Act()
+    void PlayDueMoves()
     {
-        for (; next < Moves.Length && Moves[next].Time <= time; next++)
+        for (; nextMove < Moves.Length && Moves[nextMove].Time <= elapsedTime; nextMove++)
         {
-            golfer!.PlayAnimation(Moves[next].Movement, crossfade: next > 0, replay: true);
+            golfer!.PlayAnimation(Moves[nextMove].Movement, crossfade: nextMove > 0, replay: true);
             if (m_Club == eCLUB_GROUP.CG_COUNT) golfer.HideAllClubs(); // some movements bring one
         }
     }

@@ -8,29 +8,29 @@ public sealed class FilmSkip : Component
 
     public SceneObject m_SkipButton;
 
-    float seen;
-    float left;
+    float playedTime;
+    float buttonTimeLeft;
 
     protected override void OnStarted() => m_SkipButton.Active = false;
 
     protected override void OnFrame()
     {
-        seen += Clock.Delta;
-        if (left > 0f && (left -= Clock.Delta) <= 0f) m_SkipButton.Active = false;
+        playedTime += Clock.Delta;
+        if (buttonTimeLeft > 0f && (buttonTimeLeft -= Clock.Delta) <= 0f) m_SkipButton.Active = false;
     }
 
     public void OnClickScreen()
     {
-        if (seen < APPEAR_SKIP_BUTTON_TIME) return;
-        left = SHOW_SKIP_BUTTON_TIME;
+        if (playedTime < APPEAR_SKIP_BUTTON_TIME) return;
+        buttonTimeLeft = SHOW_SKIP_BUTTON_TIME;
         m_SkipButton.Active = true;
     }
 
     /// <summary>A key works like a press on the screen, or on the button while it is visible.</summary>
     /// <returns>Whether the film ends.</returns>
-    public bool Press()
+    public bool TrySkip()
     {
-        if (left > 0f) return true;
+        if (buttonTimeLeft > 0f) return true;
         OnClickScreen();
         return false;
     }

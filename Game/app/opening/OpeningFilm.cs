@@ -8,14 +8,14 @@ public sealed class OpeningFilm : Component
     /// <summary>
     /// Added to the camera's depth, so that the film stays in front of the round or the lobby even if something shows them again.
     /// </summary>
-    const int DepthAbove = 10;
+    const int DepthOffset = 10;
 
     public string m_Hole = "";
     public CinematicCamera m_Camera;
     public FilmCue[] Cues = [];
 
-    int next;
-    float time;
+    int nextCue;
+    float elapsedTime;
     bool isPaused;
 
     /// <summary>The golfer that the film is about.</summary>
@@ -30,15 +30,15 @@ public sealed class OpeningFilm : Component
     /// Creates the film on its hole. Outside of rounds, the hole is added to the current scene; in a round, it must be loaded already.
     /// </summary>
     /// <param name="hero">The film's hero; by default the player's leader.</param>
-    public static OpeningFilm? Make(string name, eCHAR_TYPE? hero = null)
+    public static OpeningFilm? Create(string name, eCHAR_TYPE? hero = null)
     {
-        if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film)
+        if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Create(active: false).Get<OpeningFilm>() is not { } film)
             return null;
         film.Hero = hero ?? Golfers.m_leaderCharacter;
-        film.m_Camera.Object.Get<Camera>()!.Depth += DepthAbove;
+        film.m_Camera.Object.Get<Camera>()!.Depth += DepthOffset;
         if (CameraDirection.Round is null)
         {
-            if (LobbyStage.Current is null) HoleScenes.Find(film.m_Hole)?.Invoke(); // otherwise the home course is already loaded
+            if (LobbyStage.Current is null) HoleScenes.FindLoader(film.m_Hole)?.Invoke(); // otherwise the home course is already loaded
         }
         else if (CEngine.Instance!.m_tSceneName != film.m_Hole)
         {
@@ -57,23 +57,23 @@ public sealed class OpeningFilm : Component
     }
 
     /// <summary>Pauses the film while the player uses another window. Everything else is paused during a film anyway.</summary>
-    protected override void OnPaused(bool paused) => Hold(paused);
+    protected override void OnPaused(bool paused) => SetPaused(paused);
 
-    protected override void OnDestroyed() => Hold(false);
+    protected override void OnDestroyed() => SetPaused(false);
 
-    void Hold(bool holds)
+    void SetPaused(bool pauses)
     {
-        if (holds != isPaused) Clock.Scale = holds ? 0f : 1f;
-        isPaused = holds;
+        if (pauses != isPaused) Clock.Scale = pauses ? 0f : 1f;
+        isPaused = pauses;
     }
 
     protected override void OnFrame()
     {
-        time += Clock.Delta;
-        for (; next < Cues.Length && Cues[next].Time <= time; next++)
+        elapsedTime += Clock.Delta;
+        for (; nextCue < Cues.Length && Cues[nextCue].Time <= elapsedTime; nextCue++)
         {
-            if (Cues[next].Sound != "") SoundManager.Instance?.PlayGameSE(Cues[next].Sound, 1f);
-            else SubtitleChanged?.Invoke(Cues[next].Text);
+            if (Cues[nextCue].Sound != "") SoundManager.Instance?.PlayGameSE(Cues[nextCue].Sound, 1f);
+            else SubtitleChanged?.Invoke(Cues[nextCue].Text);
         }
         if (!m_Camera.IsPlaying) Ended?.Invoke();
     }

@@ -12,7 +12,7 @@ public sealed class UI_Opening : Component
 
     protected override void OnStarted()
     {
-        film = OpeningFilm.Make(VideoPlayChecker.Instance.GetCurrentPlayOpeningFile());
+        film = OpeningFilm.Create(VideoPlayChecker.Instance.GetCurrentPlayOpeningFile());
         if (film is null)
         {
             End();
@@ -25,7 +25,7 @@ public sealed class UI_Opening : Component
 
     protected override void OnFrame()
     {
-        if (keys.IsOpen() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) && m_Skip.Press()) End();
+        if (keys.IsOpen() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) && m_Skip.TrySkip()) End();
     }
 
     public void OnClickSkip() => End();

@@ -13,7 +13,7 @@ public sealed class VideoPlayController : UIPopupBase
     {
         base.OnEnter(metadata);
         onVideoFinished = metadata!.Get<Action>("onFinishedCallback");
-        film = OpeningFilm.Make(metadata.Get("path", ""), metadata.Get("hero", Golfers.m_leaderCharacter));
+        film = OpeningFilm.Create(metadata.Get("path", ""), metadata.Get("hero", Golfers.m_leaderCharacter));
         if (film is null)
         {
             OnClose();
@@ -27,12 +27,12 @@ public sealed class VideoPlayController : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (keys.IsOpen(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) && m_Skip.Press()) OnClose();
+        if (keys.IsOpen(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) && m_Skip.TrySkip()) OnClose();
     }
 
     public void OnClickSkip() => OnClose();
 
-    public override bool TouchBackButtonClose() => m_Skip.Press();
+    public override bool TouchBackButtonClose() => m_Skip.TrySkip();
 
     public override void OnExit()
     {
@@ -45,8 +45,8 @@ public sealed class VideoPlayController : UIPopupBase
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        (Action? finished, onVideoFinished) = (onVideoFinished, null);
-        if (!isAnimationSkip) finished?.Invoke();
+        (Action? callback, onVideoFinished) = (onVideoFinished, null);
+        if (!isAnimationSkip) callback?.Invoke();
     }
 }
 

@@ -16,34 +16,35 @@ public static class AppScenes
     public static Action? Find(string name) => name switch
     {
         Patch => OpenPatch,
-        Title => Begin,
+        Title => OpenTitle,
         WriteFault => ShowWriteFault,
-        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => FillNothing,
+        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => DoNothing,
         _ => null,
     };
 
     /// <summary>For scenes that other code fills.</summary>
-    static void FillNothing()
+    static void DoNothing()
     {
     }
 
     static void OpenPatch()
     {
         CreatePersistentObjects();
-        if (ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch") is { } screen) screen.Make();
+        if (ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch") is { } screen) screen.Create();
         else Scenes.Load(Title);
     }
 
     static void ShowWriteFault()
     {
         CTextData.Instance.Parse();
-        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
-        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_WriteFault")?.Make();
-        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("WRITE_FAULT", WriteFaults.Take() ?? AppFolders.Data),
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Create();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_WriteFault")?.Create();
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("WRITE_FAULT", WriteFaults.TakeFaultyFolder()
+            ?? AppFolders.Data),
             CTextData.GetText("PATCH_TRY_AGAIN"), CEngine.RestartApp);
     }
 
-    static void Begin()
+    static void OpenTitle()
     {
         if (CEngine.Instance is null) CreatePersistentObjects();
         new SceneObject(nameof(TitleObject)).Add<TitleObject>();
@@ -55,12 +56,12 @@ public static class AppScenes
         CTextData.Instance.Parse();
         new SceneObject(nameof(CEngine)).Add<CEngine>();
         new SceneObject(nameof(Vexa)).Add<Vexa>().Init();
-        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
-        SceneObject rest = new("Services");
-        rest.Add<SoundManagerChecker>();
-        rest.Add<UIBackground>();
-        rest.Add<LogReportManager>();
-        rest.Add<WriteFaultNotice>();
-        if (Cheat.IsAllowed) rest.Add<Cheat>();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Create();
+        SceneObject services = new("Services");
+        services.Add<SoundManagerChecker>();
+        services.Add<UIBackground>();
+        services.Add<LogReportManager>();
+        services.Add<WriteFaultNotice>();
+        if (Cheat.IsAllowed) services.Add<Cheat>();
     }
 }

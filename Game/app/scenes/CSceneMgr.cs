@@ -96,11 +96,11 @@ public sealed class CSceneMgr : StateMgr
     void OnSceneLoaded(Scene scene, bool onTop)
     {
         Settings.Current.Save();
-        AddtiveSceneOf(scene)?.OnEnter();
+        FindAddtiveScene(scene)?.OnEnter();
     }
 
-    void OnSceneUnloaded(Scene scene) => AddtiveSceneOf(scene)?.OnExit();
+    void OnSceneUnloaded(Scene scene) => FindAddtiveScene(scene)?.OnExit();
 
-    SceneAddtiveBase? AddtiveSceneOf(Scene scene) =>
+    SceneAddtiveBase? FindAddtiveScene(Scene scene) =>
         m_AddtiveScene.Values.FirstOrDefault(addtive => addtive.SceneResourceName == scene.Name);
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A scene on top of the current one. It hides the objects of the current one while it runs.</summary>
 public abstract class SceneAddtiveBase(string sceneName)
 {
-    readonly Dictionary<SceneObject, bool> hidden = [];
+    readonly Dictionary<SceneObject, bool> activeStates = [];
 
     /// <summary>The engine scene below.</summary>
     public Scene? PreScene { get; set; }
@@ -17,7 +17,7 @@ public abstract class SceneAddtiveBase(string sceneName)
     public virtual void OnEnter()
     {
         IsLoadedComplete = true;
-        hidden.Clear();
+        activeStates.Clear();
         if (!HidesPreScene) return;
         SetPreSceneRootObjects();
         OnPreSceneDisable();
@@ -34,16 +34,16 @@ public abstract class SceneAddtiveBase(string sceneName)
     /// <summary>Remembers which objects of the scene below are active.</summary>
     protected void SetPreSceneRootObjects()
     {
-        foreach (SceneObject root in PreScene?.Roots ?? []) hidden[root] = root.Active;
+        foreach (SceneObject root in PreScene?.Roots ?? []) activeStates[root] = root.Active;
     }
 
     protected void OnPreSceneDisable()
     {
-        foreach (SceneObject root in hidden.Keys) root.Active = false;
+        foreach (SceneObject root in activeStates.Keys) root.Active = false;
     }
 
     protected void OnPreSceneCachedEnable()
     {
-        foreach ((SceneObject root, bool active) in hidden) root.Active = active;
+        foreach ((SceneObject root, bool wasActive) in activeStates) root.Active = wasActive;
     }
 }

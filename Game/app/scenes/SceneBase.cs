@@ -22,7 +22,7 @@ public abstract class SceneBase(string sceneName) : State
     public override void OnEnter(State? oldState)
     {
         if (SceneResourceName is not { } resource) return;
-        if (oldState is SceneBase old) prevScene = old;
+        if (oldState is SceneBase oldScene) prevScene = oldScene;
         Scenes.Loaded += SceneLoaded;
         LogManager.Instance.StartTimeLog($"Load {resource}");
         CUtil.BeginLoadingTime(resource);

@@ -24,12 +24,12 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     {
         hasShownGuide = hasPendingNews = false;
         base.OnEnter(oldScene);
-        Network.NoticeLostLine();
+        Network.ReportLostConnection();
         Vexa.CheckBlackList();
         PushManager.Instance.CheckAfterLogin();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
-        EffectDirector.Make();
+        EffectDirector.Create();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
         LeaveMultiplayChannel(windows);
@@ -55,14 +55,14 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
             competitionRankingUpdateTime = 0f;
             if (Tour is { m_bCompetitionEnd: false } && !Tour.IsFirstStartCompetition()) Tour.RequestRanks(static () => { });
         }
-        if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) TellNews();
+        if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) ShowNews();
         else hasPendingNews = false; // returning to the main menu will show them
         if (hasPendingNews) return;
         Offers.CheckShowConditionPackage();
         Missions.ResumeCompletePopup();
     }
 
-    void TellNews()
+    void ShowNews()
     {
         if (UIManager.Instance!.IsUITouchBlock || Windows.GetPopup<UIPopupQuit>() is not null) return;
         if (!hasShownGuide)
@@ -71,15 +71,15 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
             QueueNews();
             Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         }
-        else if (DeferredNotifications.Waits || Quests.IsPlayingTutorial) isNewsCheckDue = true;
+        else if (DeferredNotifications.MustWait || Quests.IsPlayingTutorial) isNewsCheckDue = true;
         else if (isNewsCheckDue)
         {
-            bool tells = hasPendingNews && UIMainMenu.CanShowNews;
-            hasPendingNews &= !tells;
-            if (tells && Windows.CheckOpenEventManagePopup()) return; // the daily board comes first, the rest after it
+            bool showsNews = hasPendingNews && UIMainMenu.CanShowNews;
+            hasPendingNews &= !showsNews;
+            if (showsNews && Windows.CheckOpenEventManagePopup()) return; // the daily board comes first, the rest after it
             isNewsCheckDue = false;
             Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-            Prides.TellNews();
+            Prides.PresentNewTrophies();
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class SceneOpening() : SceneBase("Opening")
     SceneObject? screen;
 
     /// <summary>Experienced players go straight to the login.</summary>
-    public static bool IsWanted => VideoPlayChecker.Instance.IsNew && !QuestManager.SkipsGuides;
+    public static bool ShouldPlay => VideoPlayChecker.Instance.IsNew && !QuestManager.ShouldSkipGuides;
 
     public static void Enter() => CSceneMgr.Instance.LoadScene(nameof(SceneOpening));
 

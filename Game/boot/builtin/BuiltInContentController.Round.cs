@@ -13,19 +13,20 @@ public sealed partial class BuiltInContentController : IShotListener
     bool isShowDownloadCompletePopup;
 
     /// <summary>Every new game starts here, even without a download, until the player has got further on this device.</summary>
-    public static bool IsWanted => !QuestManager.SkipsGuides
+    public static bool ShouldPlay => !QuestManager.ShouldSkipGuides
         && Settings.Current.GetString(CConst.PLAYED_OPENING) == "" && Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA) == "";
 
     /// <summary>Whether the player can leave, because everything necessary has arrived or nothing more will come.</summary>
-    public static bool CanLeave => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasDownloadError: false };
+    public static bool CanLeave =>
+        IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasDownloadError: false };
 
     /// <summary>The recorded shot of this tee, if the gauge was stopped well enough.</summary>
-    public static Strike? TakeStrike()
+    public static Strike? FindRecordedStrike()
     {
         eIMPACT_ZONE zone = CGauge.Instance.m_eImpactZone;
         if (!Room.IsBuiltInTutorialMode || zone > eIMPACT_ZONE.GOOD) return null;
         return Instance.builtInTutorialShotInfo1Container.TryGetValue(Instance.TeeNumber, out TutorialShotData? shot)
-            ? shot.Strike with { Zone = zone, Pressed = zone } : null;
+            ? shot.Strike with { ImpactZone = zone, Pressed = zone } : null;
     }
 
     void IShotListener.OnAddress(CPlayer golfer) => OfferToLeave();
@@ -49,17 +50,17 @@ public sealed partial class BuiltInContentController : IShotListener
         Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
         if (Instance.isShowDownloadCompletePopup || !Instance.hasPlayed) return;
         Instance.isShowDownloadCompletePopup = true;
-        string news = AssetBundleDownloader.Instance is { HasDownloadError: true } && !IsPlayableAssetBundleDownloadComplete
+        string messageKey = AssetBundleDownloader.Instance is { HasDownloadError: true } && !IsPlayableAssetBundleDownloadComplete
             ? "FIRST_HOLE_SLOW" : "FIRST_HOLE_READY";
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>
         {
             popup.OnClose();
             Leave();
-        }, static popup => popup.OnClose(), "FIRST_HOLE_TITLE", news, "FIRST_HOLE_LEAVE", "FIRST_HOLE_STAY");
+        }, static popup => popup.OnClose(), "FIRST_HOLE_TITLE", messageKey, "FIRST_HOLE_LEAVE", "FIRST_HOLE_STAY");
     }
 
     /// <summary>Leaves the first hole and starts the game itself.</summary>
-    public static void Leave() => BlackFade.Across(static () =>
+    public static void Leave() => BlackFade.Run(static () =>
     {
         CEngine.Instance!.ClearCurrentRound();
         TitleObject.EnterGame();

@@ -43,17 +43,17 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
         builtInTutorialShotInfo1Container = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data")
             .ToDictionary(static shot => shot.tee);
         rankTableDataList = [.. BinaryParser.StartLoadData<RankTableData>("PLAY_DOWNLOAD_RANK_TABLE_data")];
-        builtInTutorialScoreContainer = Read(Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA));
-        for (eBuiltInTutorialHoleInScore kind = 0; kind < eBuiltInTutorialHoleInScore.max; kind++)
-            builtInTutorialScoreContainer.TryAdd($"{kind}", RowOf(kind)?.score ?? 0);
+        builtInTutorialScoreContainer = ParseScores(Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA));
+        for (eBuiltInTutorialHoleInScore scoreType = 0; scoreType < eBuiltInTutorialHoleInScore.max; scoreType++)
+            builtInTutorialScoreContainer.TryAdd($"{scoreType}", FindRow(scoreType)?.score ?? 0);
     }
 
     /// <summary>Damaged settings count as empty.</summary>
-    static Dictionary<string, int> Read(string stored)
+    static Dictionary<string, int> ParseScores(string json)
     {
         try
         {
-            return stored.Length > 0 ? JsonSerializer.Deserialize<Dictionary<string, int>>(stored) ?? [] : [];
+            return json.Length > 0 ? JsonSerializer.Deserialize<Dictionary<string, int>>(json) ?? [] : [];
         }
         catch (JsonException)
         {
@@ -61,31 +61,32 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
         }
     }
 
-    RankTableData? RowOf(eBuiltInTutorialHoleInScore kind) => rankTableDataList.Find(row => row.scoreType == kind);
+    RankTableData? FindRow(eBuiltInTutorialHoleInScore scoreType) => rankTableDataList.Find(row => row.scoreType == scoreType);
 
-    public int GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore kind) =>
-        builtInTutorialScoreContainer.GetValueOrDefault($"{kind}");
+    public int GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore scoreType) =>
+        builtInTutorialScoreContainer.GetValueOrDefault($"{scoreType}");
 
-    public string GetPlayerName(eBuiltInTutorialHoleInScore kind) => RowOf(kind) is { } row ? CTextData.GetText(row.nameKey) : "";
+    public string GetPlayerName(eBuiltInTutorialHoleInScore scoreType) =>
+        FindRow(scoreType) is { } row ? CTextData.GetText(row.nameKey) : "";
 
     /// <summary>Called when a ball goes in.</summary>
     public void AddBuiltInTutorialMyHoleInScore()
     {
         Set(eBuiltInTutorialHoleInScore.myHoleinCount, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) + 1);
-        int run = GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.successiveHoleIn) + 1;
-        Set(eBuiltInTutorialHoleInScore.successiveHoleIn, run);
-        Set(eBuiltInTutorialHoleInScore.myBest, Math.Max(run, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myBest)));
-        Store();
+        int series = GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.successiveHoleIn) + 1;
+        Set(eBuiltInTutorialHoleInScore.successiveHoleIn, series);
+        Set(eBuiltInTutorialHoleInScore.myBest, Math.Max(series, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myBest)));
+        Save();
     }
 
     /// <summary>Called when a ball stops elsewhere.</summary>
     public void ResetSuccesiveHoleInCount()
     {
         Set(eBuiltInTutorialHoleInScore.successiveHoleIn, 0);
-        Store();
+        Save();
     }
 
-    void Set(eBuiltInTutorialHoleInScore kind, int score) => builtInTutorialScoreContainer[$"{kind}"] = score;
+    void Set(eBuiltInTutorialHoleInScore scoreType, int score) => builtInTutorialScoreContainer[$"{scoreType}"] = score;
 
-    void Store() => Settings.Current.Set(BUILT_IN_TUTORIAL_SCORE_DATA, JsonSerializer.Serialize(builtInTutorialScoreContainer));
+    void Save() => Settings.Current.Set(BUILT_IN_TUTORIAL_SCORE_DATA, JsonSerializer.Serialize(builtInTutorialScoreContainer));
 }

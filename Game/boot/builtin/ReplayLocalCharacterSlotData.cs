@@ -37,23 +37,23 @@ public sealed class ReplayLocalCharacterSlotData
     [ExcelKey("CADDIE_BAG_IDX")] public int[] caddieBagArray = [];
 
     /// <returns>Null for a golfer who isn't in the team.</returns>
-    public int[]? StatsOf(eCHAR_TYPE golfer) => Array.IndexOf(charTypeArray, golfer) is >= 0 and var place
-        ? [.. new[] { powerArray, controlArray, impactArray, mentalArray, puttArray }.Select(stats => stats[place] * CharacterStats.Point)]
+    public int[]? FindStats(eCHAR_TYPE golfer) => Array.IndexOf(charTypeArray, golfer) is >= 0 and var index
+        ? [.. new[] { powerArray, controlArray, impactArray, mentalArray, puttArray }.Select(stats => stats[index] * CharacterStats.Point)]
         : null;
 
-    public List<PLAY_DECK_INFO> MakeDeck() => [.. charTypeArray.Select((golfer, place) =>
+    public List<PLAY_DECK_INFO> CreateDeck() => [.. charTypeArray.Select((golfer, index) =>
     {
         var deck = new PLAY_DECK_INFO
         {
             charType = golfer, level = 1, caddie = eCADDIE_TYPE.MAX,
-            costume = [clothesIdArray[place], hairIdArray[place], faceIdArray[place], bagIdArray[place]],
+            costume = [clothesIdArray[index], hairIdArray[index], faceIdArray[index], bagIdArray[index]],
         };
-        int[] gear = [gearWoodIdArray[place], gearIronIdArray[place], gearWedgeIdArray[place], gearPutterIdArray[place],
-            0, gearBagIdArray[place], gearBallIdArray[place]];
+        int[] gear = [gearWoodIdArray[index], gearIronIdArray[index], gearWedgeIdArray[index], gearPutterIdArray[index],
+            0, gearBagIdArray[index], gearBallIdArray[index]];
         for (int i = 0; i < gear.Length; i++) deck.eqGearsInfo[i].itemId = gear[i];
-        if (place < caddieTypeArray.Length)
+        if (index < caddieTypeArray.Length)
             (deck.caddie, deck.caddieCostume) =
-                (caddieTypeArray[place], [caddieHeadArray[place], caddieBodyArray[place], caddieBagArray[place]]);
+                (caddieTypeArray[index], [caddieHeadArray[index], caddieBodyArray[index], caddieBagArray[index]]);
         return deck;
     })];
 }

@@ -68,27 +68,27 @@ public sealed class PatchMiniGame : Component
     void SetState(STATE state)
     {
         (m_eState, m_fStateTime) = (state, 0f);
-        Lettering? word = null;
+        Lettering? shownLettering = null;
         switch (state)
         {
             case STATE.AIM:
                 CGauge.Instance.ResetGaugeTime();
                 m_fShotHoleDist = 0f;
                 MoveBall(0f);
-                Play("SE_Play_UI_shot_num_1");
+                PlaySound("SE_Play_UI_shot_num_1");
                 break;
             case STATE.GAUGE:
                 IsFirstShotStart = true;
                 CGauge.Instance.SetGaugeRunState(true);
-                Play("SE_Play_UI_Shot_1");
+                PlaySound("SE_Play_UI_Shot_1");
                 break;
             case STATE.SWING:
                 CGauge.Instance.SetGaugeRunState(false);
-                Play("SE_Play_UI_Gage_Good_1");
+                PlaySound("SE_Play_UI_Gage_Good_1");
                 break;
             case STATE.SHOT:
-                Play("SE_Club_Impact_N_Driver_1");
-                (word, float min, float max) = CGauge.Instance.m_eImpactZone switch
+                PlaySound("SE_Club_Impact_N_Driver_1");
+                (shownLettering, float min, float max) = CGauge.Instance.m_eImpactZone switch
                 {
                     eIMPACT_ZONE.PERFECT => (m_sPerfectShot, 0f, 0f),
                     eIMPACT_ZONE.NICE => (m_sNiceShot, 1f, 10f),
@@ -101,29 +101,29 @@ public sealed class PatchMiniGame : Component
                 if (m_fShotHoleDist == 0f)
                 {
                     m_nHoleInCount++;
-                    word = m_sHoleInOne;
-                    Play("SE_Play_HoleCup");
-                    Play("SE_Play_FieldBox_Get_text_1");
+                    shownLettering = m_sHoleInOne;
+                    PlaySound("SE_Play_HoleCup");
+                    PlaySound("SE_Play_FieldBox_Get_text_1");
                 }
                 if (m_bDownloadEnd) m_sDownloadEndPopup.Active = true;
                 break;
         }
-        foreach (Lettering one in (ReadOnlySpan<Lettering>)[m_sPerfectShot, m_sNiceShot, m_sGoodShot, m_sHoleInOne])
-            one.Object.Active = one == word;
+        foreach (Lettering lettering in (ReadOnlySpan<Lettering>)[m_sPerfectShot, m_sNiceShot, m_sGoodShot, m_sHoleInOne])
+            lettering.Object.Active = lettering == shownLettering;
         m_sShotCountText.text = $"{m_nHoleInCount}/{m_nShotCount}";
     }
 
-    static void Play(string sound) => SoundManager.Instance?.PlayGameSE(sound, 1f);
+    static void PlaySound(string sound) => SoundManager.Instance?.PlayGameSE(sound, 1f);
 
     protected override void OnFrame()
     {
-        bool hearsKeys = keys.IsOpen(isCovered: AssetBundleDownloader.Instance is { IsAsking: true });
+        bool canUseKeys = keys.IsOpen(isCovered: AssetBundleDownloader.Instance is { IsAsking: true });
         if (m_sDownloadEndPopup.Active)
         {
-            if (hearsKeys && Input.Pressed(Key.Enter)) DownloadEndButtonAction();
+            if (canUseKeys && Input.Pressed(Key.Enter)) DownloadEndButtonAction();
             return;
         }
-        if (hearsKeys && Input.Pressed(Key.Space)) ShotButtonAction();
+        if (canUseKeys && Input.Pressed(Key.Space)) ShotButtonAction();
         m_fStateTime += Clock.Delta;
         if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(CGauge.FrameTime, test: false);
         m_sGauge.ShowCursor(CGauge.Instance);
@@ -138,10 +138,10 @@ public sealed class PatchMiniGame : Component
     /// <summary>The ball flies in an arc, and stops beside the cup if it isn't perfect.</summary>
     void MoveBall(float fraction)
     {
-        float moved = (HOLE_DIST - m_fShotHoleDist) * fraction;
+        float distance = (HOLE_DIST - m_fShotHoleDist) * fraction;
         float height = MathF.Sin(fraction * MathF.PI) * m_sWay.Size.Y;
-        m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * SideErrorFactor * fraction);
-        m_sRemainDistText.text = Units.GetDistanceString(HOLE_DIST - moved);
+        m_sBall.AnchoredPosition = new Vector2(distance / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * SideErrorFactor * fraction);
+        m_sRemainDistText.text = DistanceUnits.GetDistanceString(HOLE_DIST - distance);
     }
 
     /// <summary>Only a press that is at least good strikes the ball; otherwise the gauge continues.</summary>
@@ -149,7 +149,7 @@ public sealed class PatchMiniGame : Component
     {
         CGauge gauge = CGauge.Instance;
         if (m_eState == STATE.AIM) SetState(STATE.GAUGE);
-        gauge.RestoreSeenCursor();
+        gauge.RestoreVisibleCursor();
         if (m_eState != STATE.GAUGE || !gauge.IsGaugeShotAble()) return;
         gauge.CatchImpactZone(randomgauge: false);
         if (gauge.m_eImpactZone <= eIMPACT_ZONE.GOOD) SetState(STATE.SWING);

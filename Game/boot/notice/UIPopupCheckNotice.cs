@@ -36,24 +36,24 @@ public sealed class UIPopupCheckNotice : UIPopupBase
     {
         InspectionManager.ActionInfo[] actions =
             [.. (InspectionManager.Instance.GetInspection()?.actions ?? [])
-                .Where(static action => UIPopupCheckNoticeSlot.PictureOf(action) is not null)];
+                .Where(static action => UIPopupCheckNoticeSlot.LoadBanner(action) is not null)];
         List<UIPopupCheckNoticeSlot> banners = UIUtil.ResizeChildren<UIPopupCheckNoticeSlot>(bannerSlotParents.Transform, actions.Length);
         List<Toggle> toggles = UIUtil.ResizeChildren<Toggle>(toggleParents.Transform, actions.Length);
         for (int i = 0; i < actions.Length; i++)
         {
-            int place = i;
+            int index = i;
             banners[i].SetUISlot(actions[i]);
-            toggles[i].Changed.Add(_ => Turn(place));
+            toggles[i].Changed.Add(_ => ShowBanner(index));
         }
         bannerSlotParents.Active = toggleParents.Active = actions.Length > 0;
-        Turn(0);
+        ShowBanner(0);
 
-        void Turn(int chosen)
+        void ShowBanner(int chosenIndex)
         {
             for (int i = 0; i < actions.Length; i++)
             {
-                banners[i].Object.Active = i == chosen;
-                toggles[i].SetQuietly(i == chosen);
+                banners[i].Object.Active = i == chosenIndex;
+                toggles[i].SetQuietly(i == chosenIndex);
             }
         }
     }

@@ -8,11 +8,11 @@ public sealed class UIPopupCheckNoticeSlot : Component
     string strActionURL = "";
 
     /// <summary>The banner's image in the player's language; by default the one without text, for all languages.</summary>
-    public static Sprite? PictureOf(InspectionManager.ActionInfo action) =>
+    public static Sprite? LoadBanner(InspectionManager.ActionInfo action) =>
         ResourceLoader.Load<Sprite>($"{PathData.SERVER_CHECKING_PATH}{action.imgPath}_{Options.GetLocalCode()}")
             ?? ResourceLoader.Load<Sprite>(PathData.SERVER_CHECKING_PATH + action.imgPath);
 
-    public void SetUISlot(InspectionManager.ActionInfo action) => (strActionURL, imgBanner.Sprite) = (action.linkUrl, PictureOf(action));
+    public void SetUISlot(InspectionManager.ActionInfo action) => (strActionURL, imgBanner.Sprite) = (action.linkUrl, LoadBanner(action));
 
     public void OnClickActionURL() => NativePlugin.OpenURL(strActionURL);
 }

@@ -24,8 +24,8 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CADDIE_COSTUME_RELEASE(eCADDIE_TYPE caddie, long[] costumes) =>
         Send(new sGAME_REQ_CADDIE_COSTUME_RELEASE { caddieSlot = (byte)caddie, itemUniqueId = costumes });
 
-    public SentRequest GAME_REQ_CADDIE_LEVEL_UP(eCADDIE_TYPE caddie, long food, int count) =>
-        Send(new sGAME_REQ_CADDIE_LEVEL_UP { caddieSlot = (byte)caddie, itemUniqueId = food, itemCount = count });
+    public SentRequest GAME_REQ_CADDIE_LEVEL_UP(eCADDIE_TYPE caddie, long foodUniqueId, int count) =>
+        Send(new sGAME_REQ_CADDIE_LEVEL_UP { caddieSlot = (byte)caddie, itemUniqueId = foodUniqueId, itemCount = count });
 
     /// <param name="points">To add to each stat.</param>
     public SentRequest GAME_REQ_CADDIE_STAT_UP(eCADDIE_TYPE caddie, byte[] points) =>
@@ -45,15 +45,16 @@ public sealed partial class CNetwork
     void OnGameAnsCaddieStatReset(sGAME_ANS_CADDIE_STAT_RESET msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
+        Account.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
         Change(msg.caddieSlot, caddie => (caddie.abt, caddie.statPoint) = (new byte[caddie.abt.Length], msg.resetCaddieStatPoint));
     }
 
     void OnGameAnsCaddieSkillReset(sGAME_ANS_CADDIE_SKILL_RESET msg)
     {
         if (!Accept(msg)) return;
-        if (ItemManager.IsMoneyType(msg.resetPaymentType)) Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
-        else if (Bag.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
+        if (ItemManager.IsMoneyType(msg.resetPaymentType)) Account.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
+        else if (Inventory.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket)
+            Inventory.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
         Change(msg.caddieSlot, caddie => caddie.skill = msg.abilityIds);
         UIWindowManager.Instance?.ShowRewardCaddieSkillPopup((eCADDIE_TYPE)msg.caddieSlot, msg.abilityIds);
     }
@@ -64,12 +65,12 @@ public sealed partial class CNetwork
         Change(msg.caddieSlot, caddie =>
         {
             caddie.rank = msg.caddieRank;
-            caddie.skill = [.. caddie.skill.Select(trick => CCaddieData.Instance.GetSkillAtRank(trick, msg.caddieRank))];
+            caddie.skill = [.. caddie.skill.Select(skillId => CCaddieData.Instance.GetSkillAtRank(skillId, msg.caddieRank))];
             Array.Clear(caddie.evolutionMissionCount);
         });
-        foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
-        if (Golfers.GetCaddieInfo((eCADDIE_TYPE)msg.caddieSlot) is { } grown)
-            UIWindowManager.Instance?.ShowCaddieEvolutionMessagePopup(grown,
+        foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
+        if (Golfers.GetCaddieInfo((eCADDIE_TYPE)msg.caddieSlot) is { } evolvedCaddie)
+            UIWindowManager.Instance?.ShowCaddieEvolutionMessagePopup(evolvedCaddie,
                 msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
     }
 
@@ -80,8 +81,8 @@ public sealed partial class CNetwork
     /// <summary>Without a number, it is the first mission.</summary>
     void OnGameNotCaddieEvolutionMissionProgress(sGAME_NOT_CADDIE_EVOLUTION_MISSION_PROGRESS msg) => Change(msg.caddieSlot, caddie =>
     {
-        int mission = Math.Max((int)msg.caddieMissionId, 1) - 1;
-        if (mission < caddie.evolutionMissionCount.Length) caddie.evolutionMissionCount[mission] = msg.caddieMissionProgress;
+        int missionIndex = Math.Max((int)msg.caddieMissionId, 1) - 1;
+        if (missionIndex < caddie.evolutionMissionCount.Length) caddie.evolutionMissionCount[missionIndex] = msg.caddieMissionProgress;
     });
 
     void OnGameAnsCaddieLevelUp(sGAME_ANS_CADDIE_LEVEL_UP msg)
@@ -89,7 +90,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Change(msg.caddieSlot,
             caddie => (caddie.level, caddie.exp, caddie.statPoint) = (msg.caddieLevel, msg.caddieExp, msg.caddieStatPoint));
-        Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.CADDIE_FOOD), msg.remainItemCount);
+        Inventory.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.CADDIE_FOOD), msg.remainItemCount);
     }
 
     void OnGameAnsCaddieStatUp(sGAME_ANS_CADDIE_STAT_UP msg)
@@ -111,20 +112,20 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Golfers.SetCaddieInfos(msg.caddieInfo);
-        foreach (CADDIE_FOOD food in msg.caddieFoodInfo) Bag.SetServerCaddieFood(food, isNew: false, isAdd: false);
-        foreach (CADDIE_COSTUME costume in msg.caddieCostumeInfo) Bag.SetServerCaddieCostumeInfo(costume, isNew: false);
+        foreach (CADDIE_FOOD food in msg.caddieFoodInfo) Inventory.SetServerCaddieFood(food, isNew: false, isAdd: false);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostumeInfo) Inventory.SetServerCaddieCostumeInfo(costume, isNew: false);
     }
 
     void OnGameAnsCaddieCreate(sGAME_ANS_CADDIE_CREATE msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney((eITEM_TYPE)msg.moneyType, (uint)msg.remainMoney);
-        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Account.SetMoney((eITEM_TYPE)msg.moneyType, (uint)msg.remainMoney);
+        Account.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Golfers.SetCaddieInfo(msg.caddieInfo);
         var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
-        if (UIWindowManager.Instance?.ShowGetCaddieResult(caddie) is { } shown)
+        if (UIWindowManager.Instance?.ShowGetCaddieResult(caddie) is { } popup)
             // the speech bubble would be hidden below the window
-            shown.CloseCallback += () => UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
+            popup.CloseCallback += () => UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
     }
 
@@ -144,22 +145,22 @@ public sealed partial class CNetwork
     void OnGameAnsCaddieCostumeBuy(sGAME_ANS_CADDIE_COSTUME_BUY msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(ClothesCurrency.Kind, (uint)msg.remainCp);
-        foreach (CADDIE_COSTUME costume in msg.caddieCostume) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
+        Account.SetMoney(ClothesCurrency.Kind, (uint)msg.remainCp);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostume) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
     }
 
     void OnGameAnsCaddieCostumeEquip(sGAME_ANS_CADDIE_COSTUME_EQUIP msg)
     {
-        if (Accept(msg)) Dress((eCADDIE_TYPE)msg.caddieSlot, msg.itemUniqueId);
+        if (Accept(msg)) EquipCaddieCostumes((eCADDIE_TYPE)msg.caddieSlot, msg.itemUniqueId);
     }
 
     void OnGameAnsCaddieCostumeRelease(sGAME_ANS_CADDIE_COSTUME_RELEASE msg)
     {
-        if (Accept(msg)) Dress(eCADDIE_TYPE.NONE, msg.itemUniqueId);
+        if (Accept(msg)) EquipCaddieCostumes(eCADDIE_TYPE.NONE, msg.itemUniqueId);
     }
 
-    static void Dress(eCADDIE_TYPE caddie, long[] costumes)
+    static void EquipCaddieCostumes(eCADDIE_TYPE caddie, long[] costumes)
     {
-        for (int part = 0; part < costumes.Length; part++) Bag.EquipCaddieCostume(costumes[part], caddie, (eCADDIE_COSTUME)part);
+        for (int part = 0; part < costumes.Length; part++) Inventory.EquipCaddieCostume(costumes[part], caddie, (eCADDIE_COSTUME)part);
     }
 }

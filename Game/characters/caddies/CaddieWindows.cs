@@ -25,11 +25,11 @@ static class CaddieWindows
 
     /// <summary>The background isn't blurred, because the caddie stands there.</summary>
     /// <param name="info">The caddie after its rise in rank.</param>
-    /// <param name="gift">The costume that came with it; null if the player already had all of it.</param>
+    /// <param name="giftCostume">The costume that came with it; null if the player already had all of it.</param>
     public static UIPopupBase? ShowCaddieEvolutionMessagePopup(this UIWindowManager windows, CADDIE_INFO info,
-        CADDIE_COSTUME? gift = null) =>
+        CADDIE_COSTUME? giftCostume = null) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult",
-            new Metadata { { nameof(CADDIE_INFO), info }, { "gift", gift?.costumeId ?? 0 } },
+            new Metadata { { nameof(CADDIE_INFO), info }, { "gift", giftCostume?.costumeId ?? 0 } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
     /// <summary>Asks how much of a food the player buys.</summary>

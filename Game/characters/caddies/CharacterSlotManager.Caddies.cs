@@ -47,7 +47,7 @@ public sealed partial class CharacterSlotManager
     /// </summary>
     public eCADDIE_TYPE GetCaddieMatch(eCHAR_TYPE golfer)
     {
-        if (m_sDicCaddieInfo.Count == 0) return GolferRoster.FirstCaddieOf(golfer);
+        if (m_sDicCaddieInfo.Count == 0) return GolferRoster.StartingCaddieOf(golfer);
         foreach ((eCADDIE_TYPE caddie, CADDIE_INFO info) in m_sDicCaddieInfo)
             if (info.equipCharSlot == (byte)golfer) return caddie;
         return eCADDIE_TYPE.MAX;
@@ -56,9 +56,9 @@ public sealed partial class CharacterSlotManager
     /// <summary>A caddie's own ability, and those that it has learned.</summary>
     public IEnumerable<AbilityData> GetCaddieAbilityList(eCADDIE_TYPE caddie)
     {
-        if (CCaddieData.Instance.GetCaddie(caddie)?.GetDefaultSkillData() is { } own) yield return own;
+        if (CCaddieData.Instance.GetCaddie(caddie)?.GetDefaultSkillData() is { } ownSkill) yield return ownSkill;
         foreach (long id in GetCaddieInfo(caddie)?.skill ?? [])
-            if (Items.GetAbilityData(id) is { } learned) yield return learned;
+            if (Items.GetAbilityData(id) is { } learnedSkill) yield return learnedSkill;
     }
 
     /// <summary>What the player can do for a caddie now.</summary>
@@ -73,23 +73,23 @@ public sealed partial class CharacterSlotManager
 
     /// <summary>Whether new food has arrived since a caddie was last fed, and this one can eat.</summary>
     public bool HasNewFood(eCADDIE_TYPE caddie) =>
-        Bag.IsCaddieFoodNotification && GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info);
+        Inventory.IsCaddieFoodNotification && GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info);
 
     /// <summary>Whether the caddie has no golfer, and the player has never chosen a golfer for any caddie.</summary>
-    public bool IsMatchingNew(eCADDIE_TYPE caddie) =>
-        FirstVisits.IsDue(FirstVisits.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
+    public bool NeedsFirstMatch(eCADDIE_TYPE caddie) =>
+        FirstVisits.IsPending(FirstVisits.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
 
-    public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
-        .Any(static costume => Bag.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);
+    public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesForSale(caddie)
+        .Any(static costume => Inventory.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);
 
     /// <summary>Food takes a caddie no further until it rises in rank.</summary>
     public static bool IsAtRankLimit(CADDIE_INFO caddie) => caddie.level >= CCaddieData.Instance.GetLevelLimit(caddie);
 
     public static bool CanEvolve(CADDIE_INFO caddie)
     {
-        (CCaddieData caddies, var type) = (CCaddieData.Instance, (eCADDIE_TYPE)caddie.slotIndex);
-        return IsAtRankLimit(caddie) && !caddies.CheckLastRank(type, caddie.rank)
-            && caddies.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
+        (CCaddieData caddieData, var type) = (CCaddieData.Instance, (eCADDIE_TYPE)caddie.slotIndex);
+        return IsAtRankLimit(caddie) && !caddieData.CheckLastRank(type, caddie.rank)
+            && caddieData.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
     }
 
     public bool HasNews(eCADDIE_TYPE caddie) =>

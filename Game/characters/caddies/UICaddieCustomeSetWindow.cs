@@ -5,57 +5,58 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
 {
     public UIRect m_Sets;
 
-    CCaddie wearer;
-    List<UICaddieCostumeSetSlot> sets = [];
+    CCaddie shownCaddie;
+    List<UICaddieCostumeSetSlot> outfitSlots = [];
 
     /// <summary>The selected outfit; null until the player touches one.</summary>
-    CCaddieEvolutionCostume? chosen;
+    CCaddieEvolutionCostume? selectedOutfit;
     bool isLocked;
 
-    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    public override void Show(CCaddie caddie, CADDIE_INFO? ownedCaddie)
     {
-        if (wearer is not null && wearer != caddie) Keep();
-        wearer = caddie;
-        sets = UICaddieCostumeSetSlot.ShowAll(m_Sets, caddie, owned!, TryOn);
-        foreach (UICaddieCostumeSetSlot slot in sets) slot.ShowChosen(chosen);
+        if (shownCaddie is not null && shownCaddie != caddie) Keep();
+        shownCaddie = caddie;
+        outfitSlots = UICaddieCostumeSetSlot.ShowAll(m_Sets, caddie, ownedCaddie!, TryOn);
+        foreach (UICaddieCostumeSetSlot slot in outfitSlots) slot.UpdateSelection(selectedOutfit);
     }
 
     /// <summary>An outfit that the caddie hasn't got yet can be looked at, too.</summary>
     void TryOn(CCaddieEvolutionCostume outfit, bool locked)
     {
-        (chosen, isLocked) = (outfit, locked);
+        (selectedOutfit, isLocked) = (outfit, locked);
         LobbyStage.Current?.TryOn(outfit);
-        foreach (UICaddieCostumeSetSlot slot in sets) slot.ShowChosen(chosen);
+        foreach (UICaddieCostumeSetSlot slot in outfitSlots) slot.UpdateSelection(selectedOutfit);
     }
 
     /// <summary>Marks new outfits as seen, and keeps the selected one.</summary>
     protected override void OnDisabled()
     {
-        foreach (CCaddieCostume costume in CCaddieData.Instance.GetCostumesOf(wearer?.type ?? eCADDIE_TYPE.NONE))
-            if (Bag.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true } item, ..]) Bag.RemoveNewMarkItem(item.server_idx);
+        foreach (CCaddieCostume costume in CCaddieData.Instance.GetCostumesForSale(shownCaddie?.type ?? eCADDIE_TYPE.NONE))
+            if (Inventory.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true } item, ..]) Inventory.RemoveNewMarkItem(item.server_idx);
         Keep();
     }
 
     void Keep()
     {
         LobbyStage.Current?.EndTryOn();
-        (CCaddieEvolutionCostume? outfit, chosen) = (chosen, null);
+        (CCaddieEvolutionCostume? outfit, selectedOutfit) = (selectedOutfit, null);
         if (outfit is null || isLocked || UICaddieCostumeSetSlot.IsWorn(outfit)) return;
-        long[] on = new long[(int)eCADDIE_COSTUME.MAX], off = new long[(int)eCADDIE_COSTUME.MAX];
-        for (int part = 0; part < on.Length; part++)
+        long[] equipIds = new long[(int)eCADDIE_COSTUME.MAX], releaseIds = new long[(int)eCADDIE_COSTUME.MAX];
+        for (int part = 0; part < equipIds.Length; part++)
         {
-            ulong worn = Bag.GetCaddieCostumeFromServerData(outfit.type, (eCADDIE_COSTUME)part);
-            ServerItemData? wanted = outfit.GetCaddieCostumeData((eCADDIE_COSTUME)part) is { } piece
-                ? Bag.GetHaveItemToScriptIdx(piece.idx).FirstOrDefault() : null;
-            if (wanted is null && worn != 0) off[part] = Bag.GetServerUniqueId(worn);
-            else if (wanted is not null && wanted.server_idx != worn) on[part] = Bag.GetServerUniqueId(wanted.server_idx);
+            ulong wornKey = Inventory.GetCaddieCostumeFromServerData(outfit.type, (eCADDIE_COSTUME)part);
+            ServerItemData? newItem = outfit.GetCaddieCostumeData((eCADDIE_COSTUME)part) is { } costume
+                ? Inventory.GetHaveItemToScriptIdx(costume.idx).FirstOrDefault() : null;
+            if (newItem is null && wornKey != 0) releaseIds[part] = Inventory.GetServerUniqueId(wornKey);
+            else if (newItem is not null && newItem.server_idx != wornKey) equipIds[part] = Inventory.GetServerUniqueId(newItem.server_idx);
         }
-        if (off.Any(static id => id != 0)) Network.GAME_REQ_CADDIE_COSTUME_RELEASE(outfit.type, off).Await(Equip);
+        if (releaseIds.Any(static id => id != 0)) Network.GAME_REQ_CADDIE_COSTUME_RELEASE(outfit.type, releaseIds).Await(Equip);
         else Equip();
 
         void Equip()
         {
-            if (on.Any(static id => id != 0)) Network.GAME_REQ_CADDIE_COSTUME_EQUIP(outfit.type, on).Await(ShowSavedInstancePopup);
+            if (equipIds.Any(static id => id != 0))
+                Network.GAME_REQ_CADDIE_COSTUME_EQUIP(outfit.type, equipIds).Await(ShowSavedInstancePopup);
             else ShowSavedInstancePopup();
         }
     }

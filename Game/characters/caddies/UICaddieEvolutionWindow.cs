@@ -13,29 +13,31 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
     public Q4Button caddieEvolutionButton;
     public Q4Text m_ButtonText;
 
-    eCADDIE_TYPE growing;
+    eCADDIE_TYPE caddieType;
 
-    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    public override void Show(CCaddie caddie, CADDIE_INFO? ownedCaddie)
     {
-        growing = caddie.type;
-        CCaddieData caddies = CCaddieData.Instance;
-        CCaddieEvolution next = caddies.GetNextCaddieEvolutionByRank(growing, owned!.rank)!;
+        caddieType = caddie.type;
+        CCaddieData caddieData = CCaddieData.Instance;
+        CCaddieEvolution nextEvolution = caddieData.GetNextCaddieEvolutionByRank(caddieType, ownedCaddie!.rank)!;
         caddieNameText.text = CTextData.GetTextFormat("CADDIE_GROWS_UP", CTextData.GetText(caddie.name));
-        caddieRankCurr.Rank = owned.rank;
-        caddieRankNext.Rank = next.evolutionRank;
-        caddieMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", next.evolutionLevel);
-        caddieNextMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", caddies.CheckLastRank(growing, next.evolutionRank)
-            ? caddie.max_lv : caddies.GetNextCaddieEvolutionByRank(growing, next.evolutionRank)!.evolutionLevel);
-        int open = 0;
+        caddieRankCurr.Rank = ownedCaddie.rank;
+        caddieRankNext.Rank = nextEvolution.evolutionRank;
+        caddieMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", nextEvolution.evolutionLevel);
+        caddieNextMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL",
+            caddieData.CheckLastRank(caddieType, nextEvolution.evolutionRank)
+            ? caddie.max_lv : caddieData.GetNextCaddieEvolutionByRank(caddieType, nextEvolution.evolutionRank)!.evolutionLevel);
+        int openMissionCount = 0;
         for (int i = 0; i < caddieMissionSlots.Length; i++)
-            if (!caddieMissionSlots[i].SetData(next.GetMission(i), owned.evolutionMissionCount[i])) open++;
-        m_Then.TextKey = caddies.GetCaddieEvolutionCostume(growing, next.evolutionRank)?.BringsSomething == true
+            if (!caddieMissionSlots[i].SetData(nextEvolution.GetMission(i), ownedCaddie.evolutionMissionCount[i])) openMissionCount++;
+        m_Then.TextKey = caddieData.GetCaddieEvolutionCostume(caddieType, nextEvolution.evolutionRank)?.HasNewPieces == true
             ? "CADDIE_THEN_OUTFIT" : "CADDIE_THEN_TRICKS";
-        caddieEvolutionButton.Interactable = open == 0;
-        m_ButtonText.text = open == 0 ? CTextData.GetText("CADDIE_GROW_UP") : CTextData.GetTextFormat("CADDIE_THINGS_LEFT", open);
+        caddieEvolutionButton.Interactable = openMissionCount == 0;
+        m_ButtonText.text = openMissionCount == 0 ? CTextData.GetText("CADDIE_GROW_UP")
+            : CTextData.GetTextFormat("CADDIE_THINGS_LEFT", openMissionCount);
     }
 
     public void OnEvolution() =>
-        Network.GAME_REQ_CADDIE_EVOLUTION(growing)
+        Network.GAME_REQ_CADDIE_EVOLUTION(caddieType)
             .AwaitWithButtonDisabled(caddieEvolutionButton, static () => UICharacterCaddie.Instance?.Refresh());
 }

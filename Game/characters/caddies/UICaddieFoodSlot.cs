@@ -17,62 +17,63 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     public Q4Text m_Price;
     public FlyingBite m_Bite;
 
-    UICaddieMeals meals;
-    eCADDIE_TYPE eater;
+    UICaddieMeals mealsPanel;
+    eCADDIE_TYPE fedCaddie;
     CaddieFoodItemData food;
     CCashShopItemData? offer;
-    int left, eaten;
+    int foodLeft, unsentBites;
 
     /// <summary>How much will be left after the last meal is confirmed; the maximum value if no answer is pending.</summary>
-    int due = int.MaxValue;
+    int expectedFoodLeft = int.MaxValue;
 
-    float timeToNextMeal;
+    float timeToNextBite;
 
     /// <summary>Whether the button shows a result that the server hasn't confirmed yet.</summary>
-    bool isAnswerDue;
+    bool isAnswerPending;
 
     bool isHeld;
 
     /// <summary>Whether there was no food when the press began. Players who have just used up all food aren't asked to buy more.</summary>
     bool isRefused;
 
-    public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
+    public void SetCaddieFoodSlot(UICaddieMeals panel, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
     {
-        (meals, eater, isAnswerDue) = (table, caddie, due < int.MaxValue);
+        (mealsPanel, fedCaddie, isAnswerPending) = (panel, caddie, expectedFoodLeft < int.MaxValue);
         food = Items.GetCaddieFoodItemData(kind)!;
         offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
         UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
         m_Name.TextKey = food.m_itemName;
         m_Gain.text = $"+{food.exp}";
         m_Price.text = offer is null ? "" : CUtil.GetMoneyCommaString((long)offer.m_itemCost);
-        left = Math.Min(Bag.GetHaveCaddieFoodCount(kind) - eaten, due); // updates may arrive while the player feeds the caddie
+        // updates may arrive while the player feeds the caddie
+        foodLeft = Math.Min(Inventory.GetHaveCaddieFoodCount(kind) - unsentBites, expectedFoodLeft);
         ShowCount();
     }
 
     void ShowCount()
     {
-        m_CountRoot.Active = left > 0;
-        m_FoodCountText.text = $"{left:N0}";
+        m_CountRoot.Active = foodLeft > 0;
+        m_FoodCountText.text = $"{foodLeft:N0}";
         m_BuyButtonObject.Active = offer is not null && CCashShop.Instance.GetRemainingPurchases(offer) > 0;
-        m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
+        m_FoodIconImage.Color = Color.White.WithAlpha(foodLeft > 0 ? 1f : 0.5f);
     }
 
     /// <summary>Whether the server hasn't confirmed the caddie's meal yet.</summary>
-    public bool IsMealUnderWay => eaten > 0 || due < int.MaxValue;
+    public bool IsMealUnderWay => unsentBites > 0 || expectedFoodLeft < int.MaxValue;
 
-    public bool IsFoodAvailable => left > 0 && meals.IsHungry;
+    public bool IsFoodAvailable => foodLeft > 0 && mealsPanel.IsHungry;
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        isRefused = !isAnswerDue && !IsFoodAvailable;
-        if (isAnswerDue || isRefused) return;
-        (isHeld, timeToNextMeal) = (true, FirstRepeatDelay);
+        isRefused = !isAnswerPending && !IsFoodAvailable;
+        if (isAnswerPending || isRefused) return;
+        (isHeld, timeToNextBite) = (true, FirstRepeatDelay);
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
-        if (isHeld && eaten == 0 && pointer.Clickable) Eat();
-        else if (isRefused && pointer.Clickable) Refuse();
+        if (isHeld && unsentBites == 0 && pointer.Clickable) FeedBite();
+        else if (isRefused && pointer.Clickable) ExplainRefusal();
         StopFeeding();
     }
 
@@ -85,29 +86,29 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
 
     protected override void OnFrame()
     {
-        if (!isHeld || (timeToNextMeal -= Clock.Delta) > 0f) return;
-        timeToNextMeal += FOOD_GAP_TIME;
-        if (IsFoodAvailable) Eat();
+        if (!isHeld || (timeToNextBite -= Clock.Delta) > 0f) return;
+        timeToNextBite += FOOD_GAP_TIME;
+        if (IsFoodAvailable) FeedBite();
         else StopFeeding();
     }
 
     /// <summary>Confirms what was fed before the window closed.</summary>
     protected override void OnDisabled() => StopFeeding();
 
-    void Eat()
+    void FeedBite()
     {
-        (left, eaten) = (left - 1, eaten + 1);
+        (foodLeft, unsentBites) = (foodLeft - 1, unsentBites + 1);
         ShowCount();
         SoundManager.Instance?.PlayGameSE("SE_UI_Button_Ok", 1f);
         int exp = food.exp;
-        meals.StartFood(exp);
-        m_Bite.Fly(m_FoodIconImage.Sprite, meals.m_CaddieDummy.Position, () => meals.ArriveFood(exp));
+        mealsPanel.StartFood(exp);
+        m_Bite.Fly(m_FoodIconImage.Sprite, mealsPanel.m_CaddieDummy.Position, () => mealsPanel.ArriveFood(exp));
     }
 
-    void Refuse()
+    void ExplainRefusal()
     {
-        if (!meals.IsHungry) UIWindowManager.Instance?.ShowInstancePopup("CADDIE_FULL");
-        else if (left == 0) OnClickBuy();
+        if (!mealsPanel.IsHungry) UIWindowManager.Instance?.ShowInstancePopup("CADDIE_FULL");
+        else if (foodLeft == 0) OnClickBuy();
     }
 
     public void OnClickBuy()
@@ -118,17 +119,17 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     void StopFeeding()
     {
         isHeld = false;
-        int meal = eaten;
-        eaten = 0;
-        if (meal == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
-        (due, isAnswerDue) = (left, true);
-        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), meal).Await(EndMeal, EndMeal);
+        int biteCount = unsentBites;
+        unsentBites = 0;
+        if (biteCount == 0 || Inventory.GetHaveCaddieFood(food.m_FoodType) is not { } ownedFood) return;
+        (expectedFoodLeft, isAnswerPending) = (foodLeft, true);
+        Network.GAME_REQ_CADDIE_LEVEL_UP(fedCaddie, Inventory.GetServerUniqueId(ownedFood.server_idx), biteCount).Await(EndMeal, EndMeal);
     }
 
     /// <summary>Updates the display, because the predicted result may have been wrong.</summary>
     void EndMeal()
     {
-        due = int.MaxValue;
+        expectedFoodLeft = int.MaxValue;
         Changes.Mark();
     }
 }

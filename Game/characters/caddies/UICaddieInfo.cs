@@ -40,49 +40,49 @@ public sealed class UICaddieInfo : UICaddiePanel
     public SceneObject m_EvolutionButton;
     public SceneObject m_Grown;
 
-    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    public override void Show(CCaddie caddie, CADDIE_INFO? ownedCaddie)
     {
         m_Name.TextKey = caddie.name;
         m_GoodAt.TextKey = caddie.simpleDesc;
-        m_Rank.Rank = owned!.rank;
-        m_Level.Content = $"{owned.level}";
-        int need = CCaddieData.Instance.GetCaddieLevel(owned.level)?.exp ?? 0;
-        bool isAtLimit = CharacterSlotManager.IsAtRankLimit(owned);
-        float fraction = isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f);
+        m_Rank.Rank = ownedCaddie!.rank;
+        m_Level.Content = $"{ownedCaddie.level}";
+        int neededExp = CCaddieData.Instance.GetCaddieLevel(ownedCaddie.level)?.exp ?? 0;
+        bool isAtLimit = CharacterSlotManager.IsAtRankLimit(ownedCaddie);
+        float fraction = isAtLimit || neededExp == 0 ? 1f : Math.Clamp((float)ownedCaddie.exp / neededExp, 0f, 1f);
         m_Exp.SetQuietly(fraction);
-        m_ExpText.text = isAtLimit ? "" : $"({owned.exp}/{need})";
+        m_ExpText.text = isAtLimit ? "" : $"({ownedCaddie.exp}/{neededExp})";
         m_ExpPercent.text = isAtLimit ? "" : $"{(int)(fraction * 100f)}%";
-        m_MaxLevel.text = $"/{CCaddieData.Instance.GetLevelLimit(owned)}";
-        UICaddieCostumeSetSlot.ShowAll(m_Outfits, caddie, owned,
+        m_MaxLevel.text = $"/{CCaddieData.Instance.GetLevelLimit(ownedCaddie)}";
+        UICaddieCostumeSetSlot.ShowAll(m_Outfits, caddie, ownedCaddie,
             static (_, _) => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.OnClickCaddieCostumes());
         eABILITY_TYPE[] stats = [caddie.stat_1, caddie.stat_2];
         for (int i = 0; i < stats.Length; i++)
         {
-            int points = owned.abt[(int)stats[i]];
-            m_StatNames[i].TextKey = CharacterStats.NameOf(stats[i]);
+            int points = ownedCaddie.abt[(int)stats[i]];
+            m_StatNames[i].TextKey = CharacterStats.GetNameKey(stats[i]);
             m_Stats[i].Content = $"+{points}";
             m_StatBars[i].SetQuietly(Math.Min(points / MaxStat, 1f));
         }
-        for (int i = 0; i < m_CaddieSkillSlots.Length; i++) m_CaddieSkillSlots[i].Show(caddie, owned, i);
-        ShowFriend(caddie.type);
+        for (int i = 0; i < m_CaddieSkillSlots.Length; i++) m_CaddieSkillSlots[i].Show(caddie, ownedCaddie, i);
+        ShowGolfer(caddie.type);
         m_MatchingAlarm.SetPath($"{caddie.type}_Matching");
-        m_StatAlarm.Active = owned.statPoint > 0;
-        m_StatPoints.text = $"{owned.statPoint}";
+        m_StatAlarm.Active = ownedCaddie.statPoint > 0;
+        m_StatPoints.text = $"{ownedCaddie.statPoint}";
         m_SkillAlarm.Active = Golfers.GetFreeSkillSlot(caddie.type) >= 0;
         m_CostumeAlarm.Active = CharacterSlotManager.HasNewClothes(caddie.type);
-        m_EvolutionAlarm.Active = CharacterSlotManager.CanEvolve(owned);
+        m_EvolutionAlarm.Active = CharacterSlotManager.CanEvolve(ownedCaddie);
         m_FoodAlarm.Active = Golfers.HasNewFood(caddie.type);
-        bool isLastRank = CCaddieData.Instance.CheckLastRank(caddie.type, owned.rank);
+        bool isLastRank = CCaddieData.Instance.CheckLastRank(caddie.type, ownedCaddie.rank);
         m_LevelUpButton.Active = !isAtLimit;
         m_EvolutionButton.Active = isAtLimit && !isLastRank;
         m_Grown.Active = isAtLimit && isLastRank;
     }
 
-    void ShowFriend(eCADDIE_TYPE caddie)
+    void ShowGolfer(eCADDIE_TYPE caddie)
     {
-        CharacterSlotData? friend = Golfers.GetEquippedCharacterInfo(caddie);
-        UIUtil.ChangeSprite("Icons/", friend?.icon ?? "golfer", mMatchCharImage);
-        mMatchCharName.text = friend is null ? CTextData.GetText("CADDIE_ALONE")
-            : CTextData.GetTextFormat("CADDIE_WALKS_WITH", CTextData.GetText(friend.name));
+        CharacterSlotData? golfer = Golfers.GetEquippedCharacterInfo(caddie);
+        UIUtil.ChangeSprite("Icons/", golfer?.icon ?? "golfer", mMatchCharImage);
+        mMatchCharName.text = golfer is null ? CTextData.GetText("CADDIE_ALONE")
+            : CTextData.GetTextFormat("CADDIE_WALKS_WITH", CTextData.GetText(golfer.name));
     }
 }

@@ -19,55 +19,56 @@ public sealed class UICaddieMeals : UICaddiePanel
     /// <summary>The position of the caddie's mouth.</summary>
     public UIRect m_CaddieDummy;
 
-    CADDIE_INFO eater;
+    CADDIE_INFO caddieInfo;
 
     /// <summary>The progress including bites that are still in the air.</summary>
-    CaddieProgress fed;
+    CaddieProgress fedProgress;
 
     /// <summary>The progress including only bites that have arrived.</summary>
-    CaddieProgress shown;
-    int inAir, limit;
+    CaddieProgress shownProgress;
+    int flyingBiteCount, maxLevel;
 
-    public bool IsHungry => fed.Level < limit;
+    public bool IsHungry => fedProgress.Level < maxLevel;
 
-    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    public override void Show(CCaddie caddie, CADDIE_INFO? ownedCaddie)
     {
-        bool isAhead = Array.Exists(mFoodSlots, static slot => slot.IsMealUnderWay) && eater.slotIndex == owned!.slotIndex;
-        eater = owned!;
-        Bag.ClearNewMark(ITEM_TYPE.CADDIE_FOOD);
-        Bag.IsCaddieFoodNotification = false;
-        limit = CCaddieData.Instance.GetLevelLimit(eater);
+        bool isDisplayAhead = Array.Exists(mFoodSlots, static slot => slot.IsMealUnderWay)
+            && caddieInfo.slotIndex == ownedCaddie!.slotIndex;
+        caddieInfo = ownedCaddie!;
+        Inventory.ClearNewMark(ITEM_TYPE.CADDIE_FOOD);
+        Inventory.IsCaddieFoodNotification = false;
+        maxLevel = CCaddieData.Instance.GetLevelLimit(caddieInfo);
         m_Name.TextKey = caddie.name;
         UIUtil.ChangeSprite("Icons/", caddie.cardimage, m_Face);
         for (int i = 0; i < mFoodSlots.Length; i++) mFoodSlots[i].SetCaddieFoodSlot(this, caddie.type, (eCADDIE_FOOD)i);
-        m_EvolutionInfo.text = CCaddieData.Instance.CheckLastRank(caddie.type, eater.rank)
-            ? CTextData.GetTextFormat("CADDIE_LEVEL_2", limit) : CTextData.GetTextFormat("CADDIE_LEVEL_1", limit);
-        if (!isAhead) fed = new CaddieProgress(eater.level, eater.exp);
-        if (!isAhead && inAir == 0) shown = fed;
+        m_EvolutionInfo.text = CCaddieData.Instance.CheckLastRank(caddie.type, caddieInfo.rank)
+            ? CTextData.GetTextFormat("CADDIE_LEVEL_2", maxLevel) : CTextData.GetTextFormat("CADDIE_LEVEL_1", maxLevel);
+        if (!isDisplayAhead) fedProgress = new CaddieProgress(caddieInfo.level, caddieInfo.exp);
+        if (!isDisplayAhead && flyingBiteCount == 0) shownProgress = fedProgress;
         ShowProgress();
-        m_Exp.SetQuietly(Share);
+        m_Exp.SetQuietly(ExpFraction);
     }
 
-    bool IsFull => shown.Level >= limit;
+    bool IsFull => shownProgress.Level >= maxLevel;
 
-    float Share => IsFull ? 1f : Math.Clamp((float)shown.Exp / shown.Need, 0f, 1f);
+    float ExpFraction => IsFull ? 1f : Math.Clamp((float)shownProgress.Exp / shownProgress.NeededExp, 0f, 1f);
 
     /// <summary>Adds a bite that has just been thrown, before the server knows about it.</summary>
-    public void StartFood(int food)
+    public void StartFood(int foodExp)
     {
-        fed = fed.After(food, limit);
-        inAir++;
+        fedProgress = fedProgress.AddFood(foodExp, maxLevel);
+        flyingBiteCount++;
     }
 
-    public void ArriveFood(int food)
+    public void ArriveFood(int foodExp)
     {
-        inAir--;
-        int before = shown.Level;
-        shown = inAir == 0 ? fed : shown.After(food, limit);
+        flyingBiteCount--;
+        int levelBefore = shownProgress.Level;
+        shownProgress = flyingBiteCount == 0 ? fedProgress : shownProgress.AddFood(foodExp, maxLevel);
         if (!Object.ActiveInScene) return;
         ShowProgress();
-        UICharacterCaddie.Instance?.m_Talk.Say((eCADDIE_TYPE)eater.slotIndex, shown.Level == before ? "FED" : "GROWN");
-        if (shown.Level == before)
+        UICharacterCaddie.Instance?.m_Talk.Say((eCADDIE_TYPE)caddieInfo.slotIndex, shownProgress.Level == levelBefore ? "FED" : "GROWN");
+        if (shownProgress.Level == levelBefore)
         {
             LobbyStage.Current?.GreetCaddie();
             return;
@@ -79,14 +80,14 @@ public sealed class UICaddieMeals : UICaddiePanel
 
     void ShowProgress()
     {
-        m_Level.Content = $"{shown.Level}";
-        m_ExpText.text = IsFull ? "" : $"({shown.Exp}/{shown.Need})";
-        m_ExpPercent.text = IsFull ? "" : $"{(int)(Share * 100f)}%";
-        m_MaxLevel.text = $"/{limit}";
+        m_Level.Content = $"{shownProgress.Level}";
+        m_ExpText.text = IsFull ? "" : $"({shownProgress.Exp}/{shownProgress.NeededExp})";
+        m_ExpPercent.text = IsFull ? "" : $"{(int)(ExpFraction * 100f)}%";
+        m_MaxLevel.text = $"/{maxLevel}";
         m_Missing.text = IsFull ? CTextData.GetText("CADDIE_FULL")
-            : CTextData.GetTextFormat("CADDIE_MISSING_EXP", shown.Need - shown.Exp, shown.Level + 1);
+            : CTextData.GetTextFormat("CADDIE_MISSING_EXP", shownProgress.NeededExp - shownProgress.Exp, shownProgress.Level + 1);
     }
 
     protected override void OnFrame() =>
-        m_Exp.SetQuietly(float.Lerp(m_Exp.Value, Share, Math.Min(Clock.Delta * SlideSpeed, 1f)));
+        m_Exp.SetQuietly(float.Lerp(m_Exp.Value, ExpFraction, Math.Min(Clock.Delta * SlideSpeed, 1f)));
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UICaddieMeeting : UICaddiePanel
 {
     static readonly Color UnaffordableColor = Color.Parse("#DF4526");
-    static readonly Color Ink = Color.Parse("#12303A");
+    static readonly Color AffordableColor = Color.Parse("#12303A");
 
     public Q4Text m_Name;
     public Q4Text m_GoodAt;
@@ -17,13 +17,13 @@ public sealed class UICaddieMeeting : UICaddiePanel
     public SceneObject mBuyButton;
     public Q4Text mBuyPrice1;
 
-    public override void Show(CCaddie caddie, CADDIE_INFO? owned)
+    public override void Show(CCaddie caddie, CADDIE_INFO? ownedCaddie)
     {
         m_Name.TextKey = caddie.name;
         m_GoodAt.TextKey = caddie.simpleDesc;
         mInfoDescription.TextKey = caddie.desc;
         m_HelpsWith.text = string.Join(", ",
-            new[] { caddie.stat_1, caddie.stat_2 }.Select(static stat => CTextData.GetText(CharacterStats.NameOf(stat))));
+            new[] { caddie.stat_1, caddie.stat_2 }.Select(static stat => CTextData.GetText(CharacterStats.GetNameKey(stat))));
         mInfoMaxLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", caddie.max_lv);
         bool isForSale = caddie.priceCash > 0;
         mBuyButton.Active = isForSale;
@@ -31,6 +31,6 @@ public sealed class UICaddieMeeting : UICaddiePanel
         mGuideShortcutButton.Active = caddie.menuMode is not (eMENU_MODE.DEFAULT or eMENU_MODE.CADDIE);
         mGuideDesc.TextKey = caddie.getDesc;
         mBuyPrice1.text = $"{caddie.priceCash}";
-        mBuyPrice1.Color = caddie.Invitation.IsAffordable ? Ink : UnaffordableColor;
+        mBuyPrice1.Color = caddie.InvitationPrice.IsAffordable ? AffordableColor : UnaffordableColor;
     }
 }

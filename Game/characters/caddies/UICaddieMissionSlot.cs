@@ -10,14 +10,14 @@ public sealed class UICaddieMissionSlot : Component
     public Q4Text MissionInfoText;
     public SceneObject m_Navigation;
 
-    eMENU_MODE place;
+    eMENU_MODE destination;
 
     /// <returns>Whether it is done.</returns>
     public bool SetData(CCaddieEvolutionMission? mission, int progress)
     {
         Object.Active = mission is not null;
         if (mission is null) return true;
-        place = mission.missionNavigationGamMode;
+        destination = mission.missionNavigationGamMode;
         bool isDone = mission.CheckMissionComplete(progress);
         bool isMatch = mission.missionConditionGameMode is eTOTAL_GAME_MODE.AL_MATCH or eTOTAL_GAME_MODE.MATCH
             or eTOTAL_GAME_MODE.SWITCH_MATCH;
@@ -30,5 +30,5 @@ public sealed class UICaddieMissionSlot : Component
         return isDone;
     }
 
-    public void OnNavigation() => UIWindowManager.Instance?.EnterMenu(place);
+    public void OnNavigation() => UIWindowManager.Instance?.EnterMenu(destination);
 }

@@ -12,7 +12,7 @@ public sealed class UICaddieRank : Component
     }
 
     /// <summary>Sets a new rank and animates its last star.</summary>
-    public void Reach(int rank)
+    public void ShowNewRank(int rank)
     {
         Rank = rank;
         m_Stars[rank - 1].Get<ClipPlayer>()!.Play("BADGE_OPEN");

@@ -4,17 +4,17 @@ namespace Plumefrolic;
 public sealed class UICaddieReward : Component, IRefreshable
 {
     /// <summary>Its place among the free boxes. It costs nothing, but the shop knows when it may be opened again.</summary>
-    const byte Slot = 1;
+    const byte ShopSlot = 1;
 
     public Q4Text mTimer;
     public SceneObject mTimerObject;
     public SceneObject mAlarmObject;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     Q4Button Button => field ??= Object.Get<Q4Button>()!;
 
-    static CCashShopItemData? Basket => CCashShop.Instance.GetItem(eSHOP_CATEGORY.BOX_FREE, Slot, eSHOP_PAGE.NORMAL);
+    static CCashShopItemData? Basket => CCashShop.Instance.GetItem(eSHOP_CATEGORY.BOX_FREE, ShopSlot, eSHOP_PAGE.NORMAL);
 
     public static bool CheckRewardAvailable() =>
         Golfers.GetCaddieCount() > 0 && Basket is { } basket && CCashShop.Instance.GetRemainingPurchases(basket) > 0;
@@ -38,7 +38,7 @@ public sealed class UICaddieReward : Component, IRefreshable
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowTime();
+        if (ticker.HasTicked()) ShowTime();
     }
 
     public void OnClickCaddieReward()

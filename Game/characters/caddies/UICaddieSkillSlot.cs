@@ -10,18 +10,18 @@ public sealed class UICaddieSkillSlot : Component
     public SceneObject m_Locked;
     public Q4Text m_UnlockLevel;
 
-    /// <param name="place">0 for the caddie's own trick.</param>
-    public void Show(CCaddie caddie, CADDIE_INFO owned, int place)
+    /// <param name="slotIndex">0 for the caddie's own trick.</param>
+    public void Show(CCaddie caddie, CADDIE_INFO ownedCaddie, int slotIndex)
     {
-        Object.Active = place <= caddie.GetSkillSlotCount();
+        Object.Active = slotIndex <= caddie.GetSkillSlotCount();
         if (!Object.Active) return;
-        CaddieSkillSlot slot = CaddieSkillSlot.Of(caddie, owned, place);
+        CaddieSkillSlot slot = CaddieSkillSlot.Create(caddie, ownedCaddie, slotIndex);
         m_Known.Active = slot.Ability is not null;
         m_Open.Active = slot.IsOpen;
         m_Locked.Active = slot.Ability is null && !slot.IsOpen;
-        m_UnlockLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", slot.NeedLevel);
-        if (slot.Ability is not { } known) return;
-        UIIngameAbilitySlot.ShowIcon(known, m_Icon);
-        m_Name.text = known.GetNameStr();
+        m_UnlockLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", slot.RequiredLevel);
+        if (slot.Ability is not { } skill) return;
+        UIIngameAbilitySlot.ShowIcon(skill, m_Icon);
+        m_Name.text = skill.GetNameStr();
     }
 }

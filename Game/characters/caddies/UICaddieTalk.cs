@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>What a caddie says after the player has done something for it.</summary>
 public sealed class UICaddieTalk : Component
 {
-    const float Seconds = 3f;
+    const float DisplayDuration = 3f;
 
     public SceneObject m_Bubble;
     public Q4Text m_Line;
 
-    float left;
+    float timeLeft;
 
     protected override void OnEnabled() => m_Bubble.Active = false;
 
@@ -17,14 +17,14 @@ public sealed class UICaddieTalk : Component
     {
         m_Bubble.Active = true;
         m_Line.TextKey = $"CADDIE_{caddie}_{occasion}";
-        left = Seconds;
+        timeLeft = DisplayDuration;
     }
 
     /// <summary>Called when another caddie is selected, which didn't say this.</summary>
-    public void Hush() => m_Bubble.Active = false;
+    public void Hide() => m_Bubble.Active = false;
 
     protected override void OnFrame()
     {
-        if (left > 0f && (left -= Clock.Delta) <= 0f) m_Bubble.Active = false;
+        if (timeLeft > 0f && (timeLeft -= Clock.Delta) <= 0f) m_Bubble.Active = false;
     }
 }

@@ -44,7 +44,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     public void SelectCaddie(eCADDIE_TYPE caddie)
     {
         Golfers.SelectCaddie(caddie);
-        m_Talk.Hush();
+        m_Talk.Hide();
         SetState(STATE.INFO);
     }
 
@@ -57,21 +57,21 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     /// <summary>Updates the list last, because the panels mark what the player sees there as seen.</summary>
     public void Refresh()
     {
-        if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is { } shown) ShowPanel(shown);
+        if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is { } shownCaddie) ShowPanel(shownCaddie);
         List<CCaddie> caddies = [.. CCaddieData.Instance.GetCaddieDic().Values.Where(static caddie => caddie.active)];
         List<UI_CaddieSlot> slots = UIUtil.ResizeChildren<UI_CaddieSlot>(m_CaddieLayout, caddies.Count);
         for (int i = 0; i < caddies.Count; i++) slots[i].Show(caddies[i], caddies[i].type == Golfers.CurrentCaddieType, Pick);
     }
 
-    void ShowPanel(CCaddie shown)
+    void ShowPanel(CCaddie shownCaddie)
     {
-        if (!Windows.IsStageTaken) LobbyStage.OpenCaddie(shown.type, eMENU_MODE.CADDIE);
-        CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
-        if (State == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)
-            && !CCaddieData.Instance.CheckLastRank(shown.type, owned.rank)) ReturnToInfo(shown);
-        var panel = (int)(owned is null ? STATE.LOCKED : State);
+        if (!Windows.IsStageInUse) LobbyStage.OpenCaddie(shownCaddie.type, eMENU_MODE.CADDIE);
+        CADDIE_INFO? ownedCaddie = Golfers.GetCaddieInfo(shownCaddie.type);
+        if (State == STATE.LEVELUP && ownedCaddie is not null && CharacterSlotManager.IsAtRankLimit(ownedCaddie)
+            && !CCaddieData.Instance.CheckLastRank(shownCaddie.type, ownedCaddie.rank)) ReturnToInfo(shownCaddie);
+        var panel = (int)(ownedCaddie is null ? STATE.LOCKED : State);
         for (int i = 0; i < m_Panels.Length; i++) m_Panels[i].Object.Active = i == panel;
-        m_Panels[panel].Show(shown, owned);
+        m_Panels[panel].Show(shownCaddie, ownedCaddie);
     }
 
     /// <summary>Shows the outfit of a newly reached rank.</summary>

@@ -5,22 +5,23 @@ public sealed class UI_Caddie : UIMenuBase
 {
     public UICharacterCaddie mCaddieList;
 
-    static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
+    static eCADDIE_TYPE CurrentCaddie => Golfers.CurrentCaddieType;
 
     /// <summary>The first caddie that the player has; the first of all for a player without one.</summary>
-    static eCADDIE_TYPE FirstOwned =>
+    static eCADDIE_TYPE FirstOwnedCaddie =>
         CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)
             .FirstOrDefault(eCADDIE_TYPE.P01);
 
-    public override Metadata Bookmark => new() { { "CADDIE", Shown }, { "STATE", mCaddieList.State } };
+    public override Metadata Bookmark => new() { { "CADDIE", CurrentCaddie }, { "STATE", mCaddieList.State } };
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        eCADDIE_TYPE left = metadata.Get("CADDIE", eCADDIE_TYPE.MAX);
-        if (Shown >= eCADDIE_TYPE.MAX) Golfers.SelectCaddie(left < eCADDIE_TYPE.MAX ? left : FirstOwned);
-        mCaddieList.SelectCaddie(Shown);
-        if (Shown == left) mCaddieList.SetState(metadata.Get("STATE", UICharacterCaddie.STATE.INFO));
+        eCADDIE_TYPE bookmarkedCaddie = metadata.Get("CADDIE", eCADDIE_TYPE.MAX);
+        if (CurrentCaddie >= eCADDIE_TYPE.MAX)
+            Golfers.SelectCaddie(bookmarkedCaddie < eCADDIE_TYPE.MAX ? bookmarkedCaddie : FirstOwnedCaddie);
+        mCaddieList.SelectCaddie(CurrentCaddie);
+        if (CurrentCaddie == bookmarkedCaddie) mCaddieList.SetState(metadata.Get("STATE", UICharacterCaddie.STATE.INFO));
         if (Golfers.GetCaddieCount() == 1) Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE);
     }
 
@@ -53,24 +54,25 @@ public sealed class UI_Caddie : UIMenuBase
 
     public void OnClickCaddieLevelUpClose() => mCaddieList.SetState(UICharacterCaddie.STATE.INFO);
 
-    public void OnClickToCharacterSelect() => UIWindowManager.Instance?.ShowCaddieMatchingPopup(Shown);
+    public void OnClickToCharacterSelect() => UIWindowManager.Instance?.ShowCaddieMatchingPopup(CurrentCaddie);
 
-    public void OnClickCaddieStat() => UIWindowManager.Instance?.ShowCaddieStatPopup(Shown);
+    public void OnClickCaddieStat() => UIWindowManager.Instance?.ShowCaddieStatPopup(CurrentCaddie);
 
-    public void OnClickCaddieSkill() => UIWindowManager.Instance?.ShowCaddieSkillPopup(Shown);
+    public void OnClickCaddieSkill() => UIWindowManager.Instance?.ShowCaddieSkillPopup(CurrentCaddie);
 
     public void OnClickShowCaddieStory() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CADDIE_INFO);
 
     /// <summary>Only asks the player to buy if they can pay.</summary>
     public void OnClickCaddieBuy1()
     {
-        if (CCaddieData.Instance.GetCaddie(Shown) is { } caddie && Windows.CheckFunds(caddie.Invitation)) Windows.ShowCaddieBuyPopup(Shown);
+        if (CCaddieData.Instance.GetCaddie(CurrentCaddie) is { } caddie && Windows.CheckFunds(caddie.InvitationPrice))
+            Windows.ShowCaddieBuyPopup(CurrentCaddie);
     }
 
     /// <summary>Opens the place where the player can get the caddie.</summary>
     public void OnClickCaddieGetShortcut()
     {
-        if (CCaddieData.Instance.GetCaddie(Shown) is not { } caddie || UIWindowManager.Instance is not { } windows) return;
+        if (CCaddieData.Instance.GetCaddie(CurrentCaddie) is not { } caddie || UIWindowManager.Instance is not { } windows) return;
         if (caddie.menuMode != eMENU_MODE.DEFAULT) windows.ChangeMenu(caddie.menuMode);
         windows.ShowGlobalMenuPopup(caddie.popupMode);
     }

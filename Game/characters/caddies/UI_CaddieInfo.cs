@@ -26,9 +26,9 @@ public sealed class UI_CaddieInfo : UIMenuBase
         m_Kind.TextKey = $"CADDIE_{caddie.type}_KIND";
         mCaddieDescText.TextKey = $"CADDIE_{caddie.type}_STORY";
         m_GoodAt.TextKey = caddie.simpleDesc;
-        CharacterSlotData? friend = golfers.GetEquippedCharacterInfo(caddie.type);
-        m_FriendName.TextKey = friend?.name ?? "CADDIE_NOBODY";
-        UIUtil.ChangeSprite("Icons/", friend?.icon ?? "golfer", m_Friend);
+        CharacterSlotData? golfer = golfers.GetEquippedCharacterInfo(caddie.type);
+        m_FriendName.TextKey = golfer?.name ?? "CADDIE_NOBODY";
+        UIUtil.ChangeSprite("Icons/", golfer?.icon ?? "golfer", m_Friend);
         mCaddieDescLock.Active = golfers.GetCaddieInfo(caddie.type) is null;
     }
 

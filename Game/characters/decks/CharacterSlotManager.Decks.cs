@@ -10,7 +10,7 @@ public sealed partial class CharacterSlotManager
         eDeckType.openInvitation when Invitational.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, League.GetTeamSize(game)),
-        eDeckType.eventmode or eDeckType.trimode or eDeckType.learningmode when Tasks.CurrentPlayQuest is var quest =>
+        eDeckType.eventmode or eDeckType.trimode or eDeckType.learningmode when PlayQuests.CurrentPlayQuest is var quest =>
             (quest.needCharacterMin, quest.needCharacterMax),
         eDeckType.story when (int)Story.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),
         _ => (1, 1),
@@ -20,8 +20,8 @@ public sealed partial class CharacterSlotManager
     public List<eCHAR_TYPE> GetCharacterDeck(eDeckType deckType)
     {
         (int min, int max) = GetNeedCharacterCount(deckType);
-        IReadOnlyList<eCHAR_TYPE> chosen = Decks.Data.GetDeck(deckType);
-        if (chosen.Count >= min && chosen.All(hasCharacterSlotFormal)) return [.. chosen.Take(max)];
+        IReadOnlyList<eCHAR_TYPE> chosenGolfers = Decks.Data.GetDeck(deckType);
+        if (chosenGolfers.Count >= min && chosenGolfers.All(hasCharacterSlotFormal)) return [.. chosenGolfers.Take(max)];
         List<eCHAR_TYPE> team = [PlayableLeader];
         while (team.Count < max && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
         return team;
@@ -30,13 +30,14 @@ public sealed partial class CharacterSlotManager
     /// <summary>
     /// Golfers without a place in this round remain in the deck for larger rounds. A friend's golfer may have taken their place.
     /// </summary>
-    public void SetCharacterDeck(eDeckType deckType, IEnumerable<eCHAR_TYPE> chosen)
+    public void SetCharacterDeck(eDeckType deckType, IEnumerable<eCHAR_TYPE> chosenGolfers)
     {
         int max = GetNeedCharacterCount(deckType).Max;
-        List<eCHAR_TYPE> team = [.. chosen];
-        IReadOnlyList<eCHAR_TYPE> before = Decks.Data.GetDeck(deckType);
-        int others = team.Count == max ? Math.Max(before.Count - max, 0) : 0;
+        List<eCHAR_TYPE> team = [.. chosenGolfers];
+        IReadOnlyList<eCHAR_TYPE> previousDeck = Decks.Data.GetDeck(deckType);
+        int extraCount = team.Count == max ? Math.Max(previousDeck.Count - max, 0) : 0;
         Decks.Data.SetDeck(
-            deckType, [.. team, .. before.Skip(max).Concat(before).Except(team).Where(hasCharacterSlotFormal).Take(others)]);
+            deckType, [.. team,
+                .. previousDeck.Skip(max).Concat(previousDeck).Except(team).Where(hasCharacterSlotFormal).Take(extraCount)]);
     }
 }

@@ -40,7 +40,8 @@ public sealed partial class CharacterSlotManager
         for (int i = 0; i < gears.Length; i++)
             (deck.eqGearsInfo[i].gearType, deck.eqGearsInfo[i].itemId, deck.eqGearsInfo[i].enchantCount) =
                 ((eGEAR_TYPE)i, gears[i].Item, (byte)gears[i].Enchant);
-        if (Instance.GetCaddieInfo(deck.caddie) is { } own) deck.caddieAbt = [.. own.abt]; // the profile lacks the caddie's stats
+        // the profile lacks the caddie's stats
+        if (Instance.GetCaddieInfo(deck.caddie) is { } ownCaddie) deck.caddieAbt = [.. ownCaddie.abt];
         return deck;
     }
 }

@@ -5,13 +5,13 @@ namespace Plumefrolic;
 public sealed record LevelReward(int Level, eITEM_TYPE Kind, int ItemId, uint Count, bool IsTaken, bool IsNext)
 {
     /// <summary>The first level has no reward, because golfers start with it.</summary>
-    public static List<LevelReward> AllOf(CharacterSlotData golfer)
+    public static List<LevelReward> GetAll(CharacterSlotData golfer)
     {
         List<LevelReward> rewards = [];
-        int taken = Math.Max(golfer.rewardCntUntilNow, 1);
+        int takenLevel = Math.Max(golfer.rewardCntUntilNow, 1);
         for (int level = 2; CCharacterLevelData.Instance.GetCharacterLevel(level) is { } row; level++)
-            rewards.Add(new LevelReward(level, row.rewardType, row.GetReward(golfer.mCharType), row.rewardValue, level <= taken,
-                level == taken + 1 && level <= golfer.level));
+            rewards.Add(new LevelReward(level, row.rewardType, row.GetReward(golfer.mCharType), row.rewardValue, level <= takenLevel,
+                level == takenLevel + 1 && level <= golfer.level));
         return rewards;
     }
 }

@@ -47,7 +47,7 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
         if (Golfers.GetHaveCharacterSlot(type) is not { } golfer) return;
         m_Title.text = CTextData.GetTextFormat("GOLFER_GROWS", CTextData.GetText(golfer.name));
         m_curLevel.text = CTextData.GetTextFormat("GOLFER_REWARDS_WAIT", golfer.level, golfer.UnclaimedRewardCount);
-        List<LevelReward> rewards = LevelReward.AllOf(golfer);
+        List<LevelReward> rewards = LevelReward.GetAll(golfer);
         LevelReward? next = rewards.Find(static reward => reward.IsNext);
         int level = next?.Level ?? golfer.level;
         if (lastAutoScroll == (type, level)) m_rewardScrollRect.Show(rewards, resetPosition: false);

@@ -8,13 +8,13 @@ public sealed class UI_CharacterRewardButton : Component
 
     eCHAR_TYPE golfer = eCHAR_TYPE.NONE;
 
-    public void SetLevelupRewardButton(CharacterSlotData? shown)
+    public void SetLevelupRewardButton(CharacterSlotData? shownGolfer)
     {
-        golfer = shown?.mCharType ?? eCHAR_TYPE.NONE;
-        int waiting = shown?.UnclaimedRewardCount ?? 0;
-        Object.Active = shown is not null;
-        m_Waiting.Active = waiting > 0;
-        rewardPossibleCount.text = $"{waiting}";
+        golfer = shownGolfer?.mCharType ?? eCHAR_TYPE.NONE;
+        int rewardCount = shownGolfer?.UnclaimedRewardCount ?? 0;
+        Object.Active = shownGolfer is not null;
+        m_Waiting.Active = rewardCount > 0;
+        rewardPossibleCount.text = $"{rewardCount}";
     }
 
     public void OnClickReward() => UIWindowManager.Instance?.ShowCharacterLevelUpPopup(golfer);

@@ -7,12 +7,12 @@ namespace Q4;
 /// </summary>
 public sealed class CPrideManager : Singleton<CPrideManager>
 {
-    const string OwnerKey = "pride-", ToldKey = "prides-told";
+    const string OwnerKey = "pride-", PresentedKey = "prides-told";
 
     Dictionary<int, PrideInfoTable> _prideInfoTableMap = [];
 
     /// <summary>The number of choices that were sent to the server.</summary>
-    int decisions;
+    int changeCount;
 
     /// <summary>Whether a round may have changed the progress.</summary>
     bool isStale = true;
@@ -21,7 +21,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// The ids of trophies that the player has already received. Without this, a server that can't store them would have them presented
     /// again and again.
     /// </summary>
-    readonly HashSet<int> handedOver = [];
+    readonly HashSet<int> presentedIds = [];
 
     /// <summary>In the order of the table.</summary>
     public IReadOnlyList<PrideModel> PrideInfoList { get; private set; } = [];
@@ -48,7 +48,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     public void ResetMemoryData()
     {
         isStale = true;
-        handedOver.Clear();
+        presentedIds.Clear();
         (PrideInfoList, NewPrideInfoList) = ([.. PrideInfoList.Select(static pride => new PrideModel(pride.id))], []);
     }
 
@@ -58,19 +58,19 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         owner == eCHAR_TYPE.NONE ? null : PrideInfoList.FirstOrDefault(pride => pride.owner == owner);
 
     /// <summary>Called when a round is over.</summary>
-    public void Forget() => isStale = true;
+    public void MarkStale() => isStale = true;
 
     /// <summary>Requests the progress from the server if it may have changed.</summary>
     public void Ask()
     {
         if (!isStale || !Network.IsConnectToGameServer()) return;
         isStale = false;
-        (IReadOnlyList<PrideModel> asked, int before) = (PrideInfoList, decisions);
+        (IReadOnlyList<PrideModel> requestedPrides, int changeCountBefore) = (PrideInfoList, changeCount);
         Web.GAME_REQ_PRIDES(answer =>
         {
-            if (PrideInfoList != asked) return; // the answer belongs to a previous player
-            if (decisions == before) ApplyAnswer(answer);
-            else Forget(); // the player has changed something meanwhile; the next visit asks again
+            if (PrideInfoList != requestedPrides) return; // the answer belongs to a previous player
+            if (changeCount == changeCountBefore) ApplyAnswer(answer);
+            else MarkStale(); // the player has changed something meanwhile; the next visit asks again
         });
     }
 
@@ -78,41 +78,42 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     {
         if (answer is not JsonObject || answer["prides"] is not JsonArray prides)
         {
-            Forget(); // the next visit asks again
+            MarkStale(); // the next visit asks again
             return;
         }
-        foreach (JsonNode? told in prides)
+        foreach (JsonNode? prideNode in prides)
         {
-            if (PrideInfoList.FirstOrDefault(pride => pride.id == (int?)told?["id"]) is not { } known) continue;
-            int goal = GetPrideInfoTable(known.id)!.maxProgress;
-            known.currentProgress = Math.Min((int)told!["progress"]!, goal);
-            known.isCompleted = known.currentProgress >= goal;
-            known.owner = (eCHAR_TYPE)(int)told["owner"]!;
+            if (PrideInfoList.FirstOrDefault(pride => pride.id == (int?)prideNode?["id"]) is not { } pride) continue;
+            int goal = GetPrideInfoTable(pride.id)!.maxProgress;
+            pride.currentProgress = Math.Min((int)prideNode!["progress"]!, goal);
+            pride.isCompleted = pride.currentProgress >= goal;
+            pride.owner = (eCHAR_TYPE)(int)prideNode["owner"]!;
         }
-        string[] seen = $"{answer["told"]}".Split(',');
+        string[] presentedOnServer = $"{answer["told"]}".Split(',');
         NewPrideInfoList =
-            [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
+            [.. PrideInfoList.Where(pride => pride.isCompleted && !presentedIds.Contains(pride.id)
+                && !presentedOnServer.Contains($"{pride.id}"))];
         Changes.Mark();
-        LobbyStage.Current?.RenewPride();
+        LobbyStage.Current?.RefreshPride();
         (CSceneMgr.Instance.CurrentScene as SceneDemo)?.QueueTrophyCheck();
     }
 
     /// <summary>Shows the trophies in the lobby and presents new ones, unless something else is open.</summary>
-    public void TellNews()
+    public void PresentNewTrophies()
     {
-        if (DeferredNotifications.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
+        if (DeferredNotifications.MustWait || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
         stage.ShowPride();
         if (NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
     }
 
     /// <summary>Marks trophies as presented. New ones may have been added meanwhile.</summary>
-    public void MarkNewsSeen(IReadOnlyList<PrideModel> seen)
+    public void MarkPresented(IReadOnlyList<PrideModel> presentedPrides)
     {
-        NewPrideInfoList = [.. NewPrideInfoList.Except(seen)];
-        handedOver.UnionWith(seen.Select(static pride => pride.id));
-        Keep(new()
+        NewPrideInfoList = [.. NewPrideInfoList.Except(presentedPrides)];
+        presentedIds.UnionWith(presentedPrides.Select(static pride => pride.id));
+        SaveChanges(new()
         {
-            [ToldKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted)
+            [PresentedKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted)
             .Except(NewPrideInfoList).Select(static pride => pride.id))
         });
     }
@@ -131,37 +132,37 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             changes[$"{OwnerKey}{other.id}"] = other.owner == eCHAR_TYPE.NONE ? "" : $"{other.owner}";
         }
         Changes.Mark();
-        Keep(changes);
+        SaveChanges(changes);
     }
 
     /// <summary>Saves changes on the server. If that fails, they are no longer shown.</summary>
-    void Keep(Dictionary<string, string> changes)
+    void SaveChanges(Dictionary<string, string> changes)
     {
-        decisions++;
+        changeCount++;
         DataStore.set(changes, result =>
         {
             if (result.isSuccess) return;
-            Forget();
+            MarkStale();
             Ask();
         });
     }
 
-    /// <param name="mirror">Whether it stands on the caddie's side.</param>
-    public CPrideObject? GeneratePrideObject(int prideId, eCHAR_TYPE charType, bool mirror)
+    /// <param name="isMirrored">Whether it stands on the caddie's side.</param>
+    public CPrideObject? GeneratePrideObject(int prideId, eCHAR_TYPE charType, bool isMirrored)
     {
         if (prideId == 0) return null;
         var pride = CPrideObject.Generate();
-        pride.LoadObject(prideId, charType, mirror);
+        pride.LoadObject(prideId, charType, isMirrored);
         if (pride.PrideModelObject is not null) return pride;
         pride.Object.Destroy();
         return null;
     }
 
     /// <summary>Shows a trophy beside a golfer. One that is there already stays.</summary>
-    public CPrideObject? CreateMyPrideObject(int prideId, eCHAR_TYPE charType, bool mirror = false)
+    public CPrideObject? CreateMyPrideObject(int prideId, eCHAR_TYPE charType, bool isMirrored = false)
     {
-        if (CurrentMyPrideObject is { } shown && shown.Shows(prideId, charType, mirror)) return shown;
+        if (CurrentMyPrideObject is { } currentObject && currentObject.IsShowing(prideId, charType, isMirrored)) return currentObject;
         CurrentMyPrideObject?.Object.Destroy();
-        return CurrentMyPrideObject = GeneratePrideObject(prideId, charType, mirror);
+        return CurrentMyPrideObject = GeneratePrideObject(prideId, charType, isMirrored);
     }
 }

@@ -6,26 +6,26 @@ public sealed class CPrideObject : Component
     const string ICON_PREFIX = "ICON_";
     const string EFF_PREFIX = "EFF_PRIDE/EFF_";
 
-    (int, eCHAR_TYPE, bool) shown;
+    (int, eCHAR_TYPE, bool) shownState;
 
     public SceneObject? PrideModelObject { get; private set; }
 
     public static CPrideObject Generate() => new SceneObject("Pride") { Layer = Layers.Number("Player") }.Add<CPrideObject>();
 
-    public bool Shows(int prideId, eCHAR_TYPE charType, bool mirror) => shown == (prideId, charType, mirror);
+    public bool IsShowing(int prideId, eCHAR_TYPE charType, bool isMirrored) => shownState == (prideId, charType, isMirrored);
 
     /// <summary>Does nothing if there is no trophy with this id.</summary>
-    /// <param name="mirror">Whether it stands on the caddie's side.</param>
-    public void LoadObject(int prideId, eCHAR_TYPE charType, bool mirror)
+    /// <param name="isMirrored">Whether it stands on the caddie's side.</param>
+    public void LoadObject(int prideId, eCHAR_TYPE charType, bool isMirrored)
     {
         if (Prides.GetPrideInfoTable(prideId) is not { iconName.Length: > 0 } info) return;
         string fileName = info.iconName[ICON_PREFIX.Length..];
         if (CUtil.Instanciate(Transform, PathData.CHARACTER_PRIDE_PATH + fileName) is not { } model) return;
         PrideModelObject?.Destroy();
-        (PrideModelObject, shown) = (model, (prideId, charType, mirror));
+        (PrideModelObject, shownState) = (model, (prideId, charType, isMirrored));
         model.Name = nameof(PrideModelObject);
-        PridePositionTable place = Prides.PridePositionMap.GetValueOrDefault(charType) ?? Prides.PridePositionMap[default];
-        (model.Transform.LocalPosition, model.Transform.LocalScale) = (place.GetPosition(mirror), place.Scale);
+        PridePositionTable placement = Prides.PridePositionMap.GetValueOrDefault(charType) ?? Prides.PridePositionMap[default];
+        (model.Transform.LocalPosition, model.Transform.LocalScale) = (placement.GetPosition(isMirrored), placement.Scale);
         CUtil.Instanciate(model.Transform, PathData.EFFECT_PREFAB_PATH + EFF_PREFIX + fileName); // only some have one
     }
 }

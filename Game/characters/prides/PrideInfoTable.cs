@@ -13,5 +13,6 @@ public sealed class PrideInfoTable
     [ExcelKey("RECORD")] public string record = "";
 
     /// <summary>A number as text, converted to the player's unit if it is a distance.</summary>
-    public string Tell(int number) => $"{(record.EndsWith("Dist", StringComparison.Ordinal) ? Units.GetDistance(number) : number):N0}";
+    public string FormatProgress(int number) =>
+        $"{(record.EndsWith("Dist", StringComparison.Ordinal) ? DistanceUnits.GetDistance(number) : number):N0}";
 }

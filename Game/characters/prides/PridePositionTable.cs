@@ -10,7 +10,7 @@ public sealed class PridePositionTable
     [ExcelKey("MIRROR_POSITION")] public float[] mirrorPosition = [0f, 0f, 0f];
     [ExcelKey("BASE_SCALE")] public float[] baseScale = [1f, 1f, 1f];
 
-    public Vector3 GetPosition(bool mirror) => new(mirror ? mirrorPosition : normalPosition);
+    public Vector3 GetPosition(bool isMirrored) => new(isMirrored ? mirrorPosition : normalPosition);
 
     public Vector3 Scale => new(baseScale);
 }

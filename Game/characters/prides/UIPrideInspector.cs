@@ -17,8 +17,8 @@ public sealed class UIPrideInspector : Component
         titleText?.TextKey = info.titleKey;
         descText.TextKey = info.descKey;
         UIUtil.ChangeSprite(PathData.IMAGE_CHAR_PATH, info.iconName, iconImg);
-        curProgressText?.text = info.Tell(pride.currentProgress);
-        maxProgressText?.text = $"/{info.Tell(info.maxProgress)}";
+        curProgressText?.text = info.FormatProgress(pride.currentProgress);
+        maxProgressText?.text = $"/{info.FormatProgress(info.maxProgress)}";
         progressSlider?.SetQuietly((float)pride.currentProgress / info.maxProgress);
         if (ownerImg is null) return;
         ownerImg.Object.Active = pride.owner != eCHAR_TYPE.NONE;

@@ -12,21 +12,21 @@ public sealed class UI_Pride : UIMenuBase
     public Q4Text curPrideText;
     public Q4Text maxPrideText;
 
-    PrideModel? trial;
+    PrideModel? previewedPride;
     LobbyStage stage;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Switch.Turned = way => Look(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
-        Look(Golfers.CurrentCharacter);
+        m_Switch.NeighborRequested = direction => ShowGolfer(GolferSwitch.GetNeighborInTeam(Golfers.CurrentCharacter, direction));
+        ShowGolfer(Golfers.CurrentCharacter);
         if (Prides.NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
         Prides.Ask();
     }
 
-    void Look(eCHAR_TYPE golfer)
+    void ShowGolfer(eCHAR_TYPE golfer)
     {
-        (Golfers.CurrentCharacter, trial) = (golfer, null);
+        (Golfers.CurrentCharacter, previewedPride) = (golfer, null);
         stage = LobbyStage.OpenRoom(golfer, eMENU_MODE.PRIDE);
         m_Switch.Show(golfer);
         Refresh();
@@ -34,18 +34,18 @@ public sealed class UI_Pride : UIMenuBase
 
     void Refresh()
     {
-        if (!Windows.IsStageTaken) stage.ShowPride(trial);
+        if (!Windows.IsStageInUse) stage.ShowPride(previewedPride);
         ownerText.text = CTextData.GetTextFormat("PRIDE_CHA", CTextData.GetText($"NPC_NAME_{Golfers.CurrentCharacter}"));
-        IReadOnlyList<PrideModel> all = Prides.PrideInfoList;
-        List<UI_PrideSlot> slots = UIUtil.ResizeChildren<UI_PrideSlot>(prideListContent, all.Count);
-        for (int i = 0; i < all.Count; i++) slots[i].Set(all[i], Golfers.CurrentCharacter, all[i] == trial, Select);
-        curPrideText.text = $"{all.Count(static pride => pride.isCompleted):N0}";
-        maxPrideText.text = $"/{all.Count}";
+        IReadOnlyList<PrideModel> prides = Prides.PrideInfoList;
+        List<UI_PrideSlot> slots = UIUtil.ResizeChildren<UI_PrideSlot>(prideListContent, prides.Count);
+        for (int i = 0; i < prides.Count; i++) slots[i].Set(prides[i], Golfers.CurrentCharacter, prides[i] == previewedPride, Select);
+        curPrideText.text = $"{prides.Count(static pride => pride.isCompleted):N0}";
+        maxPrideText.text = $"/{prides.Count}";
     }
 
     void Select(PrideModel pride)
     {
-        trial = pride.isCompleted || pride == trial ? null : pride;
+        previewedPride = pride.isCompleted || pride == previewedPride ? null : pride;
         Prides.AssignTrophy(pride, Golfers.CurrentCharacter);
         Refresh();
     }

@@ -32,8 +32,9 @@ public sealed class UI_PridePopup : UIPopupBase
 
     public void OnClickNextProcess()
     {
-        if (_newPrideIndex < _newPrideList.Count && _newPrideList[_newPrideIndex] is { } shown && shown.owner != Golfers.m_leaderCharacter)
-            Prides.AssignTrophy(shown, Golfers.m_leaderCharacter);
+        if (_newPrideIndex < _newPrideList.Count && _newPrideList[_newPrideIndex] is { } shownPride
+            && shownPride.owner != Golfers.m_leaderCharacter)
+            Prides.AssignTrophy(shownPride, Golfers.m_leaderCharacter);
         GoOn();
     }
 
@@ -45,7 +46,7 @@ public sealed class UI_PridePopup : UIPopupBase
             Show();
             return;
         }
-        Prides.MarkNewsSeen(_newPrideList);
+        Prides.MarkPresented(_newPrideList);
         OnClose();
     }
 

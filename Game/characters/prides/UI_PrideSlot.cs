@@ -10,18 +10,18 @@ public sealed class UI_PrideSlot : Component
     /// <summary>A frame for a trophy that is only shown as a preview.</summary>
     public SceneObject select;
 
-    Action<PrideModel>? selected;
-    PrideModel shown;
+    Action<PrideModel>? onSelected;
+    PrideModel shownPride;
 
-    public void Set(PrideModel pride, eCHAR_TYPE focusCharacter, bool isOnTrial, Action<PrideModel> selected)
+    public void Set(PrideModel pride, eCHAR_TYPE focusCharacter, bool isOnTrial, Action<PrideModel> onSelected)
     {
-        (shown, this.selected) = (pride, selected);
+        (shownPride, this.onSelected) = (pride, onSelected);
         Object.Name = $"Pride{pride.id}";
-        UIPrideInspector look = pride.owner == focusCharacter ? equipRoot : pride.isCompleted ? openRoot : lockRoot;
-        foreach (UIPrideInspector root in (UIPrideInspector[])[equipRoot, openRoot, lockRoot]) root.Object.Active = root == look;
+        UIPrideInspector activeRoot = pride.owner == focusCharacter ? equipRoot : pride.isCompleted ? openRoot : lockRoot;
+        foreach (UIPrideInspector root in (UIPrideInspector[])[equipRoot, openRoot, lockRoot]) root.Object.Active = root == activeRoot;
         select.Active = isOnTrial;
-        look.SetPride(pride);
+        activeRoot.SetPride(pride);
     }
 
-    public void OnClickPride() => selected?.Invoke(shown);
+    public void OnClickPride() => onSelected?.Invoke(shownPride);
 }

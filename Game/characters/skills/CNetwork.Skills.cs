@@ -3,11 +3,11 @@ namespace Plumefrolic;
 /// <content>The learning and resetting of golfers' skills.</content>
 public sealed partial class CNetwork
 {
-    const string Learning = "SKILL_UPGRADE";
+    const string LearningBlockKey = "SKILL_UPGRADE";
 
     public SentRequest GAME_REQ_CHAR_SKILL_UPGRADE(eCHAR_TYPE golfer, int groupId, long abilityId, eCHAR_POINT pointKind)
     {
-        UIManager.Instance?.AddUITouchBlock(Learning);
+        UIManager.Instance?.AddUITouchBlock(LearningBlockKey);
         return Send(new sGAME_REQ_CHAR_SKILL_UPGRADE
         {
             charIndex = (byte)golfer, groupId = groupId, abilityId = abilityId, skillType = pointKind,
@@ -22,7 +22,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsCharSkillUpgrade(sGAME_ANS_CHAR_SKILL_UPGRADE msg)
     {
-        UIManager.Instance?.RemoveUITouchBlock(Learning);
+        UIManager.Instance?.RemoveUITouchBlock(LearningBlockKey);
         if (!Accept(msg)) return;
         foreach (CHARACTER_SKILL_INFO skill in msg.upgradeSkillInfos)
         {
@@ -38,6 +38,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Golfers.ResetSkillInfo(msg.resetSkillInfos);
         Golfers.ApplyPointsFromServer((eCHAR_TYPE)msg.charIndex, msg.remainSkillPoint, msg.remainNaturePoint);
-        Bag.SetServerTicket(msg.remainTicket, isNew: false, isAdd: false);
+        Inventory.SetServerTicket(msg.remainTicket, isNew: false, isAdd: false);
     }
 }

@@ -25,19 +25,19 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
             Items.AddAbilityData(level, ABILITY_SOURCE.CHARACTER_SKILL);
             m_characterSkillDataDicByGroup.GetOrAddList(level.group_idx).Add(level);
         }
-        foreach (CharacterSkillTree place in StartLoadData<CharacterSkillTree>("CHARACTER_SKILL_TREE_TABLE_data"))
+        foreach (CharacterSkillTree treeSlot in StartLoadData<CharacterSkillTree>("CHARACTER_SKILL_TREE_TABLE_data"))
         {
-            place.prior_skill = [.. place.priorSkillString.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
-            m_characterSkillTreeDic.GetOrAddList(place.group_num).Add(place);
+            treeSlot.prior_skill = [.. treeSlot.priorSkillString.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+            m_characterSkillTreeDic.GetOrAddList(treeSlot.group_num).Add(treeSlot);
         }
-        foreach (CharacterNatureSkillTree side in StartLoadData<CharacterNatureSkillTree>("CHARACTER_SKILL_NATURE_TABLE_data"))
-            m_characterNatureSkillTreeDic.GetOrAddList(side.group_num).Add(side);
-        foreach (CharacterSkillDefaultData own in StartLoadData<CharacterSkillDefaultData>("CHARACTER_SKILL_DEFAULT_TABLE_data"))
-            m_skillDefaultDic.GetOrAddList(own.charId).Add(own);
+        foreach (CharacterNatureSkillTree natureSkill in StartLoadData<CharacterNatureSkillTree>("CHARACTER_SKILL_NATURE_TABLE_data"))
+            m_characterNatureSkillTreeDic.GetOrAddList(natureSkill.group_num).Add(natureSkill);
+        foreach (CharacterSkillDefaultData ownSkill in StartLoadData<CharacterSkillDefaultData>("CHARACTER_SKILL_DEFAULT_TABLE_data"))
+            m_skillDefaultDic.GetOrAddList(ownSkill.charId).Add(ownSkill);
         foreach (CharacterSampleVoiceData line in StartLoadData<CharacterSampleVoiceData>("CHARACTER_SAMPLE_VOICE_data"))
             m_characterSampleVoiceDataDic.GetOrAddList(line.charType).Add(line);
-        foreach (CharacterSkillNatureAni part in StartLoadData<CharacterSkillNatureAni>("CHARACTER_SKILL_NATURE_ANI_data"))
-            m_characterNatureAniDic[part.ani_type] = part;
+        foreach (CharacterSkillNatureAni phase in StartLoadData<CharacterSkillNatureAni>("CHARACTER_SKILL_NATURE_ANI_data"))
+            m_characterNatureAniDic[phase.ani_type] = phase;
         m_skillResetTableDataList = StartLoadData<CharacterSkillReset>("CHARACTER_SKILL_RESET_TABLE_data");
     }
 
@@ -47,14 +47,14 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
         m_characterSampleVoiceDataDic.GetValueOrDefault(type) ?? [];
 
     /// <summary>The first level of a skill. Its number stands for all levels.</summary>
-    public CharacterSkillData? GetSkillByCharGroup(int group) => m_characterSkillDataDicByGroup.GetValueOrDefault(group)?[0];
+    public CharacterSkillData? GetSkillByCharGroup(int groupId) => m_characterSkillDataDicByGroup.GetValueOrDefault(groupId)?[0];
 
     /// <summary>The same for several; groups without a skill are passed over.</summary>
     public IEnumerable<CharacterSkillData> GetSkillsByCharGroup(IEnumerable<int> groups) =>
         groups.Select(GetSkillByCharGroup).OfType<CharacterSkillData>();
 
-    public CharacterSkillData? GetCharacterSkillData(int group, int level) =>
-        m_characterSkillDataDicByGroup.GetValueOrDefault(group)?.Find(row => row.lv == level);
+    public CharacterSkillData? GetCharacterSkillData(int groupId, int level) =>
+        m_characterSkillDataDicByGroup.GetValueOrDefault(groupId)?.Find(row => row.lv == level);
 
     public IReadOnlyList<CharacterSkillTree> GetSkillTree(eCHAR_TYPE golfer) =>
         m_characterSkillTreeDic.GetValueOrDefault(GetCharacterData(golfer)?.skill_tree_index ?? (int)golfer) ?? [];
@@ -69,8 +69,8 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
 
     /// <summary>The number of steps that the ring makes in a phase of the draw, whose duration is random.</summary>
-    public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } run
-        ? RandomSource.Shared.Range(run.min_move, run.max_move + 1) * run.speed : 0;
+    public int GetNatureStepCount(NATURE_SKILL_ANI_TYPE phase) => m_characterNatureAniDic.GetValueOrDefault(phase) is { } animation
+        ? RandomSource.Shared.Range(animation.min_move, animation.max_move + 1) * animation.speed : 0;
 
-    public float GetNatureSpeed(NATURE_SKILL_ANI_TYPE part) => Math.Max(1, m_characterNatureAniDic.GetValueOrDefault(part)?.speed ?? 1);
+    public float GetNatureSpeed(NATURE_SKILL_ANI_TYPE phase) => Math.Max(1, m_characterNatureAniDic.GetValueOrDefault(phase)?.speed ?? 1);
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A golfer's skills: those that are learned step by step through training, and random ones that belong to its nature.</summary>
 public sealed class UI_CharacterSkill : UIPopupBase
 {
-    const int Nature = 1;
+    const int NatureTab = 1;
 
     public Q4Text m_Name;
     public UITabs m_Tabs;
@@ -21,27 +21,28 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public SceneObject m_NothingToForget;
     public Q4Button m_Reset;
 
-    readonly List<CharacterTypeSetter> golfers = [];
-    CharacterSkillData? chosen;
+    readonly List<CharacterTypeSetter> golferTabs = [];
+    CharacterSkillData? selectedSkill;
 
     public eCHAR_TYPE charType { get; private set; }
 
-    eCHAR_POINT Points => m_Tabs.Current == Nature ? eCHAR_POINT.NATURE : eCHAR_POINT.SKILL;
+    eCHAR_POINT ShownPointKind => m_Tabs.Current == NatureTab ? eCHAR_POINT.NATURE : eCHAR_POINT.SKILL;
 
     /// <param name="metadata">Contains the golfer as "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FirstVisits.Take(FirstVisits.Skills);
-        Object.GetAllInChildren(golfers);
-        foreach (CharacterTypeSetter golfer in golfers)
+        FirstVisits.MarkVisited(FirstVisits.Skills);
+        Object.GetAllInChildren(golferTabs);
+        foreach (CharacterTypeSetter tab in golferTabs)
         {
-            golfer.Object.Active = Golfers.hasCharacterSlot(golfer.charType);
-            golfer.LeaderSelectCallback = ShowCharacterSkill;
+            tab.Object.Active = Golfers.hasCharacterSlot(tab.charType);
+            tab.LeaderSelectCallback = ShowCharacterSkill;
         }
-        eCHAR_TYPE first = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
-        if (!Skills.CanTrain(first, eCHAR_POINT.SKILL) && Skills.CanTrain(first, eCHAR_POINT.NATURE)) m_Tabs.Current = Nature;
-        ShowCharacterSkill(first);
+        eCHAR_TYPE initialGolfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
+        if (!Skills.CanTrain(initialGolfer, eCHAR_POINT.SKILL) && Skills.CanTrain(initialGolfer, eCHAR_POINT.NATURE))
+            m_Tabs.Current = NatureTab;
+        ShowCharacterSkill(initialGolfer);
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -53,7 +54,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     /// <summary>Shows a golfer's skills, with none selected.</summary>
     public void ShowCharacterSkill(eCHAR_TYPE golfer)
     {
-        (charType, chosen) = (golfer, null);
+        (charType, selectedSkill) = (golfer, null);
         Refresh();
     }
 
@@ -62,11 +63,11 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public void Refresh()
     {
         if (Golfers.GetHaveCharacterSlot(charType) is not { } golfer || m_Speciality.IsDrawing) return;
-        bool isNature = m_Tabs.Current == Nature;
-        foreach (CharacterTypeSetter tab in golfers)
+        bool isNature = m_Tabs.Current == NatureTab;
+        foreach (CharacterTypeSetter tab in golferTabs)
         {
             tab.IsActive = tab.charType == charType;
-            tab.m_News?.Active = Skills.CanTrain(tab.charType, Points);
+            tab.m_News?.Active = Skills.CanTrain(tab.charType, ShownPointKind);
             tab.m_Level?.text = $"{Golfers.GetHaveCharacterSlot(tab.charType)?.level}";
         }
         m_Name.TextKey = golfer.name;
@@ -77,14 +78,15 @@ public sealed class UI_CharacterSkill : UIPopupBase
         m_skillPointCount.Content = $"{points}";
         m_PointsWord.text = CTextData.GetTextFormat("GOLFER_POINTS", points);
         (m_Tree.Object.Active, m_Nature.Object.Active) = (!isNature, isNature);
-        Fill(m_Tree, Skills.GetSkillTree(charType).Select(static place => place.group_idx));
-        List<UI_CharacterSkillIcon> sides = Fill(m_Nature, Skills.GetNatureSkills(charType).Select(static side => side.group_idx));
-        m_Detail.Object.Active = !isNature || chosen is not null;
+        Fill(m_Tree, Skills.GetSkillTree(charType).Select(static treeSlot => treeSlot.group_idx));
+        List<UI_CharacterSkillIcon> natureIcons = Fill(m_Nature,
+            Skills.GetNatureSkills(charType).Select(static natureSkill => natureSkill.group_idx));
+        m_Detail.Object.Active = !isNature || selectedSkill is not null;
         m_Speciality.Object.Active = isNature;
-        m_Speciality.m_Wind.Active = chosen is null;
-        m_Detail.Show(charType, chosen);
-        m_Speciality.Show(charType, sides);
-        m_Reset.Interactable = Golfers.GetUsedPoints(charType, Points) > 0;
+        m_Speciality.m_Wind.Active = selectedSkill is null;
+        m_Detail.Show(charType, selectedSkill);
+        m_Speciality.Show(charType, natureIcons);
+        m_Reset.Interactable = Golfers.GetUsedPoints(charType, ShownPointKind) > 0;
         m_NothingToForget.Active = !m_Reset.Interactable;
     }
 
@@ -92,14 +94,14 @@ public sealed class UI_CharacterSkill : UIPopupBase
     {
         List<CharacterSkillData> skills = [.. Skills.GetSkillsByCharGroup(groups)];
         List<UI_CharacterSkillIcon> icons = UIUtil.ResizeChildren<UI_CharacterSkillIcon>(layout, skills.Count);
-        for (int i = 0; i < skills.Count; i++) icons[i].Init(charType, skills[i], skills[i] == chosen, Choose);
+        for (int i = 0; i < skills.Count; i++) icons[i].Init(charType, skills[i], skills[i] == selectedSkill, Choose);
         return icons[..skills.Count];
     }
 
     /// <summary>A second touch lets go of a skill again.</summary>
     void Choose(CharacterSkillData skill)
     {
-        chosen = chosen == skill ? null : skill;
+        selectedSkill = selectedSkill == skill ? null : skill;
         Refresh();
     }
 
@@ -107,14 +109,14 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public void OnClickBlow()
     {
         ShowCharacterSkill(charType);
-        m_Speciality.Blow();
+        m_Speciality.StartDraw();
     }
 
     public void OnClickNothingToForget() => UIWindowManager.Instance?.ShowInstancePopup("RESET_CHARACTER_SKILL_TEXT_18");
 
     public void OnClickReturnPoint()
     {
-        if (m_Tabs.Current == Nature) UIWindowManager.Instance?.ShowCharacterSkillNatureResetSelectPopup(charType);
+        if (m_Tabs.Current == NatureTab) UIWindowManager.Instance?.ShowCharacterSkillNatureResetSelectPopup(charType);
         else if (Skills.GetResetTableData(eSKILL_RESET_TYPE.SKILL_TREE, eSKILL_RESET_TYPE_SUB.RESET) is { } price)
             UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(charType, price,
                 Golfers.GetUsedPoints(charType, eCHAR_POINT.SKILL));

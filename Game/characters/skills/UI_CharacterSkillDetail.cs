@@ -22,41 +22,41 @@ public sealed class UI_CharacterSkillDetail : Component
     eCHAR_TYPE golfer;
     CharacterSkillData? skill;
 
-    public void Show(eCHAR_TYPE learner, CharacterSkillData? shown)
+    public void Show(eCHAR_TYPE shownGolfer, CharacterSkillData? shownSkill)
     {
-        (golfer, skill) = (learner, shown);
-        m_skillEmpty.Active = shown is null;
-        m_skillDetailRoot.Active = shown is not null;
-        if (shown is not null) ShowSkill(shown);
-        else if (Skills.GetCharacterData(learner) is { } manner)
-            m_skillEmptyDesc.text = $"{CTextData.GetText(manner.stat_textKey)}\n{CTextData.GetText(manner.control_textKey)}";
+        (golfer, skill) = (shownGolfer, shownSkill);
+        m_skillEmpty.Active = shownSkill is null;
+        m_skillDetailRoot.Active = shownSkill is not null;
+        if (shownSkill is not null) ShowSkill(shownSkill);
+        else if (Skills.GetCharacterData(shownGolfer) is { } characterData)
+            m_skillEmptyDesc.text = $"{CTextData.GetText(characterData.stat_textKey)}\n{CTextData.GetText(characterData.control_textKey)}";
     }
 
-    void ShowSkill(CharacterSkillData shown)
+    void ShowSkill(CharacterSkillData shownSkill)
     {
-        int level = Golfers.GetSkillLevel(golfer, shown.group_idx);
-        UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
-        m_Title.text = shown.GetNameStr();
-        m_Level.text = CTextData.GetTextFormat("GOLFER_SKILL_LEVEL_OF", level, shown.maxSkill);
+        int level = Golfers.GetSkillLevel(golfer, shownSkill.group_idx);
+        UIIngameAbilitySlot.ShowIcon(shownSkill, m_Icon);
+        m_Title.text = shownSkill.GetNameStr();
+        m_Level.text = CTextData.GetTextFormat("GOLFER_SKILL_LEVEL_OF", level, shownSkill.maxSkill);
         m_skillInfoCurrent.text = Describe(level);
         m_skillInfoNext.text = Describe(level + 1);
-        m_NoInfo.text = GetBlockReason(shown, level);
-        m_skillUpgradeButton.Object.Active = level < shown.maxSkill && shown.PointKind != eCHAR_POINT.NATURE;
-        m_skillUpgradeButton.Interactable = Skills.CanLearn(golfer, shown);
-        m_Price.text = $"{shown.Price}";
-        m_Price.SaysWhy = !CharacterSkillManager.CanPay(golfer, shown);
-        m_Price.Color = m_Price.SaysWhy ? m_Short : m_Enough;
+        m_NoInfo.text = GetBlockReason(shownSkill, level);
+        m_skillUpgradeButton.Object.Active = level < shownSkill.maxSkill && shownSkill.PointKind != eCHAR_POINT.NATURE;
+        m_skillUpgradeButton.Interactable = Skills.CanLearn(golfer, shownSkill);
+        m_Price.text = $"{shownSkill.Price}";
+        m_Price.KeepsColorWhenDisabled = !CharacterSkillManager.CanPay(golfer, shownSkill);
+        m_Price.Color = m_Price.KeepsColorWhenDisabled ? m_Short : m_Enough;
     }
 
     string Describe(int level) => Skills.GetCharacterSkillData(skill!.group_idx, level)?.GetDescStr() ?? "-";
 
-    string GetBlockReason(CharacterSkillData shown, int level)
+    string GetBlockReason(CharacterSkillData shownSkill, int level)
     {
-        if (level == shown.maxSkill) return CTextData.GetText("GOLFER_SKILL_DONE");
-        if (Golfers.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shown))
-            return CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", Skills.GetLevelLock(golfer, shown));
-        return Skills.HasUnmetPrerequisite(golfer, shown) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
-            : CharacterSkillManager.CanPay(golfer, shown) ? "" : GetNextPointsText(golfer, shown.PointKind);
+        if (level == shownSkill.maxSkill) return CTextData.GetText("GOLFER_SKILL_DONE");
+        if (Golfers.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shownSkill))
+            return CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", Skills.GetLevelLock(golfer, shownSkill));
+        return Skills.HasUnmetPrerequisite(golfer, shownSkill) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
+            : CharacterSkillManager.CanPay(golfer, shownSkill) ? "" : GetNextPointsText(golfer, shownSkill.PointKind);
     }
 
     /// <summary>Tells at which level the golfer gets the next points of a kind, because not every level gives some.</summary>

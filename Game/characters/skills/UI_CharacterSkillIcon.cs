@@ -20,30 +20,30 @@ public sealed class UI_CharacterSkillIcon : Component
 
     static readonly Color InactiveColor = Color.Parse("6FA3C4");
 
-    Action<CharacterSkillData>? clicked;
+    Action<CharacterSkillData>? clickedCallback;
     int level;
 
     public CharacterSkillData Skill { get; private set; }
 
-    public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onClick)
+    public void Init(eCHAR_TYPE golfer, CharacterSkillData shownSkill, bool isSelected, Action<CharacterSkillData> onClick)
     {
         CharacterSkillManager skills = Skills;
-        int before = Skill == shown ? level : int.MaxValue;
-        (Skill, clicked, Object.Name) = (shown, onClick, $"Skill{shown.group_idx}");
-        level = Golfers.GetSkillLevel(golfer, shown.group_idx);
-        UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
-        m_Level.text = $"{level}/{shown.maxSkill}";
-        bool isLocked = level == 0 && skills.IsLocked(golfer, shown);
+        int levelBefore = Skill == shownSkill ? level : int.MaxValue;
+        (Skill, clickedCallback, Object.Name) = (shownSkill, onClick, $"Skill{shownSkill.group_idx}");
+        level = Golfers.GetSkillLevel(golfer, shownSkill.group_idx);
+        UIIngameAbilitySlot.ShowIcon(shownSkill, m_Icon);
+        m_Level.text = $"{level}/{shownSkill.maxSkill}";
+        bool isLocked = level == 0 && skills.IsLocked(golfer, shownSkill);
         (m_Lock.Active, m_LockSign.Active, m_Icon.Color) = (isLocked, isLocked, isLocked ? InactiveColor : Color.White);
-        m_Clear.Active = level == shown.maxSkill;
+        m_Clear.Active = level == shownSkill.maxSkill;
         m_Selected.Active = isSelected;
-        m_CanLearn.Active = shown.PointKind != eCHAR_POINT.NATURE && skills.CanLearn(golfer, shown);
-        m_Line.Active = skills.HasPrerequisite(golfer, shown);
-        m_LineOn.Active = !skills.HasUnmetPrerequisite(golfer, shown);
-        if (level > before) m_UpgradeAnimation.Play("BADGE_OPEN");
+        m_CanLearn.Active = shownSkill.PointKind != eCHAR_POINT.NATURE && skills.CanLearn(golfer, shownSkill);
+        m_Line.Active = skills.HasPrerequisite(golfer, shownSkill);
+        m_LineOn.Active = !skills.HasUnmetPrerequisite(golfer, shownSkill);
+        if (level > levelBefore) m_UpgradeAnimation.Play("BADGE_OPEN");
     }
 
-    public void OnClickSkill() => clicked?.Invoke(Skill);
+    public void OnClickSkill() => clickedCallback?.Invoke(Skill);
 
-    public void ShowCursor(bool shown) => m_Selected.Active = shown;
+    public void ShowCursor(bool isVisible) => m_Selected.Active = isVisible;
 }

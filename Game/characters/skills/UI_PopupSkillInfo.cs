@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_PopupSkillInfo : UIPopupBase
 {
     /// <summary>Costs are kept in hundredths.</summary>
-    const int Point = 100;
+    const int UnitsPerPoint = 100;
 
     public Q4Text m_Name;
     public Q4Text m_Desc;
@@ -24,15 +24,16 @@ public sealed class UI_PopupSkillInfo : UIPopupBase
         m_Desc.text = skill.Description;
         string[] values =
         [
-            $"{skill.m_nUseSkillPoint / Point}",
-            Tell(skill.m_eDistUnion, skill.m_fDistValue),
-            Tell(skill.m_eAngleUnion, skill.m_fAngleValue),
-            Tell(skill.m_eSpinUnion, skill.m_fSpinValue),
+            $"{skill.m_nUseSkillPoint / UnitsPerPoint}",
+            DescribeValue(skill.m_eDistUnion, skill.m_fDistValue),
+            DescribeValue(skill.m_eAngleUnion, skill.m_fAngleValue),
+            DescribeValue(skill.m_eSpinUnion, skill.m_fSpinValue),
             CTextData.GetText($"SKILL_GROUND_{skill.m_eAvailableTerrainType}"),
             skill.m_sClubEnable.Replace('_', '~'),
         ];
         for (int i = 0; i < m_Values.Length; i++) m_Values[i].text = values[i];
     }
 
-    static string Tell(eUNION_TYPE union, float value) => CUtil.GetUnionDescString(union, value) is { Length: > 0 } told ? told : "-";
+    static string DescribeValue(eUNION_TYPE union, float value) =>
+        CUtil.GetUnionDescString(union, value) is { Length: > 0 } text ? text : "-";
 }

@@ -20,23 +20,23 @@ public sealed class UI_CostumeBookSlot : InfinityCell<CostumeBookPage>
 
     UI_CostumeBook Book => field ??= ScrollView.Object.GetInParents<UI_CostumeBook>()!;
 
-    protected override void Show(CostumeBookPage shown)
+    protected override void Show(CostumeBookPage newPage)
     {
-        page = shown;
-        mTitleTxt.TextKey = shown.Name;
-        mCurCountTxt.text = $"{shown.Collected} / {shown.Pieces.Count}";
-        m_SetEffectObj.Active = shown.Set?.theme_active == true;
+        page = newPage;
+        mTitleTxt.TextKey = newPage.Name;
+        mCurCountTxt.text = $"{newPage.CollectedCount} / {newPage.Pieces.Count}";
+        m_SetEffectObj.Active = newPage.Set?.theme_active == true;
         for (int i = 0; i < m_Pieces.Length; i++)
         {
-            m_Pieces[i].Object.Active = i < shown.Pieces.Count;
-            if (i < shown.Pieces.Count) m_Pieces[i].Show(shown.Pieces[i], Book);
+            m_Pieces[i].Object.Active = i < newPage.Pieces.Count;
+            if (i < newPage.Pieces.Count) m_Pieces[i].Show(newPage.Pieces[i], Book);
         }
-        COSTUME_BOOK_SLOT_BTN_STATE state = shown.State;
+        COSTUME_BOOK_SLOT_BTN_STATE state = newPage.State;
         m_Ready.Active = mRewardReady.Active = state == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD;
         mRewardReceiveCheck.Active = state == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH;
         mRewardBtn.Interactable = mRewardReady.Active;
-        mRewardBtn.Object.Active = shown.Set is not null;
-        if (shown.Set is not { } set) return;
+        mRewardBtn.Object.Active = newPage.Set is not null;
+        if (newPage.Set is not { } set) return;
         UIUtil.ShowItemIcon(set.reward_type, set.reward_id, mRewardImg);
         mRewardCount.text = CUtil.GetMoneyCommaString(set.reward_count);
         CUtil.SetMiniTooltipLauncher(mRewardBtn.Object.Get<UIMiniTooltipLauncher>()!, set.reward_type, set.reward_id);

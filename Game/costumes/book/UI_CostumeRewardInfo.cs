@@ -8,7 +8,7 @@ public sealed class UI_CostumeRewardInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_List.Show([.. CostumeBookPage.Of(Golfers.CurrentCharacter).Where(static page => page.Set is not null)]);
+        m_List.Show([.. CostumeBookPage.GetPages(Golfers.CurrentCharacter).Where(static page => page.Set is not null)]);
     }
 
     public void OnClickTaken() => UIWindowManager.Instance?.ShowCostumeSetRewardResult();

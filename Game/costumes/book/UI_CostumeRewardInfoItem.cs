@@ -11,8 +11,8 @@ public sealed class UI_CostumeRewardInfoItem : InfinityCell<CostumeBookPage>
     protected override void Show(CostumeBookPage entry)
     {
         m_Name.TextKey = entry.Name;
-        m_Count.text = $"{entry.Collected} / {entry.Pieces.Count}";
-        m_Reward.SetReward(entry.Prize);
+        m_Count.text = $"{entry.CollectedCount} / {entry.Pieces.Count}";
+        m_Reward.SetReward(entry.Reward);
         m_Taken.Active = entry.State == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH;
     }
 }

@@ -9,10 +9,10 @@ public sealed class UI_CostumeSetRewardResult : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        List<ITEM_INFO> taken = [.. CostumeBookPage.Of(Golfers.CurrentCharacter)
-            .Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH).Select(static page => page.Prize)];
-        m_Message.text = taken.Count == 0 ? CTextData.GetText("COSTUME_SETS_NONE")
-            : CTextData.GetTextFormat("COSTUME_SETS_DONE", taken.Count);
-        UI_RewardItem.ShowAll(m_Rewards, UI_RewardPopup.GetTotalReawrdList(taken));
+        List<ITEM_INFO> takenRewards = [.. CostumeBookPage.GetPages(Golfers.CurrentCharacter)
+            .Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH).Select(static page => page.Reward)];
+        m_Message.text = takenRewards.Count == 0 ? CTextData.GetText("COSTUME_SETS_NONE")
+            : CTextData.GetTextFormat("COSTUME_SETS_DONE", takenRewards.Count);
+        UI_RewardItem.ShowAll(m_Rewards, UI_RewardPopup.GetTotalReawrdList(takenRewards));
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_EquipCostumeBook : Component
 {
     /// <summary>The colour of a piece that the player has never owned. It remains recognisable.</summary>
-    static readonly Color Faded = Color.White.WithAlpha(0.4f);
+    static readonly Color MissingColor = Color.White.WithAlpha(0.4f);
 
     public UIRankFrame itemBGImage;
     public SceneObject itemLockImage;
@@ -18,15 +18,15 @@ public sealed class UI_EquipCostumeBook : Component
 
     protected override void OnCreated() => Tooltip.tooltipUpdateText = Describe;
 
-    public void Show(ItemData shown, UI_CostumeBook owner)
+    public void Show(ItemData newItem, UI_CostumeBook newBook)
     {
-        (item, book) = (shown, owner);
+        (item, book) = (newItem, newBook);
         Tooltip.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
         bool isCollected = CCostumeData.Instance.IsCompleteItem(item.table_idx);
         itemBGImage.Show((int)item.rank);
         itemLockImage.Active = !isCollected;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
-        itemImage.Color = isCollected ? Color.White : Faded;
+        itemImage.Color = isCollected ? Color.White : MissingColor;
         ShowMark();
     }
 

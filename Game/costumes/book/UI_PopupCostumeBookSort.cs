@@ -5,18 +5,18 @@ public sealed class UI_PopupCostumeBookSort : UIPopupBase
 {
     public UITabs m_Order;
 
-    Action<bool>? chosen;
+    Action<bool>? onChosen;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        chosen = metadata?.Get<Action<bool>>("chosen");
+        onChosen = metadata?.Get<Action<bool>>("chosen");
         m_Order.Current = metadata.Get("isDesc", false) ? 1 : 0;
     }
 
     public void OnClickOK()
     {
         OnClose();
-        chosen?.Invoke(m_Order.Current == 1);
+        onChosen?.Invoke(m_Order.Current == 1);
     }
 }

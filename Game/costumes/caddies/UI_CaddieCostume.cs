@@ -14,12 +14,12 @@ public sealed class UI_CaddieCostume : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Switch.Turned = Turn;
+        m_Switch.NeighborRequested = Turn;
         m_CostumePanel.ShowsItemsForSale = true;
-        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HEAD), isDesc: false);
-        eCADDIE_TYPE wanted = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
-        if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.CurrentCharacter);
-        LoadCaddieFashion(wanted < eCADDIE_TYPE.MAX ? wanted : eCADDIE_TYPE.P01);
+        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HEAD), isDescending: false);
+        eCADDIE_TYPE caddie = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
+        if (Golfers.GetCaddieInfo(caddie) is null) caddie = Golfers.GetCaddieMatch(Golfers.CurrentCharacter);
+        LoadCaddieFashion(caddie < eCADDIE_TYPE.MAX ? caddie : eCADDIE_TYPE.P01);
     }
 
     void LoadCaddieFashion(eCADDIE_TYPE caddie)
@@ -30,20 +30,20 @@ public sealed class UI_CaddieCostume : UIMenuBase
         m_CostumePanel.Open(new CaddieWearer(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }
 
-    void Turn(int way)
+    void Turn(int direction)
     {
         eCADDIE_TYPE[] team =
             [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
-        int place = Array.IndexOf(team, m_eCurCaddieType);
+        int index = Array.IndexOf(team, m_eCurCaddieType);
         if (team.Length < 2) return;
         CostumeBadges.ClearNewMarks(m_eCurCaddieType);
-        LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
+        LoadCaddieFashion(team[(index + direction + team.Length) % team.Length]);
     }
 
     public void OnClickSort() =>
         UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
 
-    public override void PreChangeMenu(Action changeAction) => m_CostumePanel.Leave(changeAction);
+    public override void PreChangeMenu(Action changeAction) => m_CostumePanel.ConfirmLeave(changeAction);
 
     public override void OnExit()
     {

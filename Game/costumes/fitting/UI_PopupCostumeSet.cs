@@ -8,9 +8,9 @@ public sealed class UI_PopupCostumeSet : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CostumeGradeSet? reached = metadata?.Get<CostumeGradeSet>("costumeSetLevelAbility");
+        CostumeGradeSet? reachedSet = metadata?.Get<CostumeGradeSet>("costumeSetLevelAbility");
         IReadOnlyList<CostumeGradeSet> levels = CCostumeData.Instance.GetCostumeGradeSetList();
         List<UI_PopupCostumeSetItem> rows = UIUtil.ResizeChildren<UI_PopupCostumeSetItem>(scrollContents, levels.Count);
-        for (int i = 0; i < levels.Count; i++) rows[i].SetUI(levels[i], levels[i] == reached);
+        for (int i = 0; i < levels.Count; i++) rows[i].SetUI(levels[i], levels[i] == reachedSet);
     }
 }

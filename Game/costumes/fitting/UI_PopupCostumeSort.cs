@@ -6,12 +6,12 @@ public sealed class UI_PopupCostumeSort : UIPopupBase
     public UITabs m_Order;
     public UITabs m_Key;
 
-    Action<bool, eCOSTUME_SORT>? chosen;
+    Action<bool, eCOSTUME_SORT>? onChosen;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        chosen = metadata?.Get<Action<bool, eCOSTUME_SORT>>("chosen");
+        onChosen = metadata?.Get<Action<bool, eCOSTUME_SORT>>("chosen");
         m_Order.Current = metadata.Get("isDesc", true) ? 0 : 1;
         m_Key.Current = metadata.Get("sort", eCOSTUME_SORT.HAVE_RANK) == eCOSTUME_SORT.HAVE_COST ? 1 : 0;
     }
@@ -19,6 +19,6 @@ public sealed class UI_PopupCostumeSort : UIPopupBase
     public void OnClickOK()
     {
         OnClose();
-        chosen?.Invoke(m_Order.Current == 0, m_Key.Current == 1 ? eCOSTUME_SORT.HAVE_COST : eCOSTUME_SORT.HAVE_RANK);
+        onChosen?.Invoke(m_Order.Current == 0, m_Key.Current == 1 ? eCOSTUME_SORT.HAVE_COST : eCOSTUME_SORT.HAVE_RANK);
     }
 }

@@ -28,5 +28,5 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
     public bool HasNews => m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStart(Golfers.m_leaderCharacter);
 
     static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine
-        && Bag.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;
+        && Inventory.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;
 }

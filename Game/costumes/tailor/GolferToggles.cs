@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>Converts the toggles for all golfers to and from one number, with a bit for each.</summary>
 static class GolferToggles
 {
-    /// <param name="choice">The golfers that the player can choose.</param>
-    public static void Show(Q4Toggle[] toggles, int golfers, IEnumerable<eCHAR_TYPE> choice)
+    /// <param name="availableGolfers">The golfers that the player can choose.</param>
+    public static void Show(Q4Toggle[] toggles, int golferBits, IEnumerable<eCHAR_TYPE> availableGolfers)
     {
         for (int i = 0; i < toggles.Length; i++)
         {
-            toggles[i].Object.Active = choice.Contains((eCHAR_TYPE)i);
-            toggles[i].SetQuietly((golfers & 1 << i) != 0);
+            toggles[i].Object.Active = availableGolfers.Contains((eCHAR_TYPE)i);
+            toggles[i].SetQuietly((golferBits & 1 << i) != 0);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class UI_CostumeBox : Component, IRefreshable
     /// <summary>The offers for each box, alone and in larger numbers.</summary>
     List<List<CCashShopItemData>> boxes = [];
     int currentBoxIndex;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public Action<IReadOnlyList<ItemData>>? ContentsRequested { get; set; }
 
@@ -39,7 +39,7 @@ public sealed class UI_CostumeBox : Component, IRefreshable
             if (i < boxes.Count) m_Boxes[i].SetUI(boxes[i][0]);
         }
         if (isNew) helperScroll.Refresh();
-        if (Gacha.GetGachaEvent() is { } now) m_Boxes[0].TextContents.TextKey = now.m_eventDesc;
+        if (Gacha.GetGachaEvent() is { } currentEvent) m_Boxes[0].TextContents.TextKey = currentEvent.m_eventDesc;
         ShowBox();
         mGachaPointRewardInfo.Init();
     }
@@ -54,11 +54,11 @@ public sealed class UI_CostumeBox : Component, IRefreshable
     {
         for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
         m_FirstRibbon.Active = listItems.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
-        List<ItemData> best = BoxOdds.GetBest(BoxId, m_Inside.Length);
+        List<ItemData> bestItems = BoxOdds.GetBestItems(BoxId, m_Inside.Length);
         for (int i = 0; i < m_Inside.Length; i++)
         {
-            m_Inside[i].Object.Active = i < best.Count;
-            if (i < best.Count) m_Inside[i].SetReward(eITEM_TYPE.COSTUME, best[i].table_idx, 1);
+            m_Inside[i].Object.Active = i < bestItems.Count;
+            if (i < bestItems.Count) m_Inside[i].SetReward(eITEM_TYPE.COSTUME, bestItems[i].table_idx, 1);
         }
         ShowTime();
     }
@@ -72,8 +72,8 @@ public sealed class UI_CostumeBox : Component, IRefreshable
     /// <summary>Updates the time, and replaces a box whose offer has changed.</summary>
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
-        if (listItems is [var shown, ..] && Shop.GetBoxOffer(shown) != shown) Init();
+        if (!ticker.HasTicked()) return;
+        if (listItems is [var shownOffer, ..] && Shop.GetBoxOffer(shownOffer) != shownOffer) Init();
         else ShowTime();
     }
 
@@ -83,7 +83,8 @@ public sealed class UI_CostumeBox : Component, IRefreshable
             .Select(static chance => Items.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
 
     /// <summary>Whether the player has all clothes of an outfit that is only sold as a whole.</summary>
-    public static bool IsOwned(List<ItemData> outfit) => outfit.TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
+    public static bool IsOwned(List<ItemData> outfit) =>
+        outfit.TrueForAll(static piece => Inventory.IsExistItemToScriptIdx(piece.table_idx));
 
     public void OnClickInside() => ContentsRequested?.Invoke(GetAllLuckyBoxData(BoxId));
 
@@ -93,7 +94,8 @@ public sealed class UI_CostumeBox : Component, IRefreshable
     /// <summary>Shows the items that currently have a higher chance.</summary>
     public void OnClickEventItemInfo()
     {
-        if (Gacha.GetGachaEvent() is { } now) Windows.ShowPopupCostumeGachaEventItem(eITEM_TYPE.COSTUME, now.m_eventItemGroup);
+        if (Gacha.GetGachaEvent() is { } currentEvent)
+            Windows.ShowPopupCostumeGachaEventItem(eITEM_TYPE.COSTUME, currentEvent.m_eventItemGroup);
     }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();

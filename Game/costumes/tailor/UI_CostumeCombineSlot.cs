@@ -7,28 +7,28 @@ public sealed class UI_CostumeCombineSlot : Component
     public UIRankFrame itemBGImage;
     public Image itemImage;
 
-    bool isOn;
+    bool isFilled;
 
     public Action<UI_CostumeCombineSlot>? Touched { get; set; }
 
-    /// <param name="owned">Null for an empty slot.</param>
-    public void Show(ServerItemData? owned)
+    /// <param name="ownedItem">Null for an empty slot.</param>
+    public void Show(ServerItemData? ownedItem)
     {
-        m_Asking.Active = owned is null;
-        itemBGImage.Object.Active = owned is not null;
-        if (owned is null)
+        m_Asking.Active = ownedItem is null;
+        itemBGImage.Object.Active = ownedItem is not null;
+        if (ownedItem is null)
         {
-            isOn = false;
+            isFilled = false;
             return;
         }
-        itemBGImage.Show(owned.rank);
-        UIUtil.ChangeSprite("Icons/", owned.itemInfo.path, itemImage);
-        if (!isOn) Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
-        isOn = true;
+        itemBGImage.Show(ownedItem.rank);
+        UIUtil.ChangeSprite("Icons/", ownedItem.itemInfo.path, itemImage);
+        if (!isFilled) Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+        isFilled = true;
     }
 
     public void OnClickSlot()
     {
-        if (isOn) Touched?.Invoke(this);
+        if (isFilled) Touched?.Invoke(this);
     }
 }

@@ -14,7 +14,7 @@ public sealed class UI_CostumeMatInfo : UIPopupBase
         {
             icons[i].SetReward(eITEM_TYPE.COSTUME_PIECE, fabrics[i].table_idx, 1);
             icons[i].m_Count.Object.Active = true; // even for one or none
-            icons[i].m_Count.text = $"x{CUtil.GetMoneyCommaString(Bag.GetHaveMatItemCount(fabrics[i].table_idx))}";
+            icons[i].m_Count.text = $"x{CUtil.GetMoneyCommaString(Inventory.GetHaveMatItemCount(fabrics[i].table_idx))}";
         }
     }
 }

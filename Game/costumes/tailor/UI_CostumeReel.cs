@@ -5,11 +5,11 @@ namespace Plumefrolic;
 /// <summary>One reel: three pieces of clothing are seen, and the one in the middle counts.</summary>
 public sealed class UI_CostumeReel : Component
 {
-    const float TurnSeconds = 1f / 30f;
-    const float DriftSeconds = 17f / 30f;
+    const float SpinStepDuration = 1f / 30f;
+    const float IdleStepDuration = 17f / 30f;
 
     /// <summary>The distance between two pieces on the reel.</summary>
-    const float Pitch = 94f;
+    const float PieceDistance = 94f;
 
     public UIRect m_Belt;
 
@@ -17,56 +17,56 @@ public sealed class UI_CostumeReel : Component
     public UIRankFrame[] m_Frames;
     public Image[] m_Pieces;
 
-    IReadOnlyList<int> pieces = [];
-    int first;
+    IReadOnlyList<int> pieceIds = [];
+    int topIndex;
 
     /// <summary>The time in which the reel moves by one piece; null while it stands still.</summary>
-    float? stepSeconds;
+    float? stepDuration;
     float time;
 
-    /// <param name="center">The result; 0 before a draw, when the reel only shows what is possible.</param>
-    public void Fill(IReadOnlyList<int> group, int center)
+    /// <param name="resultId">The result; 0 before a draw, when the reel only shows what is possible.</param>
+    public void Fill(IReadOnlyList<int> costumeIds, int resultId)
     {
-        pieces = group;
-        if (center > 0) StopAt(center);
-        else Move(DriftSeconds);
+        pieceIds = costumeIds;
+        if (resultId > 0) StopAt(resultId);
+        else Move(IdleStepDuration);
     }
 
-    public void Turn() => Move(TurnSeconds);
+    public void Spin() => Move(SpinStepDuration);
 
-    void Move(float seconds)
+    void Move(float duration)
     {
-        (stepSeconds, time) = (pieces.Count > 1 ? seconds : null, 0f);
+        (stepDuration, time) = (pieceIds.Count > 1 ? duration : null, 0f);
         Show();
     }
 
     public void StopAt(int piece)
     {
-        stepSeconds = null;
-        for (int i = 0; i < pieces.Count; i++)
-            if (pieces[i] == piece) first = (i + pieces.Count - 1) % pieces.Count;
+        stepDuration = null;
+        for (int i = 0; i < pieceIds.Count; i++)
+            if (pieceIds[i] == piece) topIndex = (i + pieceIds.Count - 1) % pieceIds.Count;
         Show();
     }
 
     protected override void OnFrame()
     {
-        if (stepSeconds is not { } step) return;
+        if (stepDuration is not { } step) return;
         time += Clock.Delta;
         if (time >= step)
         {
-            for (; time >= step; time -= step) first = (first + pieces.Count - 1) % pieces.Count;
+            for (; time >= step; time -= step) topIndex = (topIndex + pieceIds.Count - 1) % pieceIds.Count;
             Show();
         }
-        m_Belt.Shift = new Vector2(0f, -Pitch * time / step);
+        m_Belt.Shift = new Vector2(0f, -PieceDistance * time / step);
     }
 
     void Show()
     {
         m_Belt.Shift = Vector2.Zero;
-        m_Frames[0].Object.Active = stepSeconds is not null;
-        for (int i = 0; i < m_Frames.Length && pieces.Count > 0; i++)
+        m_Frames[0].Object.Active = stepDuration is not null;
+        for (int i = 0; i < m_Frames.Length && pieceIds.Count > 0; i++)
         {
-            ItemData item = Items.GetItem(pieces[(first + i + pieces.Count - 1) % pieces.Count]);
+            ItemData item = Items.GetItem(pieceIds[(topIndex + i + pieceIds.Count - 1) % pieceIds.Count]);
             m_Frames[i].Show((int)item.rank);
             UIUtil.ChangeSprite("Icons/", item.path, m_Pieces[i]);
         }

@@ -33,7 +33,7 @@ public sealed class UI_CostumeSetPanel : Component
     GolferWearer wearer;
 
     /// <summary>For each piece of the front set, whether a touch takes it off or puts it on again.</summary>
-    readonly List<COSTUME_SLOT_STATE> touches = [];
+    readonly List<COSTUME_SLOT_STATE> pieceStates = [];
 
     /// <summary>The place of the set in front.</summary>
     public int Current { get; set; }
@@ -55,30 +55,30 @@ public sealed class UI_CostumeSetPanel : Component
         m_itemEmpty.Active = listItems.Count == 0;
         if (listItems.Count == 0) return;
         Current = Math.Min(Current, listItems.Count - 1);
-        if (WearerOf(Current) != golfer)
+        if (GetWearer(Current) != golfer)
             Current = Math.Max(listItems.FindIndex(set => set.Pieces.Exists(item => item.characterlimit == golfer)), 0);
         Snap(Current);
     }
 
-    eCHAR_TYPE WearerOf(int set) => listItems[set].Pieces[0].characterlimit;
+    eCHAR_TYPE GetWearer(int index) => listItems[index].Pieces[0].characterlimit;
 
     public void OnClickPreviousSet() => Snap((Current + listItems.Count - 1) % listItems.Count);
 
     public void OnClickNextSet() => Snap((Current + 1) % listItems.Count);
 
-    void Snap(int set)
+    void Snap(int index)
     {
-        Current = set;
-        touches.Clear();
-        if (WearerOf(set) is var golfer && golfer != wearer.Golfer)
+        Current = index;
+        pieceStates.Clear();
+        if (GetWearer(index) is var golfer && golfer != wearer.Golfer)
         {
             wearer = new GolferWearer(golfer);
             WearerChangeRequested(golfer);
         }
         foreach (ItemData item in listItems[Current].Pieces)
         {
-            touches.Add(COSTUME_SLOT_STATE.SET_ITEM_OFF);
-            wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
+            pieceStates.Add(COSTUME_SLOT_STATE.SET_ITEM_OFF);
+            wearer.Show(wearer.GetPart(item), item, playsAnimation: item.type == ITEM_TYPE.CLOTHES);
         }
         Refresh();
     }
@@ -86,11 +86,11 @@ public sealed class UI_CostumeSetPanel : Component
     /// <summary>Takes a piece of the set off or puts it on again. Meanwhile, the golfer wears its own piece there.</summary>
     public void OnClickPiece(int piece)
     {
-        bool comesOff = touches[piece] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
-        touches[piece] = comesOff ? COSTUME_SLOT_STATE.SET_ITEM_CLEAR : COSTUME_SLOT_STATE.SET_ITEM_OFF;
+        bool isRemoval = pieceStates[piece] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
+        pieceStates[piece] = isRemoval ? COSTUME_SLOT_STATE.SET_ITEM_CLEAR : COSTUME_SLOT_STATE.SET_ITEM_OFF;
         ItemData item = listItems[Current].Pieces[piece];
-        int part = wearer.PartOf(item);
-        wearer.Show(part, comesOff ? wearer.WornItem(part) : item, plays: false);
+        int part = wearer.GetPart(item);
+        wearer.Show(part, isRemoval ? wearer.GetWornItem(part) : item, playsAnimation: false);
         Refresh();
     }
 
@@ -108,15 +108,15 @@ public sealed class UI_CostumeSetPanel : Component
             m_Pieces[i].Object.Active = i < pieces.Count;
             if (i >= pieces.Count) continue;
             UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
-            m_Pieces[i].Color = touches[i] == COSTUME_SLOT_STATE.SET_ITEM_OFF ? Color.White : m_TakenOff;
+            m_Pieces[i].Color = pieceStates[i] == COSTUME_SLOT_STATE.SET_ITEM_OFF ? Color.White : m_TakenOff;
         }
         int rank = pieces.Max(static item => (int)item.rank);
         UIUtil.ShowFirst(m_Stars, rank);
         m_Name.TextKey = CurData.m_itemTitle;
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{wearer.Golfer}"));
-        m_Bonus.text = BonusOf(pieces);
+        m_Bonus.text = GetBonusText(pieces);
         m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
-            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Bag.IsExistItemToScriptIdx(item.table_idx)),
+            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Inventory.IsExistItemToScriptIdx(item.table_idx)),
                 pieces.Count);
         m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
         m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
@@ -132,16 +132,16 @@ public sealed class UI_CostumeSetPanel : Component
     }
 
     /// <summary>The bonus for wearing the complete set.</summary>
-    static string BonusOf(List<ItemData> pieces)
+    static string GetBonusText(List<ItemData> pieces)
     {
         Span<byte> ranks = stackalloc byte[4];
         Span<int> ids = stackalloc int[4];
         foreach (ItemData item in pieces)
             (ranks[item.type - ITEM_TYPE.CLOTHES], ids[item.type - ITEM_TYPE.CLOTHES]) = ((byte)item.rank, item.table_idx);
-        string gain = CCostumeData.Instance.GetCurrentCostumeSetLevelInfo(ranks)?.GetGainStr() ?? "";
-        string moves = CCostumeData.Instance.GetCostumeThemeAniSetIdx(ids) > 0 ? CTextData.GetText("COSTUME_OWN_MOVES") : "";
-        return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS")
-            : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
+        string bonus = CCostumeData.Instance.GetCurrentCostumeSetLevelInfo(ranks)?.GetGainStr() ?? "";
+        string movesText = CCostumeData.Instance.GetCostumeThemeAniSetIdx(ids) > 0 ? CTextData.GetText("COSTUME_OWN_MOVES") : "";
+        return bonus == "" && movesText == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS")
+            : string.Join(", ", new[] { bonus, movesText }.Where(static part => part != ""));
     }
 
     /// <summary>
@@ -150,10 +150,10 @@ public sealed class UI_CostumeSetPanel : Component
     /// </summary>
     public void OnClickItem()
     {
-        CCashShopItemData asked = CurData;
-        if (asked.m_needType != eITEM_TYPE.GOLD) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(asked, Buy);
-        else if (Windows.CheckFunds(new Price(asked.m_needType, asked.m_needId, (int)asked.m_itemCost))) Buy();
+        CCashShopItemData offer = CurData;
+        if (offer.m_needType != eITEM_TYPE.GOLD) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(offer, Buy);
+        else if (Windows.CheckFunds(new Price(offer.m_needType, offer.m_needId, (int)offer.m_itemCost))) Buy();
 
-        void Buy() => Network.GAME_REQ_SHOP_BUY(asked, 1).Await(Refresh);
+        void Buy() => Network.GAME_REQ_SHOP_BUY(offer, 1).Await(Refresh);
     }
 }

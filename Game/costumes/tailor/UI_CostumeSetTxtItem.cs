@@ -8,11 +8,11 @@ public sealed class UI_CostumeSetTxtItem : Component
     public SceneObject[] m_Stars;
     public SceneObject m_Have;
 
-    public void SetUI(ItemData piece, bool have)
+    public void SetUI(ItemData piece, bool isOwned)
     {
         UIUtil.ShowPicture(piece.path, m_Icon);
         m_ItemNameTxt.TextKey = piece.name;
         UIUtil.ShowFirst(m_Stars, (int)piece.rank);
-        m_Have.Active = have;
+        m_Have.Active = isOwned;
     }
 }

@@ -6,22 +6,22 @@ public sealed class UI_CostumeSlotMachineGetPopup : UIPopupBase
     public UIRect m_List;
     public Q4Text m_SpinCountText;
 
-    Action? take;
+    Action? confirmedCallback;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        take = metadata?.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
-        if (metadata?.Get<COSTUME_SLOT_MACHINE_INFO>(nameof(COSTUME_SLOT_MACHINE_INFO)) is not { } drawn) return;
-        int[] pieces = [drawn.hairCostumeID, drawn.clothesCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+        confirmedCallback = metadata?.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
+        if (metadata?.Get<COSTUME_SLOT_MACHINE_INFO>(nameof(COSTUME_SLOT_MACHINE_INFO)) is not { } draw) return;
+        int[] pieces = [draw.hairCostumeID, draw.clothesCostumeID, draw.faceCostumeId, draw.bagCostumeId];
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_List, pieces.Length);
         for (int i = 0; i < pieces.Length; i++) icons[i].SetReward(eITEM_TYPE.COSTUME, pieces[i], 1);
-        m_SpinCountText.text = CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_2", drawn.spinCount);
+        m_SpinCountText.text = CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_2", draw.spinCount);
     }
 
     public void OnClickOK()
     {
         OnClose();
-        take?.Invoke();
+        confirmedCallback?.Invoke();
     }
 }

@@ -12,36 +12,36 @@ public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
     public SceneObject itemNewImage;
     public Image preview_characterLimitImg;
 
-    ServerItemData owned;
+    ServerItemData ownedItem;
 
     UI_CostumeCombine Panel => field ??= ScrollView.Object.GetInParents<UI_CostumeCombine>()!;
 
     protected override void Show(ServerItemData entry)
     {
-        owned = entry;
+        ownedItem = entry;
         itemBGImage.Show(entry.rank);
         UIUtil.ChangeSprite("Icons/", entry.itemInfo.path, itemImage);
         preview_characterLimitImg.Object.Active = entry.itemInfo.IsCharacterCostume();
         if (entry.itemInfo.IsCharacterCostume()) UIUtil.ShowGolferIcon(entry.itemInfo.characterlimit, preview_characterLimitImg);
         CUtil.SetMiniTooltipLauncher(itemBGImage.Object.Get<UIMiniTooltipLauncher>(),
             entry.itemInfo.IsCostumePiece() ? eITEM_TYPE.COSTUME_PIECE
-                : eITEM_TYPE.COSTUME, entry.table_idx, Bag.GetServerUniqueId(entry.server_idx));
+                : eITEM_TYPE.COSTUME, entry.table_idx, Inventory.GetServerUniqueId(entry.server_idx));
         ShowMarks();
     }
 
     public void ShowMarks()
     {
-        int taken = Panel.CountOf(owned);
-        itemCountText.text = $"x{owned.Count - taken}";
-        itemSelectImage.Active = taken > 0;
-        itemEquipImage.Active = owned.equip_char_slot != ServerItemData.NOBODY;
-        itemLockObj.Active = owned.is_lock != 0;
-        itemNewImage.Active = owned.is_new;
+        int chosenCount = Panel.GetChosenCount(ownedItem);
+        itemCountText.text = $"x{ownedItem.Count - chosenCount}";
+        itemSelectImage.Active = chosenCount > 0;
+        itemEquipImage.Active = ownedItem.equip_char_slot != ServerItemData.NOBODY;
+        itemLockObj.Active = ownedItem.is_lock != 0;
+        itemNewImage.Active = ownedItem.is_new;
     }
 
     public void OnClickCostume()
     {
-        Panel.OnClickItem(owned);
+        Panel.OnClickItem(ownedItem);
         ShowMarks(); // it has been seen, even if it can't be taken
     }
 }

@@ -8,12 +8,12 @@ public sealed class UI_PopupCostumeCombineSort : UIPopupBase
     public Q4Toggle m_TogglePieceShow;
     public Q4Toggle[] m_ToggleCharacter;
 
-    Action<CombineFilter>? chosen;
+    Action<CombineFilter>? onChosen;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        chosen = metadata?.Get<Action<CombineFilter>>("chosen");
+        onChosen = metadata?.Get<Action<CombineFilter>>("chosen");
         CombineFilter filter = metadata?.Get<CombineFilter>(nameof(CombineFilter)) ?? new CombineFilter();
         m_Order.Current = filter.IsDescending ? 0 : 1;
         m_ToggleCostumeShow.SetQuietly(filter.ShowsCostumes);
@@ -25,7 +25,7 @@ public sealed class UI_PopupCostumeCombineSort : UIPopupBase
     public void OnClickOK()
     {
         OnClose();
-        chosen?.Invoke(new CombineFilter(m_Order.Current == 0, m_ToggleCostumeShow.IsOn, m_TogglePieceShow.IsOn,
+        onChosen?.Invoke(new CombineFilter(m_Order.Current == 0, m_ToggleCostumeShow.IsOn, m_TogglePieceShow.IsOn,
             GolferToggles.Read(m_ToggleCharacter)));
     }
 }

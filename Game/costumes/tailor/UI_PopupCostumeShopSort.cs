@@ -6,12 +6,12 @@ public sealed class UI_PopupCostumeShopSort : UIPopupBase
     public UITabs m_Order;
     public Q4Toggle[] m_ToggleCharArray;
 
-    Action<bool, byte>? chosen;
+    Action<bool, byte>? onChosen;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        chosen = metadata?.Get<Action<bool, byte>>("chosen");
+        onChosen = metadata?.Get<Action<bool, byte>>("chosen");
         m_Order.Current = metadata.Get("isDesc", true) ? 0 : 1;
         GolferToggles.Show(m_ToggleCharArray, metadata.Get(nameof(eCHAR_TYPE), byte.MaxValue), Golfers.ActiveCharacters);
     }
@@ -19,6 +19,6 @@ public sealed class UI_PopupCostumeShopSort : UIPopupBase
     public void OnClickOK()
     {
         OnClose();
-        chosen?.Invoke(m_Order.Current == 0, (byte)GolferToggles.Read(m_ToggleCharArray));
+        onChosen?.Invoke(m_Order.Current == 0, (byte)GolferToggles.Read(m_ToggleCharArray));
     }
 }

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_StatAnimation : Component
 {
-    const float Pause = 1.5f, Step = 0.2f;
+    const float StartDelay = 1.5f, StepInterval = 0.2f;
 
     public Image m_CardImg;
     public Q4Text m_GetCardText;
@@ -18,24 +18,24 @@ public sealed class UI_StatAnimation : Component
 
     int nextLevelNeedCardCnt;
 
-    /// <param name="held">Includes the new pieces.</param>
-    public void SetData(string picture, int held, int received, int needed)
+    /// <param name="ownedCount">Includes the new pieces.</param>
+    public void SetData(string picture, int ownedCount, int newCount, int needed)
     {
         nextLevelNeedCardCnt = needed;
         UIUtil.ChangeSprite("Icons/", picture, m_CardImg);
-        m_GetCardText.text = $"x {received}";
-        SetStatSlider(Math.Max(held - received, 0));
+        m_GetCardText.text = $"x {newCount}";
+        SetStatSlider(Math.Max(ownedCount - newCount, 0));
         StopAllRoutines();
-        StartRoutine(CountUp(Math.Max(held - received, 0), held));
+        StartRoutine(CountUp(Math.Max(ownedCount - newCount, 0), ownedCount));
     }
 
-    IEnumerator CountUp(int count, int end)
+    IEnumerator CountUp(int count, int endCount)
     {
-        yield return Wait.Seconds(Pause);
-        while (count < end)
+        yield return Wait.Seconds(StartDelay);
+        while (count < endCount)
         {
             SetStatSlider(++count);
-            yield return Wait.Seconds(Step);
+            yield return Wait.Seconds(StepInterval);
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class CCaddie
     [ExcelKey("DEFAULT_BODY_FASHION_ID")] public int defaultCaddieBodyMesh;
 
     /// <summary>The price for getting the caddie.</summary>
-    public Price Invitation => new(eITEM_TYPE.CASH, 0, priceCash);
+    public Price InvitationPrice => new(eITEM_TYPE.CASH, 0, priceCash);
 
     public bool IsHaveStat(eABILITY_TYPE stat) => stat_1 == stat || stat_2 == stat;
 

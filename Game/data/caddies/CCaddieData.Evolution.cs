@@ -39,8 +39,9 @@ public sealed partial class CCaddieData
     public int GetLevelLimit(CADDIE_INFO caddie)
     {
         var type = (eCADDIE_TYPE)caddie.slotIndex;
-        int max = GetCaddie(type)?.max_lv ?? 1;
-        return CheckLastRank(type, caddie.rank) ? max : Math.Min(max, GetNextCaddieEvolutionByRank(type, caddie.rank)!.evolutionLevel);
+        int maxLevel = GetCaddie(type)?.max_lv ?? 1;
+        return CheckLastRank(type, caddie.rank) ? maxLevel
+            : Math.Min(maxLevel, GetNextCaddieEvolutionByRank(type, caddie.rank)!.evolutionLevel);
     }
 
     public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>

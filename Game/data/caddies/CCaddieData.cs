@@ -81,7 +81,8 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
 
     /// <summary>The improved version of a learned ability after a rise in rank.</summary>
     public long GetSkillAtRank(long ability, int rank) =>
-        Items.GetAbilityData(ability) is CCaddieSkill known && GetCaddieSkillByGroup(known.group, rank) is { } grown ? grown.idx : ability;
+        Items.GetAbilityData(ability) is CCaddieSkill learnedSkill && GetCaddieSkillByGroup(learnedSkill.group, rank) is { } upgradedSkill
+        ? upgradedSkill.idx : ability;
 
     /// <summary>All abilities that the caddie's skill slots can hold. Without a first slot there are none.</summary>
     public List<long> GetCaddieSkillGroupList(eCADDIE_TYPE type) =>
@@ -91,7 +92,7 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
             : [];
 
     /// <summary>The levels at which a caddie may learn an ability: not every skill slot can hold each.</summary>
-    public IEnumerable<int> GetSkillLevels(CCaddie caddie, long group) => Enumerable.Range(0, caddie.GetSkillSlotCount())
+    public IEnumerable<int> GetSkillUnlockLevels(CCaddie caddie, long group) => Enumerable.Range(0, caddie.GetSkillSlotCount())
         .Where(slot => m_CDicCaddieSkillGroupData.GetValueOrDefault(caddie.GetSkillSet(slot))?.Contains(group) == true)
         .Select(caddie.GetSkillNeedLevel);
 
@@ -101,7 +102,7 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
     public CCaddieCostume? GetCaddieCostume(eCADDIE_COSTUME part, long id) => GetCaddieCostumeDictionary(part)?.GetValueOrDefault(id);
 
     /// <summary>All costumes that can be bought for a caddie.</summary>
-    public IEnumerable<CCaddieCostume> GetCostumesOf(eCADDIE_TYPE caddie) => m_CDicCaddieCostumeData.Values
+    public IEnumerable<CCaddieCostume> GetCostumesForSale(eCADDIE_TYPE caddie) => m_CDicCaddieCostumeData.Values
         .SelectMany(part => part.Values).Where(costume => costume.caddietype == caddie && costume.buyActive)
         .OrderBy(costume => costume.idx);
 

@@ -23,9 +23,10 @@ public sealed class CCaddieEvolutionCostume
         .Select(part => GetCaddieCostumeData((eCADDIE_COSTUME)part)?.idx ?? 0).Where(static piece => piece != 0);
 
     /// <summary>Whether the player lacks any of its pieces.</summary>
-    public bool BringsSomething => Pieces.Any(static piece => !Bag.IsExistItemToScriptIdx(piece));
+    public bool HasNewPieces => Pieces.Any(static piece => !Inventory.IsExistItemToScriptIdx(piece));
 
     /// <summary>The outfit's name, and how much of it the player has.</summary>
     public string GetOwnedText() =>
-        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(costumeName), Pieces.Count(Bag.IsExistItemToScriptIdx), Pieces.Count());
+        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(costumeName), Pieces.Count(Inventory.IsExistItemToScriptIdx),
+            Pieces.Count());
 }

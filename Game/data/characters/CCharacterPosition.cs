@@ -17,27 +17,29 @@ public sealed class CCharacterPosition : Singleton<CCharacterPosition>
             else m_dicCharacterPosition.TryAdd((row.charType, row.menuType), row);
     }
 
-    CharacterPosition? Of(eCHAR_TYPE type, eMENU_MODE menu) => m_dicCharacterPosition.GetValueOrDefault((type, menu));
+    CharacterPosition? FindGolferPosition(eCHAR_TYPE type, eMENU_MODE menu) => m_dicCharacterPosition.GetValueOrDefault((type, menu));
 
-    public Vector3 GetPosition(eCHAR_TYPE type, eMENU_MODE menu) => Vector(Of(type, menu)?.position);
+    public Vector3 GetPosition(eCHAR_TYPE type, eMENU_MODE menu) => ToVector(FindGolferPosition(type, menu)?.position);
 
-    public Quaternion GetRotation(eCHAR_TYPE type, eMENU_MODE menu) => Turn.FromEuler(Vector(Of(type, menu)?.rotation));
+    public Quaternion GetRotation(eCHAR_TYPE type, eMENU_MODE menu) => Turn.FromEuler(ToVector(FindGolferPosition(type, menu)?.rotation));
 
-    public Vector3 GetOtherPlayerPosition(eCHAR_TYPE type, eMENU_MODE menu) => Vector(Of(type, menu)?.otherPlayerPosition);
+    public Vector3 GetOtherPlayerPosition(eCHAR_TYPE type, eMENU_MODE menu) =>
+        ToVector(FindGolferPosition(type, menu)?.otherPlayerPosition);
 
     public Quaternion GetOtherPlayerRotation(eCHAR_TYPE type, eMENU_MODE menu) =>
-        Turn.FromEuler(Vector(Of(type, menu)?.otherPlayerRotation));
+        Turn.FromEuler(ToVector(FindGolferPosition(type, menu)?.otherPlayerRotation));
 
-    CharacterPosition? Caddie(eMENU_MODE menu) => m_dicCaddiePosition.GetValueOrDefault(menu);
+    CharacterPosition? FindCaddiePosition(eMENU_MODE menu) => m_dicCaddiePosition.GetValueOrDefault(menu);
 
-    public Vector3 GetCaddiePosition(eMENU_MODE menu) => Vector(Caddie(menu)?.position);
+    public Vector3 GetCaddiePosition(eMENU_MODE menu) => ToVector(FindCaddiePosition(menu)?.position);
 
-    public Quaternion GetCaddieRotation(eMENU_MODE menu) => Turn.FromEuler(Vector(Caddie(menu)?.rotation));
+    public Quaternion GetCaddieRotation(eMENU_MODE menu) => Turn.FromEuler(ToVector(FindCaddiePosition(menu)?.rotation));
 
-    public Vector3 GetOtherPlayerCaddiePosition(eMENU_MODE menu) => Vector(Caddie(menu)?.otherPlayerPosition);
+    public Vector3 GetOtherPlayerCaddiePosition(eMENU_MODE menu) => ToVector(FindCaddiePosition(menu)?.otherPlayerPosition);
 
-    public Quaternion GetOtherPlayerCaddieRotation(eMENU_MODE menu) => Turn.FromEuler(Vector(Caddie(menu)?.otherPlayerRotation));
+    public Quaternion GetOtherPlayerCaddieRotation(eMENU_MODE menu) =>
+        Turn.FromEuler(ToVector(FindCaddiePosition(menu)?.otherPlayerRotation));
 
     /// <summary>A cell that was left empty holds a single 0.</summary>
-    static Vector3 Vector(float[]? numbers) => numbers is [var x, var y, var z, ..] ? new Vector3(x, y, z) : Vector3.Zero;
+    static Vector3 ToVector(float[]? numbers) => numbers is [var x, var y, var z, ..] ? new Vector3(x, y, z) : Vector3.Zero;
 }

@@ -5,22 +5,22 @@ public sealed class EmotionPoses(PLAYERANIMATION[] animations, bool[] gear, floa
 {
     public static readonly EmotionPoses None = new([], [], [], []);
 
-    int next;
+    int nextPose;
 
     /// <summary>Whether the golfer holds a club.</summary>
-    public bool HasGear => gear.ElementAtOrDefault(next);
+    public bool HasGear => gear.ElementAtOrDefault(nextPose);
 
     /// <summary>The golfer's turn about the vertical axis, in degrees.</summary>
-    public float Rotation => rotations.ElementAtOrDefault(next);
+    public float Rotation => rotations.ElementAtOrDefault(nextPose);
 
     /// <summary>How far the golfer stands to the side.</summary>
-    public float Position => positions.ElementAtOrDefault(next);
+    public float Position => positions.ElementAtOrDefault(nextPose);
 
     public PLAYERANIMATION TakeAnimation()
     {
         if (animations.Length == 0) return PLAYERANIMATION.PA_COUNT;
-        PLAYERANIMATION animation = animations[next];
-        next = (next + 1) % animations.Length;
+        PLAYERANIMATION animation = animations[nextPose];
+        nextPose = (nextPose + 1) % animations.Length;
         return animation;
     }
 }

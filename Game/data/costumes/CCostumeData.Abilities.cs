@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>What costumes do beyond their looks: bonuses for ranks and book levels, and the special animations of sets.</content>
 public sealed partial class CCostumeData
 {
-    const int Parts = 4;
+    const int PartCount = 4;
 
     List<CostumeBookAbilityTable> costumeBookAbilityScript = [];
     List<CostumeGradeSet> costumeGradeSetScript = [];
@@ -23,7 +23,7 @@ public sealed partial class CCostumeData
         costumeSetAnimationScript.Clear();
         foreach (CostumeSetAnimation set in BinaryParser.StartLoadData<CostumeSetAnimation>("COSTUME_SET_ANIMATION_data"))
         {
-            set.ListAnimations();
+            set.FillAnimationList();
             costumeSetAnimationScript.TryAdd(set.group_id, set);
         }
     }
@@ -46,35 +46,36 @@ public sealed partial class CCostumeData
     public List<AbilityData> GetCostumeAbilityList(eCHAR_TYPE character, bool originStat)
     {
         List<AbilityData> abilities = [];
-        if (GetCurrentCostumeSetLevelInfo(WornRanks(character, originStat)) is { } set) abilities.Add(set);
+        if (GetCurrentCostumeSetLevelInfo(GetWornRanks(character, originStat)) is { } set) abilities.Add(set);
         abilities.AddRange(GetCurrentCostumeBookLevelInfo(character, GetCostumeBookLevel(character)));
         return abilities;
     }
 
     /// <summary>The values from which other players' games calculate the same bonuses.</summary>
-    public (byte[] Ranks, byte BookLevel) GetRanks(eCHAR_TYPE character) =>
-        (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
+    public (byte[] Ranks, byte BookLevel) GetCostumeRanks(eCHAR_TYPE character) =>
+        (GetWornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
 
-    static byte[] WornRanks(eCHAR_TYPE character, bool originStat) =>
-        [.. Enumerable.Range(0, Parts).Select(part => WornRank(character, part, originStat))];
+    static byte[] GetWornRanks(eCHAR_TYPE character, bool originStat) =>
+        [.. Enumerable.Range(0, PartCount).Select(part => GetWornRank(character, part, originStat))];
 
-    static byte WornRank(eCHAR_TYPE character, int part, bool originStat) =>
-        !originStat && RuleCostume(character, part) is { } rule && Items.GetItem(rule) is var item && item != ItemData.NULL
+    static byte GetWornRank(eCHAR_TYPE character, int part, bool originStat) =>
+        !originStat && FindPrescribedCostume(character, part) is { } prescribedId && Items.GetItem(prescribedId) is var item
+        && item != ItemData.NULL
             ? (byte)item.rank
-            : Bag.GetEquipCostume(character, (eCOSTUME_TYPE)part)?.costumeRank ?? 0;
+            : Inventory.GetEquipCostume(character, (eCOSTUME_TYPE)part)?.costumeRank ?? 0;
 
-    static int? RuleCostume(eCHAR_TYPE character, int part) =>
+    static int? FindPrescribedCostume(eCHAR_TYPE character, int part) =>
         SpecialRules.GetItemTableID(eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP, character, ITEM_TYPE.CLOTHES + part);
 
     /// <summary>The first bonus that the worn ranks reach. Four pieces of a rank only reach bonuses that ask for four.</summary>
     public CostumeGradeSet? GetCurrentCostumeSetLevelInfo(ReadOnlySpan<byte> ranks)
     {
-        int legendary = ranks[..Parts].Count((byte)eITEM_RANK.LEGENDARY);
-        int epic = ranks[..Parts].Count((byte)eITEM_RANK.EPIC);
+        int legendaryCount = ranks[..PartCount].Count((byte)eITEM_RANK.LEGENDARY);
+        int epicCount = ranks[..PartCount].Count((byte)eITEM_RANK.EPIC);
         return costumeGradeSetScript.Find(row =>
         {
-            int worn = row.rank == (int)eITEM_RANK.LEGENDARY ? legendary : epic;
-            return worn >= row.count && (worn < Parts || row.count == Parts);
+            int wornCount = row.rank == (int)eITEM_RANK.LEGENDARY ? legendaryCount : epicCount;
+            return wornCount >= row.count && (wornCount < PartCount || row.count == PartCount);
         });
     }
 
@@ -84,10 +85,10 @@ public sealed partial class CCostumeData
     /// <summary>The set whose animations the player's golfer uses because enough of it is worn, or -1.</summary>
     public int GetCurrentCostumeThemeAniSetIdx(eCHAR_TYPE character)
     {
-        Span<int> worn = stackalloc int[Parts];
-        for (int i = 0; i < Parts; i++)
-            worn[i] = RuleCostume(character, i) ?? Bag.GetEquipCostume(character, (eCOSTUME_TYPE)i)?.costumeId ?? 0;
-        return GetCostumeThemeAniSetIdx(worn);
+        Span<int> wornCostumes = stackalloc int[PartCount];
+        for (int i = 0; i < PartCount; i++)
+            wornCostumes[i] = FindPrescribedCostume(character, i) ?? Inventory.GetEquipCostume(character, (eCOSTUME_TYPE)i)?.costumeId ?? 0;
+        return GetCostumeThemeAniSetIdx(wornCostumes);
     }
 
     public int GetCostumeThemeAniSetIdx(PLAY_DECK_INFO? deck) => deck is null ? -1 : GetCostumeThemeAniSetIdx(deck.costume);
@@ -95,8 +96,8 @@ public sealed partial class CCostumeData
     /// <param name="costumes">Clothes, hair, face and bag.</param>
     public int GetCostumeThemeAniSetIdx(ReadOnlySpan<int> costumes)
     {
-        Span<int> sets = stackalloc int[Parts];
-        for (int i = 0; i < Parts; i++) sets[i] = Items.GetItem(costumes[i]).costume_set_id;
+        Span<int> sets = stackalloc int[PartCount];
+        for (int i = 0; i < PartCount; i++) sets[i] = Items.GetItem(costumes[i]).costume_set_id;
         foreach (int set in sets)
             if (set > 0 && GetCostumeThemeAniSet(set) is { } animations && sets.Count(set) >= animations.set_count) return set;
         return -1;

@@ -62,8 +62,8 @@ public sealed partial class CCostumeData
     /// <summary>One costume of a stack was upgraded. If the upgrade failed, only the price is lost and there is no result.</summary>
     public void SetServerCostumeUpgrade(sGAME_ANS_COSTUME_UPGRADE answer)
     {
-        Bag.SetServerCostumeCount(answer.materialCostume.itemUniqueId, answer.materialCostume.itemCount);
-        Bag.AddServerCostume(answer.resultCostume);
+        Inventory.SetServerCostumeCount(answer.materialCostume.itemUniqueId, answer.materialCostume.itemCount);
+        Inventory.AddServerCostume(answer.resultCostume);
         Items.SetServerPaymentInfo(answer.payment);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class CCostumeData
         foreach (COSTUME_PIECE piece in pieces)
         {
             SetPiece(piece.itemUniqueId, piece.itemId, piece.itemRank, piece.itemCnt);
-            Bag.SetServerCostumePieceInfo(piece, isNew: false, isAdd: false);
+            Inventory.SetServerCostumePieceInfo(piece, isNew: false, isAdd: false);
         }
     }
 
@@ -88,7 +88,7 @@ public sealed partial class CCostumeData
     void SetPiece(long uniqueId, int id, eITEM_RANK rank, int count)
     {
         if (count == 0) costumePieceItemList.RemoveAll(piece => piece.itemUniqueId == uniqueId);
-        else if (GetCostumePieceItem(uniqueId) is { } held) held.itemCnt = count;
+        else if (GetCostumePieceItem(uniqueId) is { } existingPiece) existingPiece.itemCnt = count;
         else costumePieceItemList.Add(new COSTUME_PIECE { itemUniqueId = uniqueId, itemId = id, itemRank = rank, itemCnt = count });
     }
 

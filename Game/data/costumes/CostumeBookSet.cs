@@ -23,5 +23,6 @@ public sealed class CostumeBookSet
 
     /// <summary>The set's name, and how many of its costumes the player owns.</summary>
     public string GetOwnedText() =>
-        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set_name), Parts.Count(Bag.IsExistItemToScriptIdx), Parts.Count());
+        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set_name), Parts.Count(Inventory.IsExistItemToScriptIdx),
+            Parts.Count());
 }

@@ -17,7 +17,7 @@ public sealed class CostumeSetAnimation
     /// <summary>The animations that the set replaces.</summary>
     public List<PLAYERANIMATION> m_sAniList = [];
 
-    internal void ListAnimations()
+    internal void FillAnimationList()
     {
         m_sAniList.Clear();
         if (appear01) m_sAniList.Add(PLAYERANIMATION.PA_APPEAR);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Names and descriptions of rewards and money.</content>
 public static partial class CUtil
 {
-    const string ToolTipName = "<color=#ffde00ff>{0}</color>";
+    const string TooltipTitleFormat = "<color=#ffde00ff>{0}</color>";
 
     public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
 
@@ -12,17 +12,17 @@ public static partial class CUtil
         : $"{GetMoneyCommaString(count)} {(GetMoneyTextKey(type) != "" ? "" : "x ")}{GetItemName(type, itemId)}";
 
     public static string GetItemDesc(eITEM_TYPE type, int itemId) =>
-        CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type, itemId) : Words(type, itemId)?.Desc);
+        CTextData.GetText(ItemManager.IsMoneyType(type) ? GetMoneyDescriptionKey(type, itemId) : FindTextKeys(type, itemId)?.Desc);
 
     /// <summary>The key of a reward's name.</summary>
     public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
-        ItemManager.IsMoneyType(type) ? MoneyName(type, rewardId) : Words(type, rewardId)?.Name ?? "";
+        ItemManager.IsMoneyType(type) ? GetMoneyNameKey(type, rewardId) : FindTextKeys(type, rewardId)?.Name ?? "";
 
     /// <param name="id">0 for the ticket of the current fair.</param>
-    static EventModeTicketTable? Ticket(int id) => Fairs.GetTickeInfo(id) ?? EventModeTicketMgr.Instance.TicketInfo;
+    static EventModeTicketTable? FindTicket(int id) => Fairs.GetTickeInfo(id) ?? EventModeTicketMgr.Instance.TicketInfo;
 
     [return: TextKey]
-    static string MoneyName(eITEM_TYPE type, int id) => type switch
+    static string GetMoneyNameKey(eITEM_TYPE type, int id) => type switch
     {
         eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "CASH",
         eITEM_TYPE.GOLD => "GOLDCOIN",
@@ -32,11 +32,11 @@ public static partial class CUtil
         eITEM_TYPE.MILEAGE => "POINT_PREMIUM",
         eITEM_TYPE.TEAMRANKING_COIN => "COIN_RANKING",
         eITEM_TYPE.FRIENDSHIP_POINT => "FRIENDSHIP_POINT",
-        _ => Ticket(id)?.name ?? "",
+        _ => FindTicket(id)?.name ?? "",
     };
 
     [return: TextKey]
-    static string MoneyDescription(eITEM_TYPE type, int id) => type switch
+    static string GetMoneyDescriptionKey(eITEM_TYPE type, int id) => type switch
     {
         eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "CRYSTAL_TEXT",
         eITEM_TYPE.GOLD => "GOLD_TEXT",
@@ -46,28 +46,28 @@ public static partial class CUtil
         eITEM_TYPE.MILEAGE => "POINT_PREMIUM_DESC",
         eITEM_TYPE.TEAMRANKING_COIN => "COIN_RANKING_DESC",
         eITEM_TYPE.FRIENDSHIP_POINT => "FRIENDSHIP_POINT_DESC",
-        _ => Ticket(id)?.desc ?? "",
+        _ => FindTicket(id)?.desc ?? "",
     };
 
     /// <summary>The text key of a currency that prices are shown in; empty for anything else.</summary>
     public static string GetMoneyTextKey(eITEM_TYPE type) =>
-        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD ? MoneyName(type, 0) : "";
+        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD ? GetMoneyNameKey(type, 0) : "";
 
     public static string GetMoneyToolTipText(eITEM_TYPE type, int id) =>
-        ItemManager.IsMoneyType(type) ? GetItemToolTipText(MoneyName(type, id), MoneyDescription(type, id)) : "";
+        ItemManager.IsMoneyType(type) ? GetItemToolTipText(GetMoneyNameKey(type, id), GetMoneyDescriptionKey(type, id)) : "";
 
     /// <param name="name">A text or its key; the same goes for the description.</param>
     public static string GetItemToolTipText(string name, string? desc)
     {
-        string title = string.Format(ToolTipName, TextOf(name));
-        return string.IsNullOrEmpty(desc) ? title : $"{title}\n{TextOf(desc)}";
+        string title = string.Format(TooltipTitleFormat, ResolveText(name));
+        return string.IsNullOrEmpty(desc) ? title : $"{title}\n{ResolveText(desc)}";
     }
 
-    static string TextOf(string text) => CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
+    static string ResolveText(string text) => CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
     /// <summary>Gives a reward's icon a tooltip. The texts are looked up when it is shown, so they follow a change of language.</summary>
-    /// <param name="owned">The player's own item with its upgrades; 0 for any item of this kind.</param>
-    public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId, long owned = 0)
+    /// <param name="ownedItemId">The player's own item with its upgrades; 0 for any item of this kind.</param>
+    public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId, long ownedItemId = 0)
     {
         if (launcher == null) return;
         (launcher.tableIndex, launcher.serverIndex, launcher.packageID) = (0, 0, 0);
@@ -80,24 +80,24 @@ public static partial class CUtil
         {
             if (CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)rewardId) is { } caddie) launcher.caddieType = caddie.type;
         }
-        else if (Words(rewardType, rewardId) is (string name, string desc))
+        else if (FindTextKeys(rewardType, rewardId) is (string name, string desc))
         {
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
-            bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
+            bool isSingleItem = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
             if (rewardType == eITEM_TYPE.PACKAGE)
                 launcher.packageID = CCashShop.Instance.GetShopItemFromRewardTableId(rewardId)?.m_itemID ?? 0;
-            if (isOne && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
-            if (owned > 0) launcher.serverIndex = InventoryManager.GetServerIndex(owned, Items.GetItem(rewardId).type);
+            if (isSingleItem && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
+            if (ownedItemId > 0) launcher.serverIndex = InventoryManager.GetServerIndex(ownedItemId, Items.GetItem(rewardId).type);
         }
     }
 
     /// <summary>Shop offers, which never end up in the bag themselves.</summary>
     static bool IsOffer(eITEM_TYPE type) => type is eITEM_TYPE.PACKAGE or eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP or eITEM_TYPE.BIRDIE_PASS;
 
-    public static string GetNameKey(eITEM_TYPE type, int id) => Words(type, id)?.Name ?? "";
+    public static string GetNameKey(eITEM_TYPE type, int id) => FindTextKeys(type, id)?.Name ?? "";
 
     /// <summary>The keys of an item's name and description, or null if there is no such item.</summary>
-    static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
+    static (string Name, string Desc)? FindTextKeys(eITEM_TYPE type, int id)
     {
         if (type == eITEM_TYPE.CADDIE)
             return CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)id) is { } caddie ? (caddie.name, caddie.desc) : null;

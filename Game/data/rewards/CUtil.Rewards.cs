@@ -6,27 +6,27 @@ namespace Plumefrolic;
 public static partial class CUtil
 {
     /// <summary>The largest amount of gold for each picture; larger amounts have one more picture.</summary>
-    static readonly int[] GoldHeaps = [2000, 6000, 10000, 14000];
+    static readonly int[] GoldPictureAmounts = [2000, 6000, 10000, 14000];
 
     /// <summary>The numbers of appraisals at which the stone around gear shows its next stage.</summary>
-    static readonly int[] StoneStages = [1, 3, 7, 10];
+    static readonly int[] StoneStageAppraisals = [1, 3, 7, 10];
 
     /// <param name="itemindex">The item's id; for gold, the amount.</param>
     /// <param name="format">0 for lists, 1 for the top bar, 2 for large prize pictures.</param>
     public static string GetRewardIconImageName(eITEM_TYPE rewardtype, int itemindex, int format)
     {
-        const string Package = "package";
+        const string PackageIconName = "package";
         return rewardtype switch
         {
             eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "TOP_ICON_CASH",
-            eITEM_TYPE.GOLD => GoldIcon(itemindex, format),
+            eITEM_TYPE.GOLD => GetGoldIcon(itemindex, format),
             eITEM_TYPE.CUPIN_KEY => "ICON_BOXKEY",
-            eITEM_TYPE.PACKAGE => PackageIcon(itemindex) ?? Package,
-            eITEM_TYPE.PERIOD => Package,
+            eITEM_TYPE.PACKAGE => FindPackageIcon(itemindex) ?? PackageIconName,
+            eITEM_TYPE.PERIOD => PackageIconName,
             eITEM_TYPE.GRADEUP => "ICON_PACKAGE_NEW_02",
             eITEM_TYPE.SELECT_PACKAGE => CPackageShop.Instance.GetSelectPackageItemsById(itemindex)?.LastOrDefault()?.m_tooltip_icon
-                ?? Package,
-            eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
+                ?? PackageIconName,
+            eITEM_TYPE.CADDIE => GetCaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.BIRDIE_PASS => "season-pass",
             eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "emoticon-laugh", // an empty slot
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
@@ -42,28 +42,28 @@ public static partial class CUtil
         };
     }
 
-    static string GoldIcon(int amount, int format) => format switch
+    static string GetGoldIcon(int amount, int format) => format switch
     {
         0 => "TOP_ICON_GOLD",
         1 => "UM_TOP_GOLD",
-        _ => $"UM_TOUR_GOLD_0{Stage(GoldHeaps, amount)}",
+        _ => $"UM_TOUR_GOLD_0{GetStage(GoldPictureAmounts, amount)}",
     };
 
     /// <summary>1 below the first bound, plus 1 for each bound reached.</summary>
-    static int Stage(int[] bounds, int value) => 1 + bounds.Count(bound => value >= bound);
+    static int GetStage(int[] lowerBounds, int value) => 1 + lowerBounds.Count(bound => value >= bound);
 
-    static string? PackageIcon(int id) =>
+    static string? FindPackageIcon(int id) =>
         CCashShop.Instance.GetShopItemFromRewardTableId(id)?.m_itemImgDesc
             ?? CPackageShop.Instance.GetItemsById(id)?.LastOrDefault()?.m_iconImg;
 
-    static string CaddieIcon(eCADDIE_TYPE type) =>
+    static string GetCaddieIcon(eCADDIE_TYPE type) =>
         CCaddieData.Instance.GetCaddie(type)?.cardimage ?? "CARD_CAD_IMG_" + type.ToString().ToUpperInvariant();
 
     public static string GetPathDataAsRewardType(string iconName) => ManagedUpdateAssetsManager.Instance.GetFilePath(iconName);
 
     /// <summary>The stone that hides gear until it is appraised.</summary>
     public static string GetUnIdentifiedImageName(ITEM_TYPE type, int appraisals) =>
-        $"ICON_GEARSTONE_{type}_{Stage(StoneStages, appraisals)}";
+        $"ICON_GEARSTONE_{type}_{GetStage(StoneStageAppraisals, appraisals)}";
 
     public static string GetCharFaceImageName(eCHAR_TYPE character) => $"UM_TAG_CHA_{(int)character + 1:00}";
 

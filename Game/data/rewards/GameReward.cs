@@ -16,15 +16,15 @@ public sealed class GameReward : Singleton<GameReward>
 
     protected override void OnInstance()
     {
-        Group(BinaryParser.StartLoadData<RewardActGroupData>("REWARD_ACT_TABLE_data"), mRewardActGroup);
-        Group(BinaryParser.StartLoadData<RewardGroupData>("REWARD_SYMBOL_TABLE_data"), mRewardSymbolGroup);
+        AddToGroups(BinaryParser.StartLoadData<RewardActGroupData>("REWARD_ACT_TABLE_data"), mRewardActGroup);
+        AddToGroups(BinaryParser.StartLoadData<RewardGroupData>("REWARD_SYMBOL_TABLE_data"), mRewardSymbolGroup);
         foreach (RewardRatio ratio in BinaryParser.StartLoadData<RewardRatio>("BIRDPOINT_TABLE_data"))
             mRewardRatio.TryAdd(ratio.mID, ratio);
         foreach (RewardPatternGroupData pattern in BinaryParser.StartLoadData<RewardPatternGroupData>("REWARD_PATTERN_TABLE_data"))
             mRewardPatternGroup.GetOrAddList(pattern.mID).Add(pattern);
     }
 
-    static void Group<T>(List<T> rows, Dictionary<int, List<T>> groups) where T : RewardGroupData
+    static void AddToGroups<T>(List<T> rows, Dictionary<int, List<T>> groups) where T : RewardGroupData
     {
         foreach (T row in rows)
         {
@@ -37,8 +37,8 @@ public sealed class GameReward : Singleton<GameReward>
     static T? Draw<T>(List<T>? rows, Func<T, float> rate) where T : class
     {
         if (rows is null || rows.Count == 0) return null;
-        float draw = RandomSource.Shared.Range(0f, 100f);
-        return rows.Find(row => (draw -= rate(row) * 100f) < 0f) ?? rows[^1];
+        float roll = RandomSource.Shared.Range(0f, 100f);
+        return rows.Find(row => (roll -= rate(row) * 100f) < 0f) ?? rows[^1];
     }
 
     public RewardGroupData? GetRandomRewardGroupData(int group) => Draw(mRewardActGroup.GetValueOrDefault(group), row => row.mRate);
@@ -48,10 +48,10 @@ public sealed class GameReward : Singleton<GameReward>
     {
         if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows)) return null;
         List<RewardActGroupData> rarestFirst = [.. rows.OrderBy(row => row.mRate)];
-        List<RewardActGroupData> drawn = [];
-        for (int pass = 0; pass <= MaxDraws && drawn.Count < MAX_REWARD; pass++)
-            drawn.AddRange(rarestFirst.Where(row => RandomSource.Shared.Range(0f, 100f) < row.mRate));
-        return [.. drawn.OrderBy(row => row.mPriority == -1).ThenBy(row => row.mPriority)];
+        List<RewardActGroupData> drawnRows = [];
+        for (int round = 0; round <= MaxDraws && drawnRows.Count < MAX_REWARD; round++)
+            drawnRows.AddRange(rarestFirst.Where(row => RandomSource.Shared.Range(0f, 100f) < row.mRate));
+        return [.. drawnRows.OrderBy(row => row.mPriority == -1).ThenBy(row => row.mPriority)];
     }
 
     /// <summary>
@@ -62,20 +62,20 @@ public sealed class GameReward : Singleton<GameReward>
         var rewards = new List<RewardGroupData>();
         if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows) || !mRewardPatternGroup.ContainsKey(pattern))
             return rewards;
-        var byDigit = new Dictionary<char, RewardGroupData>();
+        var rewardsByDigit = new Dictionary<char, RewardGroupData>();
         foreach (char digit in pattern.ToString("D5", CultureInfo.InvariantCulture))
         {
-            if (byDigit.TryGetValue(digit, out RewardGroupData? known))
+            if (rewardsByDigit.TryGetValue(digit, out RewardGroupData? earlierReward))
             {
-                rewards.Add(known.Clone());
+                rewards.Add(earlierReward.Clone());
                 continue;
             }
-            List<RewardActGroupData> others = rows.FindAll(row =>
-                !rewards.Exists(other => other.mType == row.mType && other.mRewardID == row.mRewardID));
-            RewardGroupData? drawn = null;
-            for (int i = 0; i < MaxDraws && (drawn is null || others.Count > 0 && !others.Contains(drawn)); i++)
-                drawn = Draw(rows, row => row.mRate);
-            rewards.Add(byDigit[digit] = drawn!);
+            List<RewardActGroupData> unusedRows = rows.FindAll(row =>
+                !rewards.Exists(earlier => earlier.mType == row.mType && earlier.mRewardID == row.mRewardID));
+            RewardGroupData? reward = null;
+            for (int i = 0; i < MaxDraws && (reward is null || unusedRows.Count > 0 && !unusedRows.Contains(reward)); i++)
+                reward = Draw(rows, row => row.mRate);
+            rewards.Add(rewardsByDigit[digit] = reward!);
         }
         return rewards;
     }
@@ -83,9 +83,9 @@ public sealed class GameReward : Singleton<GameReward>
     public float GetExpRewardRatio(int id) => mRewardRatio.GetValueOrDefault(id)?.mExpRatio ?? 0f;
 
     /// <summary>The rewards of a group that are shown to players.</summary>
-    public List<RewardGroupData> GetRewardSymbolGroupDataList(int group) => Shown(mRewardSymbolGroup.GetValueOrDefault(group));
+    public List<RewardGroupData> GetRewardSymbolGroupDataList(int group) => GetVisibleRewards(mRewardSymbolGroup.GetValueOrDefault(group));
 
-    public List<RewardActGroupData> GetRewardActGroupDataList(int group) => Shown(mRewardActGroup.GetValueOrDefault(group));
+    public List<RewardActGroupData> GetRewardActGroupDataList(int group) => GetVisibleRewards(mRewardActGroup.GetValueOrDefault(group));
 
     /// <param name="typeMask">One bit for each item type: its number modulo 32.</param>
     /// <param name="instanceFinish">Also lists the rewards that are only for players who skip to the end.</param>
@@ -93,7 +93,7 @@ public sealed class GameReward : Singleton<GameReward>
         GetRewardActGroupDataList(group).FindAll(row =>
             (typeMask & 1u << ((int)row.mType & 31)) != 0 && (instanceFinish || !row.mOnlyAuto));
 
-    static List<T> Shown<T>(List<T>? rows) where T : RewardGroupData => rows?.FindAll(row => row.mOrder >= 0) ?? [];
+    static List<T> GetVisibleRewards<T>(List<T>? rows) where T : RewardGroupData => rows?.FindAll(row => row.mOrder >= 0) ?? [];
 
     public RewardActGroupData? GetRewardItem(int group, int itemId) =>
         mRewardActGroup.GetValueOrDefault(group)?.Find(row => row.mRewardID == itemId);

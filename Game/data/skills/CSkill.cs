@@ -67,20 +67,22 @@ public sealed class CSkill
         m_sReqLevelDictionary.TryGetValue(type, out int level) || m_sReqLevelDictionary.TryGetValue(eCHAR_TYPE.ALL, out level) ? level : -1;
 
     /// <exception cref="FormatException">A level isn't a number.</exception>
-    internal void ReadTexts(int order)
+    internal void ParseTextColumns(int order)
     {
         m_nSkillOrder = order;
         (float sin, float cos) = MathF.SinCos(m_fSpinDirection * CConst.D2R);
         (m_fSSpinValue, m_fTSpinValue) = (MathF.Truncate(m_fSpinValue * sin), MathF.Truncate(m_fSpinValue * cos));
-        if (m_sClubEnable.Split('_') is [var first, var last]) (m_eAvailableFirstClub, m_eAvailableLastClub) = (Club(first), Club(last));
+        if (m_sClubEnable.Split('_') is [var first, var last])
+            (m_eAvailableFirstClub, m_eAvailableLastClub) = (ParseClub(first), ParseClub(last));
         foreach (string entry in m_sCharacterLv.Split(' '))
         {
             if (entry.Split('_') is not [var name, var level]) break;
-            eCHAR_TYPE type = EnumNames.Of(typeof(eCHAR_TYPE)).TryGetValue(name, out object? member) ? (eCHAR_TYPE)member : eCHAR_TYPE.ALL;
+            eCHAR_TYPE type = EnumNames.GetMembers(typeof(eCHAR_TYPE)).TryGetValue(name, out object? member) ? (eCHAR_TYPE)member
+                : eCHAR_TYPE.ALL;
             if (!m_sReqLevelDictionary.TryAdd(type, int.Parse(level, CultureInfo.InvariantCulture))) break;
         }
     }
 
-    static eCLUB_TYPE Club(string name) =>
-        EnumNames.Of(typeof(eCLUB_TYPE)).TryGetValue("CT_" + name, out object? member) ? (eCLUB_TYPE)member : eCLUB_TYPE.CT_MAX;
+    static eCLUB_TYPE ParseClub(string name) =>
+        EnumNames.GetMembers(typeof(eCLUB_TYPE)).TryGetValue("CT_" + name, out object? member) ? (eCLUB_TYPE)member : eCLUB_TYPE.CT_MAX;
 }

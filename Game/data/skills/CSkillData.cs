@@ -11,27 +11,27 @@ public sealed class CSkillData : Singleton<CSkillData>
     readonly List<CSkill> skillsInOrder = [];
     readonly List<SKILL> m_eSpecialSkillList = [];
 
-    const string Table = "SKILL_TABLE_data";
+    const string TableName = "SKILL_TABLE_data";
 
     /// <summary>Reading stops at the first invalid text.</summary>
     protected override void OnInstance()
     {
         try
         {
-            Take(BinaryParser.StartLoadData<CSkill>(Table, autoArray: true));
+            AddSkills(BinaryParser.StartLoadData<CSkill>(TableName, autoArray: true));
         }
         catch (FormatException exception)
         {
-            BinaryParser.ReportDamage(Table, exception.Message);
+            BinaryParser.ReportDamagedTable(TableName, exception.Message);
         }
     }
 
-    void Take(List<CSkill> rows)
+    void AddSkills(List<CSkill> rows)
     {
         foreach (CSkill skill in rows)
         {
             if (!skill.m_bActive) continue;
-            skill.ReadTexts(skillsInOrder.Count);
+            skill.ParseTextColumns(skillsInOrder.Count);
             if (!m_sSkillDictionary.TryAdd(skill.m_eSkill, skill))
             {
                 Log.Error($"Duplicated skill info[{skill.m_eSkill}]");
@@ -63,29 +63,29 @@ public sealed class CSkillData : Singleton<CSkillData>
     /// bonus gets an even share plus that many percent; the others split the rest.
     /// </summary>
     public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects,
-        RandomSource luck)
+        RandomSource random)
     {
         List<SKILL> candidates = [.. skillsourcelist.Count > 0 ? skillsourcelist : m_eSpecialSkillList];
         candidates.RemoveAll(SpecialRules.IsBanFieldSkill);
         if (candidates.Count == 0) return null;
-        if (skillrateupeffects.Count == 0) return GetSkill(candidates[luck.Range(0, candidates.Count)]);
+        if (skillrateupeffects.Count == 0) return GetSkill(candidates[random.Range(0, candidates.Count)]);
 
-        float fraction = 100f / candidates.Count;
-        (float pool, int plain) = (100f, candidates.Count);
+        float evenShare = 100f / candidates.Count;
+        (float remainingPercent, int skillsWithoutBonus) = (100f, candidates.Count);
         foreach ((SKILL skill, float bonus) in skillrateupeffects)
         {
             if (!candidates.Contains(skill)) continue;
-            pool -= bonus + fraction;
-            plain--;
+            remainingPercent -= bonus + evenShare;
+            skillsWithoutBonus--;
         }
-        float rest = plain > 0 ? MathF.Max(pool / plain, 0f) : 0f;
-        float Weight(SKILL skill) => skillrateupeffects.TryGetValue(skill, out float bonus) ? bonus + fraction : rest;
+        float shareWithoutBonus = skillsWithoutBonus > 0 ? MathF.Max(remainingPercent / skillsWithoutBonus, 0f) : 0f;
+        float GetShare(SKILL skill) => skillrateupeffects.TryGetValue(skill, out float bonus) ? bonus + evenShare : shareWithoutBonus;
 
-        float draw = luck.Range(0f, candidates.Sum(Weight));
+        float roll = random.Range(0f, candidates.Sum(GetShare));
         foreach (SKILL skill in candidates)
         {
-            draw -= Weight(skill);
-            if (draw < 0f) return GetSkill(skill);
+            roll -= GetShare(skill);
+            if (roll < 0f) return GetSkill(skill);
         }
         return GetSkill(candidates[0]);
     }

@@ -17,13 +17,13 @@ public readonly record struct BinaryHeader(ulong MagicNumber, ushort HeaderSize,
         BinaryPrimitives.ReadUInt16LittleEndian(bytes[12..]),
         BinaryPrimitives.ReadUInt32LittleEndian(bytes[14..]));
 
-    public void Write(BinaryWriter file)
+    public void Write(BinaryWriter writer)
     {
-        file.Write(MagicNumber);
-        file.Write(HeaderSize);
-        file.Write(BinaryVer);
-        file.Write(DataHeaderLength);
-        file.Write(DataLength);
-        file.Write(new byte[Size - 18]);
+        writer.Write(MagicNumber);
+        writer.Write(HeaderSize);
+        writer.Write(BinaryVer);
+        writer.Write(DataHeaderLength);
+        writer.Write(DataLength);
+        writer.Write(new byte[Size - 18]);
     }
 }

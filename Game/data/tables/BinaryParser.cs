@@ -8,9 +8,9 @@ public static class BinaryParser
     /// <summary>Collects the names of missing tables while many are loaded; if null, each one is logged separately.</summary>
     internal static List<string>? MissingTables { get; set; }
 
-    public static bool Exists(string tableName) => Assets.HasFile(PathOf(tableName));
+    public static bool Exists(string tableName) => Assets.HasFile(GetTablePath(tableName));
 
-    static string PathOf(string tableName) => PathData.DATA_PATH + tableName + BINARY_FILE_FORMAT;
+    static string GetTablePath(string tableName) => PathData.DATA_PATH + tableName + BINARY_FILE_FORMAT;
 
     /// <summary>
     /// The rows of a table in order. If the table is missing or damaged, there are none, and both the player and the log are told.
@@ -18,9 +18,9 @@ public static class BinaryParser
     /// <param name="autoArray">Collects the columns NAME_1, NAME_2 and so on in the array field that is bound to NAME.</param>
     public static List<T> StartLoadData<T>(string tableName, bool autoArray = false) where T : new()
     {
-        if (Assets.File(PathOf(tableName)) is not { } file)
+        if (Assets.FindFile(GetTablePath(tableName)) is not { } file)
         {
-            if (MissingTables is { } missing) missing.Add(tableName);
+            if (MissingTables is { } missingTables) missingTables.Add(tableName);
             else Log.Warn($"There is no table {tableName}.");
             return [];
         }
@@ -30,13 +30,13 @@ public static class BinaryParser
         }
         catch (Exception exception) when (exception is InvalidDataException or IOException)
         {
-            ReportDamage(tableName, exception.Message);
+            ReportDamagedTable(tableName, exception.Message);
             return [];
         }
     }
 
     /// <summary>Tells the player and the log what is wrong with a table.</summary>
-    internal static void ReportDamage(string tableName, string fault)
+    internal static void ReportDamagedTable(string tableName, string fault)
     {
         Log.Error(fault);
         UIWindowManager.Instance?.ShowMessagePopup($"{tableName} parse error\n{fault}");

@@ -11,13 +11,13 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
     public void LoadData()
     {
         if (isLoadedCompelate) return;
-        List<string> missing = [.. LoadSteps.All.SelectMany(step => step.Tables).Where(table => !BinaryParser.Exists(table))];
-        BinaryParser.MissingTables = missing;
-        foreach (LoadStep step in LoadSteps.All) Guard.Run(step.Manager, step.Run);
+        List<string> missingTables = [.. LoadSteps.All.SelectMany(step => step.Tables).Where(table => !BinaryParser.Exists(table))];
+        BinaryParser.MissingTables = missingTables;
+        foreach (LoadStep step in LoadSteps.All) Guard.Run(step.Manager, step.Load);
         SoundManager.Instance?.ReadLists();
         BinaryParser.MissingTables = null;
-        if (missing.Count > 0)
-            Log.Info($"Missing tables: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");
+        if (missingTables.Count > 0)
+            Log.Info($"Missing tables: {string.Join(", ", missingTables.Distinct(StringComparer.OrdinalIgnoreCase))}");
         isLoadedCompelate = true;
     }
 
@@ -25,7 +25,7 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
     public void ResetData()
     {
         if (!isLoadedCompelate) return;
-        foreach (LoadStep step in LoadSteps.All) step.Forget();
+        foreach (LoadStep step in LoadSteps.All) step.Discard();
         isLoadedCompelate = false;
     }
 }

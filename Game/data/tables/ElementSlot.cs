@@ -4,18 +4,18 @@ using System.Reflection;
 namespace Q4;
 
 /// <summary>One of several numbered columns that together fill an array, in the order of the columns.</summary>
-sealed class ElementSlot(FieldInfo field, int index, Func<int> length) : RecordSlot(field)
+sealed class ElementSlot(FieldInfo field, int index, Func<int> getLength) : RecordSlot(field)
 {
-    readonly Type element = field.FieldType.GetElementType()
+    readonly Type elementType = field.FieldType.GetElementType()
         ?? throw new InvalidDataException($"{field.Name} isn't an array, so numbered columns can't fill it");
 
     public override void Store(object record, object value)
     {
-        if (index == 0) Target.SetValue(record, Array.CreateInstance(element, length()));
+        if (index == 0) Target.SetValue(record, Array.CreateInstance(elementType, getLength()));
         var array = (Array)Target.GetValue(record)!;
-        if (!element.IsEnum) array.SetValue(Convert.ChangeType(value, element, CultureInfo.InvariantCulture), index);
-        else if (value is not string name) array.SetValue(Enum.ToObject(element, value), index);
-        else if (EnumNames.Of(element).TryGetValue(name, out object? member)) array.SetValue(member, index);
+        if (!elementType.IsEnum) array.SetValue(Convert.ChangeType(value, elementType, CultureInfo.InvariantCulture), index);
+        else if (value is not string name) array.SetValue(Enum.ToObject(elementType, value), index);
+        else if (EnumNames.GetMembers(elementType).TryGetValue(name, out object? member)) array.SetValue(member, index);
         else if (name != "") UnknownNames.Add(name);
     }
 }

@@ -17,9 +17,9 @@ sealed class TableCells
         Columns = new DataHeader[header.DataHeaderLength];
         for (int i = 0; i < Columns.Length; i++)
         {
-            int length = Take(1)[0];
-            string name = Encoding.UTF8.GetString(Take(length));
-            Columns[i] = new DataHeader(name, (TableType)Take(1)[0]);
+            int length = ReadBytes(1)[0];
+            string name = Encoding.UTF8.GetString(ReadBytes(length));
+            Columns[i] = new DataHeader(name, (TableType)ReadBytes(1)[0]);
         }
         Rows = header.DataLength;
         if (Rows * Math.Max(1L, Columns.Sum(column => GetMinBytes(column.DataType))) > data.Length - position) throw UnexpectedEnd();
@@ -32,18 +32,18 @@ sealed class TableCells
     /// <summary>The next value, or null for a kind of column that holds none.</summary>
     public object? Read(TableType type) => type switch
     {
-        TableType.Boolean => Take(1)[0] != 0,
-        TableType.Char => (char)BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
-        TableType.SByte => (sbyte)Take(1)[0],
-        TableType.Byte => Take(1)[0],
-        TableType.Int16 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
-        TableType.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
-        TableType.Int32 => BinaryPrimitives.ReadInt32LittleEndian(Take(4)),
-        TableType.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),
-        TableType.Int64 or TableType.DateTime => BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
-        TableType.UInt64 => BinaryPrimitives.ReadUInt64LittleEndian(Take(8)),
-        TableType.Single => BinaryPrimitives.ReadSingleLittleEndian(Take(4)),
-        TableType.Double => BinaryPrimitives.ReadDoubleLittleEndian(Take(8)),
+        TableType.Boolean => ReadBytes(1)[0] != 0,
+        TableType.Char => (char)BinaryPrimitives.ReadUInt16LittleEndian(ReadBytes(2)),
+        TableType.SByte => (sbyte)ReadBytes(1)[0],
+        TableType.Byte => ReadBytes(1)[0],
+        TableType.Int16 => BinaryPrimitives.ReadInt16LittleEndian(ReadBytes(2)),
+        TableType.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(ReadBytes(2)),
+        TableType.Int32 => BinaryPrimitives.ReadInt32LittleEndian(ReadBytes(4)),
+        TableType.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(ReadBytes(4)),
+        TableType.Int64 or TableType.DateTime => BinaryPrimitives.ReadInt64LittleEndian(ReadBytes(8)),
+        TableType.UInt64 => BinaryPrimitives.ReadUInt64LittleEndian(ReadBytes(8)),
+        TableType.Single => BinaryPrimitives.ReadSingleLittleEndian(ReadBytes(4)),
+        TableType.Double => BinaryPrimitives.ReadDoubleLittleEndian(ReadBytes(8)),
         >= TableType.String and <= TableType.EnumArray => Encoding.Unicode.GetString(ReadText()),
         _ => null,
     };
@@ -51,7 +51,7 @@ sealed class TableCells
     public void Skip(TableType type)
     {
         if (type is >= TableType.String and <= TableType.EnumArray) ReadText();
-        else Take(GetMinBytes(type));
+        else ReadBytes(GetMinBytes(type));
     }
 
     static int GetMinBytes(TableType type) => type switch
@@ -65,12 +65,12 @@ sealed class TableCells
 
     ReadOnlySpan<byte> ReadText()
     {
-        int length = BinaryPrimitives.ReadInt16LittleEndian(Take(2));
+        int length = BinaryPrimitives.ReadInt16LittleEndian(ReadBytes(2));
         if (length < 0) throw new InvalidDataException($"a text can't have {length} bytes");
-        return Take(length);
+        return ReadBytes(length);
     }
 
-    ReadOnlySpan<byte> Take(int count)
+    ReadOnlySpan<byte> ReadBytes(int count)
     {
         if (count > data.Length - position) throw UnexpectedEnd();
         position += count;

@@ -16,17 +16,17 @@ static class TextValues
     public static bool CanBeElement(Type type) => ElementTypes.Contains(type);
 
     /// <summary>The first and last characters are skipped as brackets, whatever they are.</summary>
-    public static Vector3 Vector(string text)
+    public static Vector3 ParseVector(string text)
     {
         string[] parts = text.Length < 2 ? [] : text[1..^1].Split(',');
         if (parts.Length != 3) throw new FormatException($"'{text}' isn't a vector");
-        return new Vector3(Number(parts[0]), Number(parts[1]), Number(parts[2]));
+        return new Vector3(ParseNumber(parts[0]), ParseNumber(parts[1]), ParseNumber(parts[2]));
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>An empty element or "null" counts as 0, so a list has at least one element.</summary>
-    public static Array List(string text, Type elementType)
+    public static Array ParseList(string text, Type elementType)
     {
         string[] parts = text.Split(text.Contains(' ') ? ' ' : '\n');
         var values = Array.CreateInstance(elementType, parts.Length);

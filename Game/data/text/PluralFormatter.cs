@@ -9,15 +9,17 @@ namespace Plumefrolic;
 sealed class PluralFormatter : IFormatProvider, ICustomFormatter
 {
     /// <summary>The last section is for values that round to 0, which get no sign.</summary>
-    const string Counted = "#,0.##;-#,0.##;0";
+    const string DefaultNumberFormat = "#,0.##;-#,0.##;0";
 
     public static readonly PluralFormatter Current = new();
 
     public object? GetFormat(Type? formatType) =>
         formatType == typeof(ICustomFormatter) ? this : CultureInfo.CurrentCulture.GetFormat(formatType);
 
-    public string Format(string? format, object? arg, IFormatProvider? formatProvider) => format?.IndexOf('|') is >= 0 and var bar
-        ? $"{arg}" == "1" ? format[..bar] : format[(bar + 1)..]
-        : arg is IFormattable number ? number.ToString(format ?? (arg.GetType().IsPrimitive ? Counted : null), CultureInfo.CurrentCulture)
+    public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
+        format?.IndexOf('|') is >= 0 and var separatorIndex
+        ? $"{arg}" == "1" ? format[..separatorIndex] : format[(separatorIndex + 1)..]
+        : arg is IFormattable number
+        ? number.ToString(format ?? (arg.GetType().IsPrimitive ? DefaultNumberFormat : null), CultureInfo.CurrentCulture)
         : $"{arg}";
 }

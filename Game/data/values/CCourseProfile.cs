@@ -16,5 +16,5 @@ public sealed class CCourseProfile : Singleton<CCourseProfile>
     public IReadOnlyDictionary<int, CCourseProfileData> GetAllCourseProfile() => m_courseProfileDictionary;
 
     /// <summary>The courses that have holes.</summary>
-    public IEnumerable<CCourseProfileData> Playable => m_courseProfileDictionary.Values.Where(static course => course.HasTee(1));
+    public IEnumerable<CCourseProfileData> PlayableCourses => m_courseProfileDictionary.Values.Where(static course => course.HasTee(1));
 }

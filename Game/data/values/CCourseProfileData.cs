@@ -10,8 +10,8 @@ public sealed class CCourseProfileData
     [ExcelKey("MARK_IMG")] public string bgImgTxt = "";
 
     /// <summary>Each tee of a course is its own stage.</summary>
-    public uint StageOf(int tee) => courseIdx * 100 + (uint)tee;
+    public uint GetStageId(int tee) => courseIdx * 100 + (uint)tee;
 
     /// <summary>Whether rounds can start from this tee.</summary>
-    public bool HasTee(int tee) => CStageData.Instance.GetStage(StageOf(tee)) is not null;
+    public bool HasTee(int tee) => CStageData.Instance.GetStage(GetStageId(tee)) is not null;
 }

@@ -50,7 +50,7 @@ public sealed class CZoom : Singleton<CZoom>
             m_zoomInBias.TryAdd(row.CHARACTER, row.ZOOM_IN_BIAS);
             m_zoomOutBias.TryAdd(row.CHARACTER, row.ZOOM_OUT_BIAS);
         }
-        if (BinaryParser.StartLoadData<CARZoomValue>("AR_ZOOM_TABLE_data") is [var bounds, ..]) ARZoomOffset = bounds;
+        if (BinaryParser.StartLoadData<CARZoomValue>("AR_ZOOM_TABLE_data") is [var limits, ..]) ARZoomOffset = limits;
     }
 
     /// <summary>A golfer's height relative to the average one, but at least 1.</summary>

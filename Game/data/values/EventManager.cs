@@ -12,8 +12,8 @@ public sealed class EventManager : Singleton<EventManager>
         eventFromTable.Clear();
         foreach (CEventInfo row in BinaryParser.StartLoadData<CEventInfo>("EVENT_TABLE_data"))
         {
-            row.startDate = Date(row.startDateString);
-            row.endDate = Date(row.endDateString);
+            row.startDate = ParseDate(row.startDateString);
+            row.endDate = ParseDate(row.endDateString);
             if (!eventFromTable.TryGetValue(row.type, out OrderedDictionary<int, CEventInfo>? events))
                 eventFromTable[row.type] = events = [];
             events.TryAdd(row.ID, row);
@@ -21,7 +21,7 @@ public sealed class EventManager : Singleton<EventManager>
     }
 
     /// <summary>An invalid date counts as the earliest possible one.</summary>
-    static DateTime Date(string text) =>
+    static DateTime ParseDate(string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
 
     /// <summary>The events of a kind in the order of the table.</summary>

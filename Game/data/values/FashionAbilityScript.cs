@@ -14,7 +14,7 @@ public sealed class FashionAbilityScript : Singleton<FashionAbilityScript>
         var rows = new Dictionary<int, FashionAbilityData>();
         foreach (XmlElement row in new XMLDoc(path).SelectNodes("/db/Fashion_Ability_Id/Ability_Id"))
         {
-            int[]? numbers = Numbers(row, "ABTID", "P", "I", "C", "S");
+            int[]? numbers = ReadNumbers(row, "ABTID", "P", "I", "C", "S");
             if (numbers is null || !rows.TryAdd(numbers[0], new FashionAbilityData(numbers[0], numbers[1],
                 numbers[2], numbers[3], numbers[4])))
             {
@@ -27,7 +27,7 @@ public sealed class FashionAbilityScript : Singleton<FashionAbilityScript>
         return true;
     }
 
-    static int[]? Numbers(XmlElement row, params string[] names)
+    static int[]? ReadNumbers(XmlElement row, params string[] names)
     {
         var numbers = new int[names.Length];
         for (int i = 0; i < names.Length; i++)

@@ -35,7 +35,7 @@ public sealed partial class CNetwork
     void OnGameAnsCheatSetPride(sGAME_ANS_CHEAT_SET_PRIDE msg)
     {
         if (!Accept(msg)) return;
-        Prides.Forget();
+        Prides.MarkStale();
         Prides.Ask();
     }
 
@@ -48,11 +48,11 @@ public sealed partial class CNetwork
     void OnGameNotCheatTimeAdjust(sGAME_NOT_CHEAT_TIME_ADJUST msg) =>
         ApplyServerTime(msg.changeTime, "Notice!! ] Set Server({0}) Time : {1}");
 
-    static void ApplyServerTime(DBTIMESTAMP time, string told)
+    static void ApplyServerTime(DBTIMESTAMP time, string format)
     {
         ServerClock.SetStartTimeAsLogin(time);
         UIWindowManager.Instance?.ShowMessagePopup(
-            string.Format(CultureInfo.InvariantCulture, told, WebDefine.cur_type, ServerClock.GetCurrentTime()));
+            string.Format(CultureInfo.InvariantCulture, format, WebDefine.cur_type, ServerClock.GetCurrentTime()));
         Changes.Mark();
     }
 }

@@ -29,7 +29,7 @@ public sealed class Cheat : SingletonMono<Cheat>
 
     protected override void OnFrame()
     {
-        if (!InputField.IsAnyFocused && Input.Pressed(Key.P)) Switch(nameof(LogPrinter));
+        if (!InputField.IsAnyFocused && Input.Pressed(Key.P)) Toggle(nameof(LogPrinter));
         if (!InputField.IsAnyFocused && Input.Held(Key.LeftShift) && Input.Pressed(Key.S)) LogManager.Instance.SaveTimeLog();
         if (!Input.Pressed(Key.F1)) return;
         if (m_cheatWindow is { Destroyed: false, Active: true }) CloseCheat();
@@ -37,15 +37,15 @@ public sealed class Cheat : SingletonMono<Cheat>
     }
 
     /// <summary>Shows or hides a display over the game.</summary>
-    public static void Switch(string display)
+    public static void Toggle(string display)
     {
-        if (Displays.Object.Child(display) is { Active: true } shown) shown.Active = false;
+        if (DisplayParent.Object.FindChild(display) is { Active: true } visibleDisplay) visibleDisplay.Active = false;
         else Show(display);
     }
 
-    public static void Show(string display) => CEngine.ShowPrefabUI(Displays, display, PathData.UI_PREFAB_PATH, setactive: true);
+    public static void Show(string display) => CEngine.ShowPrefabUI(DisplayParent, display, PathData.UI_PREFAB_PATH, setactive: true);
 
-    static UIRect Displays => UIManager.Instance!.OverlayCanvasTransform_15!;
+    static UIRect DisplayParent => UIManager.Instance!.OverlayCanvasTransform_15!;
 
     /// <summary>The window lies above everything but system popups, so it works even while scenes or tutorials block input.</summary>
     public void OpenCheat()
@@ -76,11 +76,11 @@ public sealed class Cheat : SingletonMono<Cheat>
     {
         foreach (string line in script.Split('\n', '!'))
         {
-            string[] parts = string.Concat(line.Where(static letter => !char.IsWhiteSpace(letter))).Split("//")[0].Split(';');
+            string[] parts = string.Concat(line.Where(static character => !char.IsWhiteSpace(character))).Split("//")[0].Split(';');
             if (parts.Length is not (2 or 3)) continue;
             string call = $"{parts[0]};{parts[1]}";
-            if (mdicCheat.Values.FirstOrDefault(cheat => cheat.Call == call) is not { } found) return $"There is no {call}.";
-            if (found.Run(parts.Length == 3 ? parts[2].Split(',') : []) is { } fault) return fault;
+            if (mdicCheat.Values.FirstOrDefault(cheat => cheat.Call == call) is not { } cheat) return $"There is no {call}.";
+            if (cheat.Run(parts.Length == 3 ? parts[2].Split(',') : []) is { } fault) return fault;
         }
         return null;
     }

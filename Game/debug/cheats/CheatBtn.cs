@@ -5,9 +5,9 @@ public sealed class CheatBtn : Component
 {
     public Q4Text m_Name;
 
-    Action select = static () => { };
+    Action clickAction = static () => { };
 
-    public void SetInfo(string name, Action selected) => (m_Name.text, select) = (name, selected);
+    public void SetInfo(string name, Action onSelected) => (m_Name.text, clickAction) = (name, onSelected);
 
-    public void Select() => select();
+    public void Select() => clickAction();
 }

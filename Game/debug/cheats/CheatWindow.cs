@@ -39,9 +39,9 @@ public sealed partial class CheatWindow : Component
     {
         while (true)
         {
-            float used = MemorySize.UsedMemorySize;
-            m_memoryText.text = $"{MathF.Round(used)} kbytes, {MathF.Round(used / 1024f)} mbytes";
-            infoText.text = Eye.MainCamera is { ShadowDetail: var (texels, reach, bias) }
+            float usedKilobytes = MemorySize.UsedMemorySize;
+            m_memoryText.text = $"{MathF.Round(usedKilobytes)} kbytes, {MathF.Round(usedKilobytes / 1024f)} mbytes";
+            infoText.text = RoundCamera.MainCamera is { ShadowDetail: var (texels, reach, bias) }
                 ? $"shadow type : {Options.PlayerShadowType}, shadowResolution : {texels}, reach : {reach:0.#}, shadowBias : {bias}" : "";
             yield return Wait.RealSeconds(1f);
         }
@@ -50,16 +50,16 @@ public sealed partial class CheatWindow : Component
     void OpenDirectory(string path)
     {
         m_Folder.text = path == "" ? "/" : path;
-        string start = path == "" ? "" : path + "/";
-        List<string> names = [.. KnownCheats.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
-            .Select(key => key[start.Length..].Split('/')[0]).Distinct()];
+        string prefix = path == "" ? "" : path + "/";
+        List<string> names = [.. KnownCheats.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal))
+            .Select(key => key[prefix.Length..].Split('/')[0]).Distinct()];
         if (path != "") names.Insert(0, GOTO_UP);
         List<CheatBtn> buttons = UIUtil.ResizeChildren<CheatBtn>(m_Commands.Transform, names.Count);
         for (int i = 0; i < names.Count; i++)
         {
-            string name = names[i], place = name == GOTO_UP ? path[..Math.Max(path.LastIndexOf('/'), 0)] : start + name;
+            string name = names[i], targetPath = name == GOTO_UP ? path[..Math.Max(path.LastIndexOf('/'), 0)] : prefix + name;
             buttons[i].SetInfo(name,
-                KnownCheats.TryGetValue(place, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(place));
+                KnownCheats.TryGetValue(targetPath, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(targetPath));
         }
         Choose(null);
     }
@@ -80,9 +80,9 @@ public sealed partial class CheatWindow : Component
     {
         if (mCurCheat is not { } cheat)
         {
-            if (Cheat.Instance!.RunTextCheat(m_Script.Content) is { } wrong)
+            if (Cheat.Instance!.RunTextCheat(m_Script.Content) is { } scriptError)
             {
-                Log.Error($"The script failed: {wrong}");
+                Log.Error($"The script failed: {scriptError}");
                 return;
             }
             Log.Info("The script: done");
@@ -91,9 +91,9 @@ public sealed partial class CheatWindow : Component
         }
         string[] arguments = [.. m_Params.GetAllInChildren<CheatParam>().Take(cheat.Parameters.Count)
             .Select(static field => field.m_Input.Content)];
-        if (cheat.Run(arguments) is { } fault)
+        if (cheat.Run(arguments) is { } error)
         {
-            Log.Error($"{cheat.mMenu.mTitle}: {fault}");
+            Log.Error($"{cheat.mMenu.mTitle}: {error}");
             return;
         }
         Log.Info($"{cheat.mMenu.mTitle}: done. In scripts: {cheat.Call}");

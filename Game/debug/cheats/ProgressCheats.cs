@@ -61,7 +61,8 @@ static class ProgressCheats
     [CheatMenu("Cheat/Pride/Set", Help = "A trophy of PRIDE_TABLE, and your progress, or True to complete it")]
     static void SetPride(string prideId, string progress) => Network.Send(new sGAME_REQ_CHEAT_SET_PRIDE
     {
-        prideId = byte.Parse(prideId, CultureInfo.InvariantCulture), complete = bool.TryParse(progress, out bool all) && all, progress = all
+        prideId = byte.Parse(prideId, CultureInfo.InvariantCulture), complete = bool.TryParse(progress, out bool isComplete) && isComplete,
+        progress = isComplete
             ? (ushort)0 : (ushort)Number(progress),
     });
 
@@ -95,10 +96,10 @@ static class ProgressCheats
     static void GetClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
 
     /// <summary>Changes something on the server and requests the new state.</summary>
-    static void Ask(AsyncSocketClass change, eSERVER_GAME_REQ changed)
+    static void Ask(AsyncSocketClass request, eSERVER_GAME_REQ changedInformation)
     {
-        Network.Send(change);
-        RequestAgain(changed);
+        Network.Send(request);
+        RequestAgain(changedInformation);
     }
 
     static void RequestAgain(eSERVER_GAME_REQ information)

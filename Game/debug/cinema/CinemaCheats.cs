@@ -16,7 +16,7 @@ static class CinemaCheats
 
     [CheatMenu("Cheat/Cinema/MOVE", Help = "Two places as (x,y,z); whether the golfer aims from there")]
     static void Move(string movePosition, string targetPosition, string gameMove) =>
-        Golfer.Cinema.CinemaMove(TextValues.Vector(movePosition), TextValues.Vector(targetPosition), bool.Parse(gameMove));
+        Golfer.Cinema.CinemaMove(TextValues.ParseVector(movePosition), TextValues.ParseVector(targetPosition), bool.Parse(gameMove));
 
     [CheatMenu("Cheat/Cinema/RESET")]
     static void Reset() => Golfer.Cinema.CinemaReset();
@@ -34,9 +34,9 @@ static class CinemaCheats
     [CheatMenu("Cheat/Cinema/SHOT", Help = "Metres per millisecond, two angles in degrees, a name of eIMPACT_ZONE")]
     static void Shot(string shotSpeed, string yAngle, string xzAngle, string impactZone) => Golfer.Cinema.CinemaShot(new CinemaShot
     {
-        ShotSpeed = Fraction(shotSpeed), YAngle = Fraction(yAngle), XZAngle = Fraction(xzAngle),
+        ShotSpeed = ParseNumber(shotSpeed), YAngle = ParseNumber(yAngle), XZAngle = ParseNumber(xzAngle),
         ImpactZone = Enum.Parse<eIMPACT_ZONE>(impactZone, ignoreCase: true), ShotEffect = CinemaShotEffect.Trail,
     });
 
-    static float Fraction(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -15,21 +15,21 @@ public sealed class UICinematicPanel : Component
     public Q4Text currentCutText, reloadCutText;
 
     CinematicCutData[] scenes = [];
-    int chosen;
+    int sceneIndex;
     bool isLoaded;
-    (int Cut, int All, float Next) shown;
+    (int Cut, int All, float Next) shownState;
 
     CinematicCameraManager player;
 
     /// <summary>The first cut of the chosen scene.</summary>
-    CinematicCutData First => scenes[chosen];
+    CinematicCutData FirstCut => scenes[sceneIndex];
 
     [CheatMenu("Cheat/Cinema/Panel")]
-    static void Open() => Cheat.Switch(nameof(UICinematicPanel));
+    static void Open() => Cheat.Toggle(nameof(UICinematicPanel));
 
     protected override void OnEnabled()
     {
-        player = CinematicCameraManager.Make();
+        player = CinematicCameraManager.GetOrCreate();
         player.Loaded += OnLoaded;
         TestReload();
     }
@@ -40,19 +40,19 @@ public sealed class UICinematicPanel : Component
     public void TestReload()
     {
         CinematicManager.Instance.Parse();
-        scenes = [.. CinematicManager.Instance.Beginnings];
-        chosen = 0;
+        scenes = [.. CinematicManager.Instance.StartingCuts];
+        sceneIndex = 0;
         Choose(0);
     }
 
     /// <param name="step">The number of scenes to move on by.</param>
     public void Choose(int step)
     {
-        (chosen, isLoaded) = ((chosen + step + scenes.Length) % scenes.Length, false);
-        loadButtonText.text = $"CHAPTER{First.chapter:00}_SCENE{First.scene:00}, cut {First.cut}";
+        (sceneIndex, isLoaded) = ((sceneIndex + step + scenes.Length) % scenes.Length, false);
+        loadButtonText.text = $"CHAPTER{FirstCut.chapter:00}_SCENE{FirstCut.scene:00}, cut {FirstCut.cut}";
     }
 
-    public void TestButtonLoad() => CinematicManager.Instance.LoadCinematic(First.chapter, First.scene, First.cut);
+    public void TestButtonLoad() => CinematicManager.Instance.LoadCinematic(FirstCut.chapter, FirstCut.scene, FirstCut.cut);
 
     void OnLoaded() => isLoaded = true;
 
@@ -60,10 +60,10 @@ public sealed class UICinematicPanel : Component
     {
         isLoaded = false; // a scene that was played must be loaded again
         cutReloadSlider.SetQuietly(1f);
-        CinematicManager.Instance.StartCinematic(First.chapter, First.scene, First.cut);
+        CinematicManager.Instance.StartCinematic(FirstCut.chapter, FirstCut.scene, FirstCut.cut);
     }
 
-    public void CutReload(float cut) => player.JumpToCut(First.cut - 1 + (int)cut);
+    public void CutReload(float cut) => player.JumpToCut(FirstCut.cut - 1 + (int)cut);
 
     public void Skip() => player.OnSkip();
 
@@ -74,12 +74,12 @@ public sealed class UICinematicPanel : Component
         loadButton.IsInteractable(!isPlaying);
         xmlloadButton.IsInteractable(!isPlaying);
         startButton.IsInteractable(isLoaded && !isPlaying);
-        var now = (player.CurrentPlayCut - First.cut + 1, player.TotalCutCount, cutReloadSlider.Value);
-        if (!isPlaying || now == shown) return;
-        shown = now;
-        cutSlider.Max = cutReloadSlider.Max = shown.All;
-        cutSlider.SetQuietly(shown.Cut);
-        (currentCutText.text, reloadCutText.text) = ($"{shown.Cut}/{shown.All} cut", $"{shown.Next} cut");
+        var state = (player.CurrentPlayCut - FirstCut.cut + 1, player.TotalCutCount, cutReloadSlider.Value);
+        if (!isPlaying || state == shownState) return;
+        shownState = state;
+        cutSlider.Max = cutReloadSlider.Max = shownState.All;
+        cutSlider.SetQuietly(shownState.Cut);
+        (currentCutText.text, reloadCutText.text) = ($"{shownState.Cut}/{shownState.All} cut", $"{shownState.Next} cut");
     }
 
     public void OnClickClose() => Object.Active = false;

@@ -5,10 +5,10 @@ public sealed class UI_GachaCheatItem : Component
 {
     public Q4Text m_title;
 
-    Action select = static () => { };
+    Action clickAction = static () => { };
 
-    public void Show(int gachaId, string title, Action<int, string> chosen) =>
-        (m_title.text, select) = (title, () => chosen(gachaId, title));
+    public void Show(int gachaId, string title, Action<int, string> onChosen) =>
+        (m_title.text, clickAction) = (title, () => onChosen(gachaId, title));
 
-    public void Select() => select();
+    public void Select() => clickAction();
 }

@@ -59,7 +59,7 @@ public sealed class DebugHook : Singleton<DebugHook>
         }
     }
 
-    public List<DebugLogItem> Lines()
+    public List<DebugLogItem> GetLines()
     {
         lock (this) return [.. LogManager.Instance.GetAllLogList()];
     }

@@ -9,7 +9,7 @@ public sealed class LogPrinter : Component
 
     public Q4Text m_Print;
 
-    (int Version, eLOG_TYPE Type) shown;
+    (int Version, eLOG_TYPE Type) shownState;
 
     [CheatMenu("Cheat/Log/Print", Help = "A name of eLOG_TYPE; the key P shows and hides the lines")]
     static void SetLogType(string type)
@@ -18,13 +18,13 @@ public sealed class LogPrinter : Component
         Cheat.Show(nameof(LogPrinter));
     }
 
-    protected override void OnEnabled() => shown.Version = -1;
+    protected override void OnEnabled() => shownState.Version = -1;
 
     protected override void OnFrame()
     {
-        if (shown == (DebugHook.Instance.Version, m_kCurLogType)) return;
-        shown = (DebugHook.Instance.Version, m_kCurLogType);
-        m_Print.text = string.Join('\n', DebugHook.Instance.Lines()
+        if (shownState == (DebugHook.Instance.Version, m_kCurLogType)) return;
+        shownState = (DebugHook.Instance.Version, m_kCurLogType);
+        m_Print.text = string.Join('\n', DebugHook.Instance.GetLines()
             .Where(static line => m_kCurLogType == eLOG_TYPE.LOG_ALL || line.m_logtype == m_kCurLogType)
             .TakeLast(MAX_LOGPRINTLIMIT).Reverse().Select(static line => line.m_strlogText.Split('\n')[0]));
     }

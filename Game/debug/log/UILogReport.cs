@@ -9,7 +9,7 @@ public sealed class UILogReport : Component
     public SceneObject m_pastReportRoot;
 
     [CheatMenu("Cheat/Log/Last games")]
-    static void Open() => Cheat.Switch(nameof(UILogReport));
+    static void Open() => Cheat.Toggle(nameof(UILogReport));
 
     protected override void OnEnabled()
     {

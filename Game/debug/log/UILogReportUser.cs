@@ -15,11 +15,11 @@ public sealed class UILogReportUser : UIPopupBase
         Show(m_AskObject);
     }
 
-    void Show(SceneObject shown)
+    void Show(SceneObject visibleObject)
     {
-        m_AskObject.Active = shown == m_AskObject;
-        m_SendingObject.Active = shown == m_SendingObject;
-        m_ResultObject.Active = shown == m_ResultObject;
+        m_AskObject.Active = visibleObject == m_AskObject;
+        m_SendingObject.Active = visibleObject == m_SendingObject;
+        m_ResultObject.Active = visibleObject == m_ResultObject;
     }
 
     void OnClickSend()

@@ -17,10 +17,10 @@ public sealed class AssetDownloadTest : Component
     public Slider m_Bundle, m_Bundles;
 
     readonly BundleStore store = new(Path.Combine(AppFolders.Data, "Test"));
-    Routine? run;
+    Routine? downloadRoutine;
 
     [CheatMenu("Cheat/Download/Test")]
-    static void Open() => Cheat.Switch(nameof(AssetDownloadTest));
+    static void Open() => Cheat.Toggle(nameof(AssetDownloadTest));
 
     protected override void OnEnabled() => m_Address.Content = AssetBundleManager.BaseDownloadingURL;
 
@@ -28,13 +28,13 @@ public sealed class AssetDownloadTest : Component
 
     public void OnClickDownload()
     {
-        run?.Stop();
-        run = StartRoutine(Download(m_Address.Content));
+        downloadRoutine?.Stop();
+        downloadRoutine = StartRoutine(Download(m_Address.Content));
     }
 
     public void OnClickClear()
     {
-        store.Sweep([]);
+        store.DeleteUnneeded([]);
         logTxt.text = "All downloads have been deleted.";
     }
 
@@ -42,7 +42,7 @@ public sealed class AssetDownloadTest : Component
     {
         IReadOnlyList<AssetBundle> bundles = [];
         logTxt.text = "";
-        yield return DeliveryClient.Read(DeliveryClient.GetBytes(address + Utility.GetPlatformName()),
+        yield return DeliveryClient.WaitForResult(DeliveryClient.GetBytes(address + Utility.GetPlatformName()),
             list => bundles = AssetBundleManifest.Read(list).Bundles, exception => logTxt.text = exception.Message);
         for (int i = 0; i < bundles.Count; i++)
         {
@@ -55,15 +55,15 @@ public sealed class AssetDownloadTest : Component
 
     IEnumerator Download(BundleRequest request)
     {
-        float waited = 0f;
-        for (long before = 0; !request.IsDone && waited < limitWaitSecond; before = request.DownloadedBytes)
+        float silentTime = 0f;
+        for (long previousBytes = 0; !request.IsDone && silentTime < limitWaitSecond; previousBytes = request.DownloadedBytes)
         {
             m_Bundle.SetQuietly(request.Progress);
             yield return null;
-            waited = request.DownloadedBytes == before ? waited + Clock.RealDelta : 0f;
+            silentTime = request.DownloadedBytes == previousBytes ? silentTime + Clock.RealDelta : 0f;
         }
-        string? trouble = request.IsDone ? request.Error : "download time over";
-        if (trouble is not null) logTxt.text += $"{request.Bundle.Name}: {trouble}\n";
+        string? error = request.IsDone ? request.Error : "download time over";
+        if (error is not null) logTxt.text += $"{request.Bundle.Name}: {error}\n";
     }
 
     public void OnClickClose() => Object.Active = false;

@@ -14,14 +14,14 @@ static class ClubTest
     {
         Reset();
         SceneObject? club = CPlayerManager.CurPlayerInstance()?.GetClubObjects().FirstOrDefault(static club => club is { Active: true });
-        MeshRenderer? head = club?.GetAllInChildren<MeshRenderer>().Find(static part => !part.Object.Name.EndsWith("_GRIP"));
+        MeshRenderer? head = club?.GetAllInChildren<MeshRenderer>().Find(static renderer => !renderer.Object.Name.EndsWith("_GRIP"));
         Mesh mesh = head?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
-        int wanted = Cheats.Number(index);
-        Vector3 old = mesh.Vertices[wanted].Position, way = new(Metres(x), Metres(y), Metres(z));
+        int vertexIndex = Cheats.Number(index);
+        Vector3 oldPosition = mesh.Vertices[vertexIndex].Position, offset = new(ParseNumber(x), ParseNumber(y), ParseNumber(z));
         original = (mesh, [.. mesh.Vertices]);
-        mesh.Vertices[wanted].Position = old + way;
-        mesh.Changed();
-        Log.Info($"vertice {wanted} of {mesh.VertexCount} : {old} to {old + way}");
+        mesh.Vertices[vertexIndex].Position = oldPosition + offset;
+        mesh.MarkChanged();
+        Log.Info($"vertice {vertexIndex} of {mesh.VertexCount} : {oldPosition} to {oldPosition + offset}");
     }
 
     [CheatMenu("Cheat/Club/Straighten")]
@@ -32,5 +32,5 @@ static class ClubTest
         original = null;
     }
 
-    static float Metres(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

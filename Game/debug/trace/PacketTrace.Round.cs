@@ -8,17 +8,17 @@ static partial class PacketTrace
 {
     public static void OnGameCurrentPlayerState(long player, PLAYERSTATE state)
     {
-        if (Cheat.IsAllowed) AddText(player, $"PLAYERSTATE:{NameOf(player)}_{state}");
+        if (Cheat.IsAllowed) AddText(player, $"PLAYERSTATE:{GetName(player)}_{state}");
     }
 
     /// <summary>A shot is about to be shown.</summary>
     public static void OnGameCameraImpactState(CPlayer golfer, IMPACTCAMERASET cameras)
     {
-        if (!Cheat.IsAllowed || Eye.MainCamera is not { } camera) return;
-        string name = NameOf(golfer.mVexaID);
+        if (!Cheat.IsAllowed || RoundCamera.MainCamera is not { } camera) return;
+        string name = GetName(golfer.mVexaID);
         AddText(Login.playerID, $"CAMERA_IMPACT:{OwnName}_{cameras}");
-        AddText(golfer.mVexaID, $"IMPACT_BALL:{name}_{Place(golfer.GetBallPos())}");
-        AddText(golfer.mVexaID, $"IMPACT_CAMERA_1:{name}_{camera.Object.Name}_{Place(camera.Transform.Position)}");
+        AddText(golfer.mVexaID, $"IMPACT_BALL:{name}_{FormatPosition(golfer.GetBallPos())}");
+        AddText(golfer.mVexaID, $"IMPACT_CAMERA_1:{name}_{camera.Object.Name}_{FormatPosition(camera.Transform.Position)}");
         AddText(golfer.mVexaID, $"IMPACT_CAMERA_2:{name}_{golfer.m_CBall?.Transform.LocalScale.X}_{camera.Near}");
     }
 
@@ -31,19 +31,19 @@ static partial class PacketTrace
     public static void OnGameMyCeremonyStart(CPlayer golfer, CAMERA_CEREMONY kind)
     {
         if (Cheat.IsAllowed && golfer.m_bMyPlayer)
-            AddText(Login.playerID, $"{kind}_MY_CEREMONY:{Place(golfer.Transform.Position)}");
+            AddText(Login.playerID, $"{kind}_MY_CEREMONY:{FormatPosition(golfer.Transform.Position)}");
     }
 
     public static void OnGameMySetPosition(CPlayer golfer, Vector3 position)
     {
-        if (Cheat.IsAllowed && golfer.m_bMyPlayer) AddText(Login.playerID, $"MY_SET_POSITION:{Place(position)}");
+        if (Cheat.IsAllowed && golfer.m_bMyPlayer) AddText(Login.playerID, $"MY_SET_POSITION:{FormatPosition(position)}");
     }
 
-    /// <param name="pushed">Null if there was none.</param>
-    public static void OnGamePushShotRecord(long player, ShotRecord? pushed)
+    /// <param name="record">Null if there was none.</param>
+    public static void OnGamePushShotRecord(long player, ShotRecord? record)
     {
         if (Cheat.IsAllowed)
-            AddText(player, $"PUSH_RECORD:{NameOf(player)}_HoleOut:{pushed is { mHoleOut: true }}_Success:{pushed is not null}");
+            AddText(player, $"PUSH_RECORD:{GetName(player)}_HoleOut:{record is { mHoleOut: true }}_Success:{record is not null}");
     }
 
     /// <summary>A party's ball is finished on this hole.</summary>
@@ -51,8 +51,8 @@ static partial class PacketTrace
     {
         if (!Cheat.IsAllowed) return;
         string name = party == Room.GetParty(isMyParty: true) ? "MyParty" : "OppParty";
-        if (shot.IsHoleIn) AddText(All, $"{name}'s - HoleOut:{ballIndex}");
-        if (shot.IsDoublePar) AddText(All, $"{name}'s - DoublePar:{ballIndex}");
+        if (shot.IsHoleIn) AddText(AllPlayers, $"{name}'s - HoleOut:{ballIndex}");
+        if (shot.IsDoublePar) AddText(AllPlayers, $"{name}'s - DoublePar:{ballIndex}");
     }
 
     /// <summary>A match between parties moves on to its next step.</summary>
@@ -61,5 +61,5 @@ static partial class PacketTrace
         if (Cheat.IsAllowed) AddText(Login.playerID, $"{OwnName}:{step}");
     }
 
-    static string Place(Vector3 point) => $"({point.X:0.##},{point.Y:0.##},{point.Z:0.##})";
+    static string FormatPosition(Vector3 point) => $"({point.X:0.##},{point.Y:0.##},{point.Z:0.##})";
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 static partial class PacketTrace
 {
     /// <summary>In place of a player: all players, and the state sent to a player who joined a running round.</summary>
-    public const long All = 0, Waiting = -999;
+    public const long AllPlayers = 0, WaitingRoom = -999;
 
     const int MaxLines = 2000;
 
@@ -16,8 +16,8 @@ static partial class PacketTrace
     public static int Version { get; private set; }
 
     /// <summary>The newest line comes first. The state sent to a latecomer only appears in its own list.</summary>
-    public static IEnumerable<string> Lines(long player) => lines.AsEnumerable().Reverse()
-        .Where(line => player == All ? line.Player != Waiting : line.Player == player).Select(static line => line.Text);
+    public static IEnumerable<string> GetLines(long player) => lines.AsEnumerable().Reverse()
+        .Where(line => player == AllPlayers ? line.Player != WaitingRoom : line.Player == player).Select(static line => line.Text);
 
     static void AddText(long player, string text)
     {
@@ -27,7 +27,7 @@ static partial class PacketTrace
         Version++;
     }
 
-    static string NameOf(long player) => Room.GetPlayerNameByVexaID(player);
+    static string GetName(long player) => Room.GetPlayerNameByVexaID(player);
 
-    static string OwnName => NameOf(Login.playerID);
+    static string OwnName => GetName(Login.playerID);
 }

@@ -6,11 +6,12 @@ namespace Plumefrolic;
 /// <summary>Shows testers the start and end of every shot on this hole, coloured by side, and logs them.</summary>
 sealed class ShotTracker : Component
 {
-    const float AboveGround = 0.5f, PoleHeight = 2f, Width = 0.08f;
+    const float HeightAboveGround = 0.5f, PoleHeight = 2f, Width = 0.08f;
 
-    static readonly Color Own = new(0f, 0f, 1f), Partner = new(0f, 1f, 1f), Rival = new(1f, 0f, 0f), OtherRival = new(1f, 0.5f, 0.25f);
+    static readonly Color OwnColor = new(0f, 0f, 1f), PartnerColor = new(0f, 1f, 1f), RivalColor = new(1f, 0f, 0f),
+        OtherRivalColor = new(1f, 0.5f, 0.25f);
 
-    static ShotTracker? shown;
+    static ShotTracker? openTracker;
 
     readonly HashSet<ShotRecord> strokes = [];
     byte hole;
@@ -18,15 +19,15 @@ sealed class ShotTracker : Component
     [CheatMenu("Cheat/InGame/Shots", Help = "Shows or hides the shots")]
     static void Toggle()
     {
-        if (shown != null) shown.Object.Destroy();
-        else shown = new SceneObject("ShotTracker").Add<ShotTracker>();
+        if (openTracker != null) openTracker.Object.Destroy();
+        else openTracker = new SceneObject("ShotTracker").Add<ShotTracker>();
     }
 
     protected override void OnFrame()
     {
-        if (CTerrain.Instance.GetHoleIndex() is var now && now != hole)
+        if (CTerrain.Instance.GetHoleIndex() is var currentHole && currentHole != hole)
         {
-            hole = now;
+            hole = currentHole;
             strokes.Clear();
             foreach (LineRenderer line in Object.GetAllInChildren<LineRenderer>()) line.Object.Destroy();
         }
@@ -41,20 +42,21 @@ sealed class ShotTracker : Component
     /// <summary>A line from the ball's old place to a pole at its new one.</summary>
     void Draw(NetPlayer player, ShotRecord stroke)
     {
-        (Vector3 from, Vector3 to) = (stroke.PreBallPos + Vector3.UnitY * AboveGround, stroke.CurBallPos + Vector3.UnitY * AboveGround);
+        (Vector3 from, Vector3 to) = (stroke.PreBallPos + Vector3.UnitY * HeightAboveGround,
+            stroke.CurBallPos + Vector3.UnitY * HeightAboveGround);
         var owner = new SceneObject($"{player.Name}{stroke.mShotCount}");
         owner.Transform.SetParent(Transform, keepWorld: false);
         LineRenderer line = owner.Add<LineRenderer>();
         line.Points = [from, to, to + Vector3.UnitY * PoleHeight];
         line.StartWidth = line.EndWidth = Width;
-        line.StartColor = line.EndColor = ColorOf(player);
+        line.StartColor = line.EndColor = GetColor(player);
         Log.Info(
             $"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}"
             + (stroke.mHoleOut ? ", holed out" : ""));
     }
 
-    static Color ColorOf(NetPlayer player) => player == Room.m_tMyPlayer ? Own : !IsRival(player) ? Partner
-        : player == Room.Players.First(IsRival) ? Rival : OtherRival;
+    static Color GetColor(NetPlayer player) => player == Room.m_tMyPlayer ? OwnColor : !IsRival(player) ? PartnerColor
+        : player == Room.Players.First(IsRival) ? RivalColor : OtherRivalColor;
 
     static bool IsRival(NetPlayer player) =>
         player != Room.m_tMyPlayer && Room.GetParty(isMyParty: true)?.IsPartyMember(player.userVexaKey) != true;

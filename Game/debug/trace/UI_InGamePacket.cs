@@ -3,10 +3,10 @@ namespace Plumefrolic;
 /// <summary>The messages between the game and the servers: all of them, those of one player, or the state sent to a latecomer.</summary>
 public sealed class UI_InGamePacket : Component
 {
-    const string Me = "0000ff", MyParty = "0088ff", Opponent = "ff0000", OtherOpponents = "ff8844";
+    const string OwnColor = "0000ff", PartnerColor = "0088ff", OpponentColor = "ff0000", OtherOpponentColor = "ff8844";
 
     /// <summary>The number of newest lines that can be scrolled through.</summary>
-    const int Rows = 100;
+    const int MaxRows = 100;
 
     /// <summary>Holds a button for each list; the first one is the template.</summary>
     public SceneObject m_Filters;
@@ -15,7 +15,7 @@ public sealed class UI_InGamePacket : Component
     public SceneObject m_Lines;
 
     readonly List<(string Name, string Painted)> names = [];
-    (int Version, long Player) shown;
+    (int Version, long Player) shownState;
     long player;
 
     [CheatMenu("Cheat/InGame/Packets")]
@@ -23,36 +23,37 @@ public sealed class UI_InGamePacket : Component
 
     protected override void OnEnabled()
     {
-        (shown, player) = ((-1, 0), PacketTrace.All);
+        (shownState, player) = ((-1, 0), PacketTrace.AllPlayers);
         names.Clear();
-        NetParty? own = Room.GetParty(isMyParty: true);
+        NetParty? ownParty = Room.GetParty(isMyParty: true);
         bool hasOpponent = false;
-        foreach (NetPlayer one in Room.Players)
+        foreach (NetPlayer roomPlayer in Room.Players)
         {
-            bool isMe = one.userVexaKey == Login.playerID, isOwn = own?.IsPartyMember(one.userVexaKey) == true;
-            string color = isMe ? Me : isOwn ? MyParty : hasOpponent && own is not null ? OtherOpponents : Opponent;
-            names.Add((one.Name, $"<color=#{color}>{one.Name}</color>"));
+            bool isMe = roomPlayer.userVexaKey == Login.playerID, isOwn = ownParty?.IsPartyMember(roomPlayer.userVexaKey) == true;
+            string color = isMe ? OwnColor : isOwn ? PartnerColor : hasOpponent && ownParty is not null ? OtherOpponentColor
+                : OpponentColor;
+            names.Add((roomPlayer.Name, $"<color=#{color}>{roomPlayer.Name}</color>"));
             hasOpponent |= !isMe && !isOwn;
         }
-        List<(string Name, long Player)> lists = [("All", PacketTrace.All), ("Waiting room", PacketTrace.Waiting),
-            .. Room.Players.Select(static one => (one.Name, one.userVexaKey))];
+        List<(string Name, long Player)> lists = [("All", PacketTrace.AllPlayers), ("Waiting room", PacketTrace.WaitingRoom),
+            .. Room.Players.Select(static roomPlayer => (roomPlayer.Name, roomPlayer.userVexaKey))];
         List<CheatBtn> buttons = UIUtil.ResizeChildren<CheatBtn>(m_Filters.Transform, lists.Count);
         for (int i = 0; i < lists.Count; i++)
         {
-            long wanted = lists[i].Player;
-            buttons[i].SetInfo(lists[i].Name, () => player = wanted);
+            long listPlayer = lists[i].Player;
+            buttons[i].SetInfo(lists[i].Name, () => player = listPlayer);
         }
     }
 
     protected override void OnFrame()
     {
-        if (shown == (PacketTrace.Version, player)) return;
-        shown = (PacketTrace.Version, player);
-        string[] lines = [.. PacketTrace.Lines(player).Take(Rows)];
+        if (shownState == (PacketTrace.Version, player)) return;
+        shownState = (PacketTrace.Version, player);
+        string[] lines = [.. PacketTrace.GetLines(player).Take(MaxRows)];
         List<Q4Text> rows = UIUtil.ResizeChildren<Q4Text>(m_Lines.Transform, lines.Length);
         for (int i = 0; i < lines.Length; i++)
-            rows[i].text = names.Aggregate(lines[i], static (line, one) => one.Name == ""
-                ? line : line.Replace(one.Name, one.Painted, StringComparison.Ordinal));
+            rows[i].text = names.Aggregate(lines[i], static (line, roomPlayer) => roomPlayer.Name == ""
+                ? line : line.Replace(roomPlayer.Name, roomPlayer.Painted, StringComparison.Ordinal));
     }
 
     public void OnTouchClose() => Object.Active = false;

@@ -17,7 +17,7 @@ public sealed class ManagedUpdateAssetsManager : Singleton<ManagedUpdateAssetsMa
     protected override void OnInstance()
     {
         foreach (string folder in m_managedPathList)
-            foreach (string file in Assets.Names(folder)) assetsPathContainer.TryAdd(Path.GetFileNameWithoutExtension(file), folder);
+            foreach (string file in Assets.GetFileNames(folder)) assetsPathContainer.TryAdd(Path.GetFileNameWithoutExtension(file), folder);
     }
 
     /// <summary>The picture's folder, or an empty text.</summary>

@@ -5,14 +5,14 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class TextFontManager : Singleton<TextFontManager>
 {
-    const string Family = "Manrope";
+    const string FontFamily = "Manrope";
 
     readonly Dictionary<GameOptionManager.eLanguage, Font> fontContainer = [];
 
     public Font GetFont(GameOptionManager.eLanguage language)
     {
         if (!fontContainer.TryGetValue(language, out Font? font))
-            fontContainer[language] = font = new Font(Family, GameOptionManager.LocalCodeOf(language));
+            fontContainer[language] = font = new Font(FontFamily, GameOptionManager.GetLocalCodeOf(language));
         return font;
     }
 }

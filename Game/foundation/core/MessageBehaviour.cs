@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// <summary>Runs the event bus's delayed events. It lives as long as the program; without it no events are sent.</summary>
 sealed class MessageBehaviour : Component
 {
-    public void After(float delay, Action action)
+    public void RunDelayed(float delay, Action action)
     {
-        IEnumerator Steps()
+        IEnumerator WaitAndRun()
         {
             yield return Wait.Seconds(delay);
             action();
         }
-        StartRoutine(Steps());
+        StartRoutine(WaitAndRun());
     }
 }

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 sealed class MessageHandler
 {
-    const string CatchAll = "OnEvent";
+    const string CatchAllMethod = "OnEvent";
 
     readonly Dictionary<string, MethodInfo> m_kMethod = [];
 
@@ -16,26 +16,27 @@ sealed class MessageHandler
     public MessageHandler(object? listener, Type type)
     {
         (m_kListener, m_kT) = (listener, type);
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+        const BindingFlags DeclaredMethods = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
             | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? level = type; level is not null && level != typeof(object); level = level.BaseType)
-            foreach (MethodInfo method in level.GetMethods(Own))
-                if (!method.IsGenericMethod && method.GetParameters().All(Fits)) m_kMethod.TryAdd(method.Name, method);
+        for (Type? declaringType = type; declaringType is not null
+            && declaringType != typeof(object); declaringType = declaringType.BaseType)
+            foreach (MethodInfo method in declaringType.GetMethods(DeclaredMethods))
+                if (!method.IsGenericMethod && method.GetParameters().All(IsSupportedParameter)) m_kMethod.TryAdd(method.Name, method);
     }
 
     public object? m_kListener { get; }
 
     public Type m_kT { get; }
 
-    static bool Fits(ParameterInfo parameter) =>
+    static bool IsSupportedParameter(ParameterInfo parameter) =>
         parameter.ParameterType == typeof(string) || parameter.ParameterType == typeof(MessageParam[]);
 
-    public bool CanHandle(string name) => m_kMethod.ContainsKey(name) || m_kMethod.ContainsKey(CatchAll);
+    public bool CanHandle(string name) => m_kMethod.ContainsKey(name) || m_kMethod.ContainsKey(CatchAllMethod);
 
     public void Invoke(string name, MessageParam[] parameters)
     {
         if (m_kMethod.TryGetValue(name, out MethodInfo? method)) Call(method, parameters.Length == 0 ? [] : [parameters]);
-        else if (m_kMethod.TryGetValue(CatchAll, out method)) Call(method, [name, parameters]);
+        else if (m_kMethod.TryGetValue(CatchAllMethod, out method)) Call(method, [name, parameters]);
     }
 
     void Call(MethodInfo method, object?[] arguments) =>

@@ -15,8 +15,8 @@ public class MessageMaker : Component
     /// <param name="strParanIndex">Indices in the list, separated by commas or spaces.</param>
     public void FireEventIndex(string strParanIndex)
     {
-        foreach (string piece in strParanIndex.Split(',', ' '))
-            if (int.TryParse(piece, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < m_Message.Count)
+        foreach (string part in strParanIndex.Split(',', ' '))
+            if (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < m_Message.Count)
                 m_Message[index].Send();
     }
 }

@@ -29,7 +29,7 @@ public sealed class MessageMakerAnimation : MessageMaker
             if (player.Playing) return false;
         Object.GetAllInChildren(animators);
         foreach (Animator animator in animators)
-            if (animator.Current.Length > 0 && animator.NormalizedTime < 1f) return false;
+            if (animator.CurrentStateName.Length > 0 && animator.NormalizedTime < 1f) return false;
         return true;
     }
 

@@ -4,6 +4,6 @@ namespace Plumefrolic;
 static class MetadataExtensions
 {
     /// <returns>The value of that name, or the default if it is missing or has another type.</returns>
-    public static T Get<T>(this Metadata? bag, string name, T otherwise) =>
-        bag is not null && bag.ContainsKey(name) && bag[name] is T value ? value : otherwise;
+    public static T Get<T>(this Metadata? metadata, string name, T defaultValue) =>
+        metadata is not null && metadata.ContainsKey(name) && metadata[name] is T value ? value : defaultValue;
 }

@@ -9,7 +9,7 @@ public abstract class Singleton<T> where T : Singleton<T>, new()
     {
         get
         {
-            if (mInstance is { } made) return made;
+            if (mInstance is { } existing) return existing;
             mInstance = new T();
             Singletons.Register(Delete);
             mInstance.OnInstance();

@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>Lists all existing managers, so that a test can start without any.</summary>
 public static class Singletons
 {
-    static readonly List<Action> Deletions = [];
+    static readonly List<Action> DeleteActions = [];
 
-    internal static void Register(Action delete) => Deletions.Add(delete);
+    internal static void Register(Action delete) => DeleteActions.Add(delete);
 
     public static void DeleteAll()
     {
-        foreach (Action delete in Deletions) delete();
-        Deletions.Clear();
+        foreach (Action delete in DeleteActions) delete();
+        DeleteActions.Clear();
     }
 }

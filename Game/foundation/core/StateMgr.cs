@@ -6,11 +6,11 @@ public abstract class StateMgr
     readonly Dictionary<string, State> states = [];
     State? currentState;
 
-    /// <param name="excute">Makes the state current if there is none yet.</param>
-    public void AddState(State state, bool excute)
+    /// <param name="makeCurrent">Makes the state current if there is none yet.</param>
+    public void AddState(State state, bool makeCurrent)
     {
         states.Add(state.ToString(), state);
-        if (currentState is null && excute) ChangeState(state);
+        if (currentState is null && makeCurrent) ChangeState(state);
     }
 
     /// <summary>An unknown name leaves the machine without a current state.</summary>

@@ -20,9 +20,9 @@ public sealed class UpdateCaller : SingletonMono<UpdateCaller>
     /// <summary>The host survives scene changes without being listed, because nothing may remove it.</summary>
     static UpdateCaller CreateHost()
     {
-        var home = new SceneObject(nameof(UpdateCaller));
-        var host = home.Add<UpdateCaller>();
-        DontDestroyOnLoadManager.RemoveObject(home);
+        var hostObject = new SceneObject(nameof(UpdateCaller));
+        var host = hostObject.Add<UpdateCaller>();
+        DontDestroyOnLoadManager.RemoveObject(hostObject);
         return host;
     }
 

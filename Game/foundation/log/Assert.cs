@@ -11,23 +11,23 @@ namespace Q4;
 public static class Assert
 {
     /// <summary>A check that fails in every frame must not fill the memory.</summary>
-    const int MaxPending = 16;
+    const int MaxPendingNotices = 16;
 
     /// <summary>As many as fit into the notice.</summary>
     const int MaxStackFrames = 12;
 
     static readonly Queue<string> mlstSameMsg = [];
-    static string? shown;
+    static string? shownNotice;
 
     /// <summary>Returns the condition, so that the caller can skip what depends on it.</summary>
     public static bool VERIFY(bool condition, string notice = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0,
         [CallerMemberName] string method = "")
     {
         if (condition) return true;
-        string text = $"{notice}\n\nFile: {Path.GetFileName(file)}\nLine Number: {line}\nMethod: {method}\n\n{CallStack()}";
+        string text = $"{notice}\n\nFile: {Path.GetFileName(file)}\nLine Number: {line}\nMethod: {method}\n\n{GetCallStack()}";
         Log.Error($"{Path.GetFileName(file)}({line}) {method}: {notice}");
-        if (notice != shown) Show(notice, text);
-        else if (mlstSameMsg.Count < MaxPending) mlstSameMsg.Enqueue(text);
+        if (notice != shownNotice) ShowNotice(notice, text);
+        else if (mlstSameMsg.Count < MaxPendingNotices) mlstSameMsg.Enqueue(text);
         return false;
     }
 
@@ -36,27 +36,27 @@ public static class Assert
         [CallerMemberName] string method = "") => VERIFY(condition, notice, file, line, method);
 
     /// <summary>The call stack, starting with the failing method.</summary>
-    static string CallStack() => string.Join('\n', new StackTrace().GetFrames()
+    static string GetCallStack() => string.Join('\n', new StackTrace().GetFrames()
         .Select(static frame => frame.GetMethod()).OfType<MethodBase>()
         .SkipWhile(static method => method.DeclaringType == typeof(Assert)).Take(MaxStackFrames)
         .Select(static method => $"at {method.DeclaringType?.Name}.{method.Name}"));
 
-    static void Show(string notice, string text)
+    static void ShowNotice(string notice, string text)
     {
-        shown = notice;
+        shownNotice = notice;
         NativePlugin.ShowAlert(text);
     }
 
     /// <summary>The player has closed the notice: shows the next one.</summary>
-    public static void Next()
+    public static void ShowNextNotice()
     {
-        shown = null;
-        if (mlstSameMsg.TryDequeue(out string? text)) Show(text, text);
+        shownNotice = null;
+        if (mlstSameMsg.TryDequeue(out string? text)) ShowNotice(text, text);
     }
 
-    public static void Skip()
+    public static void DiscardNotices()
     {
-        shown = null;
+        shownNotice = null;
         mlstSameMsg.Clear();
     }
 }

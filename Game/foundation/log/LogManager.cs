@@ -70,19 +70,20 @@ public sealed class LogManager : Singleton<LogManager>
     {
         if (timeLogList.Count == 0) return;
         AddTimeLog(name);
-        string report = string.Join('\n', timeLogList.Select(Tell));
+        string report = string.Join('\n', timeLogList.Select(FormatStep));
         timeLogList.Clear();
         Log.Info(report);
         if (Cheat.IsAllowed) timeLogString.AppendLine().Append(report);
     }
 
-    string Tell((string Name, DateTime Time) mark, int index)
+    string FormatStep((string Name, DateTime Time) step, int index)
     {
-        string line = $"name : {mark.Name} ||  time : {mark.Time:HH:mm:ss.fff}";
-        if (index > 0) line += $" ||  elapsed time : {Seconds(index - 1)}";
-        return index < timeLogList.Count - 1 ? line : $"{line} ||  total time : {Seconds(0)}";
+        string line = $"name : {step.Name} ||  time : {step.Time:HH:mm:ss.fff}";
+        if (index > 0) line += $" ||  elapsed time : {GetSecondsSince(index - 1)}";
+        return index < timeLogList.Count - 1 ? line : $"{line} ||  total time : {GetSecondsSince(0)}";
 
-        string Seconds(int since) => (mark.Time - timeLogList[since].Time).TotalSeconds.ToString("0.000", CultureInfo.InvariantCulture);
+        string GetSecondsSince(int stepIndex) =>
+            (step.Time - timeLogList[stepIndex].Time).TotalSeconds.ToString("0.000", CultureInfo.InvariantCulture);
     }
 
     /// <summary>Writes all new reports to a file in the working directory.</summary>

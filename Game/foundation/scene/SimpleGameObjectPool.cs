@@ -9,7 +9,7 @@ public sealed class SimpleGameObjectPool : Component
     public int initPoolSize = 5;
 
     readonly Stack<SceneObject> pool = new();
-    readonly HashSet<SceneObject> lent = [];
+    readonly HashSet<SceneObject> usedObjects = [];
     bool isInit;
 
     protected override void OnCreated() => InitPool();
@@ -26,28 +26,28 @@ public sealed class SimpleGameObjectPool : Component
     void CreateItem()
     {
         if (targetItem == null) return;
-        SceneObject created = targetItem.Copy(Transform);
-        created.Active = false;
-        pool.Push(created);
+        SceneObject copy = targetItem.Copy(Transform);
+        copy.Active = false;
+        pool.Push(copy);
     }
 
     /// <summary>Returns an unused copy; null if the copied object has no such component.</summary>
     public T? Pop<T>() where T : Component
     {
         InitPool();
-        while (pool.TryPeek(out SceneObject? top) && top.Destroyed) pool.Pop();
+        while (pool.TryPeek(out SceneObject? next) && next.Destroyed) pool.Pop();
         if (pool.Count == 0) CreateItem();
-        if (!pool.TryPeek(out SceneObject? lendable) || !lendable.TryGet(out T? wanted)) return null;
-        lent.Add(pool.Pop());
-        lendable.Active = true;
-        return wanted;
+        if (!pool.TryPeek(out SceneObject? candidate) || !candidate.TryGet(out T? component)) return null;
+        usedObjects.Add(pool.Pop());
+        candidate.Active = true;
+        return component;
     }
 
     /// <summary>Takes an object back, or destroys it if it isn't from this pool.</summary>
     public void Push(SceneObject? gameObj)
     {
         if (gameObj == null) return;
-        if (!lent.Remove(gameObj))
+        if (!usedObjects.Remove(gameObj))
         {
             gameObj.Destroy();
             return;
@@ -59,7 +59,7 @@ public sealed class SimpleGameObjectPool : Component
     /// <summary>Takes back all copies in use.</summary>
     public void Restore()
     {
-        foreach (SceneObject copy in lent.ToArray()) Push(copy);
-        lent.Clear();
+        foreach (SceneObject copy in usedObjects.ToArray()) Push(copy);
+        usedObjects.Clear();
     }
 }

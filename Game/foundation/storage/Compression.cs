@@ -13,24 +13,24 @@ public static class Compression
 
     public static byte[] Zip(ReadOnlySpan<byte> bytes)
     {
-        using var packed = new MemoryStream();
-        using (var zip = new GZipStream(packed, CompressionLevel.Optimal)) zip.Write(bytes);
-        return packed.ToArray();
+        using var compressed = new MemoryStream();
+        using (var zip = new GZipStream(compressed, CompressionLevel.Optimal)) zip.Write(bytes);
+        return compressed.ToArray();
     }
 
     /// <exception cref="InvalidDataException">The bytes are damaged.</exception>
-    public static string Unzip(byte[] packed) => Encoding.UTF8.GetString(UnzipBytes(packed));
+    public static string Unzip(byte[] compressed) => Encoding.UTF8.GetString(UnzipBytes(compressed));
 
-    public static byte[] UnzipBytes(byte[] packed)
+    public static byte[] UnzipBytes(byte[] compressed)
     {
-        using var zip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-        using var plain = new MemoryStream();
-        byte[] part = new byte[4096];
-        for (int count = zip.Read(part); count > 0; count = zip.Read(part))
+        using var zip = new GZipStream(new MemoryStream(compressed), CompressionMode.Decompress);
+        using var uncompressed = new MemoryStream();
+        byte[] buffer = new byte[4096];
+        for (int count = zip.Read(buffer); count > 0; count = zip.Read(buffer))
         {
-            if (plain.Length + count > MaxUnzippedBytes) throw new InvalidDataException("The packed data is far too large.");
-            plain.Write(part, 0, count);
+            if (uncompressed.Length + count > MaxUnzippedBytes) throw new InvalidDataException("The packed data is far too large.");
+            uncompressed.Write(buffer, 0, count);
         }
-        return plain.ToArray();
+        return uncompressed.ToArray();
     }
 }

@@ -18,7 +18,7 @@ public static class DataSerializer
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write(RecordShape.Of(typeof(T)).Hash);
-        WriteFields(writer, typeof(T), data, Create(typeof(T)));
+        WriteFields(writer, typeof(T), data, CreateInstance(typeof(T)));
         return bytes.ToArray();
     }
 
@@ -46,22 +46,22 @@ public static class DataSerializer
         public int Version { get; set; }
     }
 
-    static void WriteFields(BinaryWriter writer, Type type, object record, object fresh)
+    static void WriteFields(BinaryWriter writer, Type type, object record, object newRecord)
     {
         foreach (FieldInfo field in RecordShape.Of(type).Fields)
         {
-            (object? value, object? empty) = (field.GetValue(record), field.GetValue(fresh));
-            if (value is null != empty is null)
+            (object? value, object? defaultValue) = (field.GetValue(record), field.GetValue(newRecord));
+            if (value is null != defaultValue is null)
                 throw new ProtoException($"{type.Name}.{field.Name} is {(value is null ? "null" : "set")}, unlike in a new record.");
-            if (value is not null) Write(writer, field.FieldType, value, empty!);
+            if (value is not null) Write(writer, field.FieldType, value, defaultValue!);
         }
     }
 
-    static void Write(BinaryWriter writer, Type type, object value, object? empty)
+    static void Write(BinaryWriter writer, Type type, object value, object? defaultValue)
     {
         switch (value)
         {
-            case bool truth: writer.Write(truth); break;
+            case bool flag: writer.Write(flag); break;
             case byte number: writer.Write(number); break;
             case sbyte number: writer.Write(number); break;
             case short number: writer.Write(number); break;
@@ -75,9 +75,9 @@ public static class DataSerializer
                 writer.Write(text.Length);
                 writer.Write(MemoryMarshal.AsBytes(text.AsSpan()));
                 break;
-            case char[] letters:
-                writer.Write(letters.Length);
-                writer.Write(MemoryMarshal.AsBytes(letters.AsSpan()));
+            case char[] characters:
+                writer.Write(characters.Length);
+                writer.Write(MemoryMarshal.AsBytes(characters.AsSpan()));
                 break;
             case Enum member:
                 Type underlying = type.GetEnumUnderlyingType();
@@ -92,15 +92,15 @@ public static class DataSerializer
                 writer.Write(list.Count);
                 foreach (object? item in list) WriteItem(writer, type.GenericTypeArguments[0], item);
                 break;
-            case IDictionary map:
-                writer.Write(map.Count);
-                foreach (DictionaryEntry pair in map)
+            case IDictionary dictionary:
+                writer.Write(dictionary.Count);
+                foreach (DictionaryEntry pair in dictionary)
                 {
                     WriteItem(writer, type.GenericTypeArguments[0], pair.Key);
                     WriteItem(writer, type.GenericTypeArguments[1], pair.Value);
                 }
                 break;
-            default: WriteFields(writer, type, value, empty ?? Create(type)); break;
+            default: WriteFields(writer, type, value, defaultValue ?? CreateInstance(type)); break;
         }
     }
 
@@ -116,9 +116,9 @@ public static class DataSerializer
     /// <param name="value">The current value: a nested record is filled, anything else is replaced.</param>
     static object Read(RecordReader reader, Type type, object? value)
     {
-        if (type.IsEnum) return ReadMember(reader, type);
+        if (type.IsEnum) return ReadEnum(reader, type);
         if (type.IsArray) return ReadArray(reader, type);
-        if (type == typeof(string)) return Encoding.Unicode.GetString(reader.ReadBytes(Count(reader, sizeof(char)) * sizeof(char)));
+        if (type == typeof(string)) return Encoding.Unicode.GetString(reader.ReadBytes(ReadCount(reader, sizeof(char)) * sizeof(char)));
         switch (Type.GetTypeCode(type))
         {
             case TypeCode.Boolean: return reader.ReadByte() != 0;
@@ -134,23 +134,23 @@ public static class DataSerializer
         }
         if (RecordShape.IsList(type))
         {
-            var list = (IList)Create(type);
-            for (int count = Count(reader); count > 0; count--) list.Add(Read(reader, type.GenericTypeArguments[0], null));
+            var list = (IList)CreateInstance(type);
+            for (int count = ReadCount(reader); count > 0; count--) list.Add(Read(reader, type.GenericTypeArguments[0], null));
             return list;
         }
         if (RecordShape.IsMap(type))
         {
-            var map = (IDictionary)Create(type);
-            for (int count = Count(reader); count > 0; count--)
-                map.Add(Read(reader, type.GenericTypeArguments[0], null), Read(reader, type.GenericTypeArguments[1], null));
-            return map;
+            var dictionary = (IDictionary)CreateInstance(type);
+            for (int count = ReadCount(reader); count > 0; count--)
+                dictionary.Add(Read(reader, type.GenericTypeArguments[0], null), Read(reader, type.GenericTypeArguments[1], null));
+            return dictionary;
         }
-        value ??= Create(type);
+        value ??= CreateInstance(type);
         ReadFields(reader, type, value);
         return value;
     }
 
-    static object ReadMember(RecordReader reader, Type type)
+    static object ReadEnum(RecordReader reader, Type type)
     {
         Type underlying = type.GetEnumUnderlyingType();
         return Enum.ToObject(type, IsSerialized(underlying) ? Read(reader, underlying, null) : 0);
@@ -161,29 +161,30 @@ public static class DataSerializer
 
     static Array ReadArray(RecordReader reader, Type type)
     {
-        Type element = type.GetElementType()!;
+        Type elementType = type.GetElementType()!;
         var lengths = new int[type.GetArrayRank()];
-        for (int i = 0; i < lengths.Length; i++) lengths[i] = Count(reader, Math.Max(lengths[0], 1)); // the row count, then their length
-        if (element == typeof(char)) return Encoding.Unicode.GetString(reader.ReadBytes(lengths[0] * sizeof(char))).ToCharArray();
-        var array = Array.CreateInstance(element, lengths);
+        // the row count, then their length
+        for (int i = 0; i < lengths.Length; i++) lengths[i] = ReadCount(reader, Math.Max(lengths[0], 1));
+        if (elementType == typeof(char)) return Encoding.Unicode.GetString(reader.ReadBytes(lengths[0] * sizeof(char))).ToCharArray();
+        var array = Array.CreateInstance(elementType, lengths);
         if (lengths.Length == 1)
         {
-            for (int i = 0; i < lengths[0]; i++) array.SetValue(Read(reader, element, null), i);
+            for (int i = 0; i < lengths[0]; i++) array.SetValue(Read(reader, elementType, null), i);
             return array;
         }
         for (int row = 0; row < lengths[0]; row++)
-            for (int column = 0; column < lengths[1]; column++) array.SetValue(Read(reader, element, null), row, column);
+            for (int column = 0; column < lengths[1]; column++) array.SetValue(Read(reader, elementType, null), row, column);
         return array;
     }
 
     /// <summary>Rejects counts that the remaining bytes can't hold, before memory is allocated for them.</summary>
-    static int Count(RecordReader reader, int size = 1)
+    static int ReadCount(RecordReader reader, int itemSize = 1)
     {
         int count = reader.ReadInt32();
-        return count >= 0 && (long)count * size <= reader.BaseStream.Length - reader.BaseStream.Position
+        return count >= 0 && (long)count * itemSize <= reader.BaseStream.Length - reader.BaseStream.Position
             ? count
             : throw new ProtoException($"There is no room for {count} values.");
     }
 
-    static object Create(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type, nonPublic: true)!;
+    static object CreateInstance(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type, nonPublic: true)!;
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 [XmlRoot("LocalDataRankInfoCollection")]
 public sealed class LocalDataRankInfoContainer
 {
-    static readonly XmlSerializer Xml = new(typeof(LocalDataRankInfoContainer));
+    static readonly XmlSerializer Serializer = new(typeof(LocalDataRankInfoContainer));
 
     [XmlAttribute("UniqueId")] public long uniqueID;
     [XmlArray("RankInfoList"), XmlArrayItem("RankInfo")] public List<LocalDataRankInfo> rankInfoList = [];
@@ -21,7 +21,7 @@ public sealed class LocalDataRankInfoContainer
     {
         using var bytes = new MemoryStream();
         using (var writer = XmlWriter.Create(bytes, new XmlWriterSettings { Indent = true, Encoding = new UTF8Encoding(false) }))
-            Xml.Serialize(writer, this);
+            Serializer.Serialize(writer, this);
         try
         {
             new SaveFile(Path.Combine(LocalSaveManager.DataPath, fileName)).Write(bytes.ToArray());
@@ -39,7 +39,7 @@ public sealed class LocalDataRankInfoContainer
             try
             {
                 using var reader = XmlReader.Create(new MemoryStream(bytes));
-                return (LocalDataRankInfoContainer)Xml.Deserialize(reader)!;
+                return (LocalDataRankInfoContainer)Serializer.Deserialize(reader)!;
             }
             catch (InvalidOperationException exception)
             {

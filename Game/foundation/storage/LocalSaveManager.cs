@@ -10,23 +10,23 @@ namespace Plumefrolic;
 public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 {
     const string DIR_NAME = "LOCAL_DATA";
-    const string KeyFile = "key";
-    const int KeyBytes = 16;
+    const string KeyFileName = "key";
+    const int KeyLength = 16;
 
     /// <summary>
     /// Records that couldn't be saved and were already offered for a report, so that a full disk doesn't bring up the question again and
     /// again.
     /// </summary>
-    readonly HashSet<string> reported = [];
+    readonly HashSet<string> reportedRecords = [];
 
     /// <summary>Records whose latest state couldn't be written, so that the file still holds the previous one.</summary>
-    readonly HashSet<string> unsaved = [];
+    readonly HashSet<string> unsavedRecords = [];
 
     byte[]? key;
 
     public static string DataPath => Path.Combine(ServerFolder.Current, DIR_NAME);
 
-    static string KeyPath => Path.Combine(AppFolders.Data, DIR_NAME, KeyFile);
+    static string KeyPath => Path.Combine(AppFolders.Data, DIR_NAME, KeyFileName);
 
     /// <summary>Returns false and logs the error if the record can't be written; the previous state stays.</summary>
     /// <param name="isIDCommon">Shares the record among all players of the device.</param>
@@ -37,16 +37,16 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
             byte[] plain = isSerializationJson
                 ? JsonSerializer.SerializeToUtf8Bytes(data, Q4ContractResolver.SerializerSettings)
                 : DataSerializer.Serialize(data);
-            FileOf(name, isIDCommon).Write(Encrypt(Compression.Zip(plain)));
-            unsaved.Remove(name);
+            GetSaveFile(name, isIDCommon).Write(Encrypt(Compression.Zip(plain)));
+            unsavedRecords.Remove(name);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ProtoException
             or NotSupportedException or JsonException)
         {
-            unsaved.Add(name);
+            unsavedRecords.Add(name);
             Log.Error($"{name} can't be saved: {exception.Message}");
-            if (reported.Add(name))
+            if (reportedRecords.Add(name))
                 LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE,
                     $"{name} can't be saved: {exception.Message}");
             return false;
@@ -55,7 +55,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     /// <summary>The record, or null if there is no readable one of this type.</summary>
     public T? Load<T>(string name, bool isIDCommon = false, bool isSerializationJson = true) where T : class, new() =>
-        FileOf(name, isIDCommon).Read(bytes => Deserialize<T>(bytes, isSerializationJson));
+        GetSaveFile(name, isIDCommon).Read(bytes => Deserialize<T>(bytes, isSerializationJson));
 
     /// <exception cref="InvalidDataException">The bytes are damaged or belong to another type of record.</exception>
     T Deserialize<T>(byte[] bytes, bool isSerializationJson) where T : class, new()
@@ -80,10 +80,10 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     public static T? LoadCustomResource<T>(string path) where T : class, new()
     {
         var record = new T();
-        return Assets.File(path) is { } file && DataSerializer.Deserialize(file.ReadBytes(), record) ? record : null;
+        return Assets.FindFile(path) is { } file && DataSerializer.Deserialize(file.ReadBytes(), record) ? record : null;
     }
 
-    public bool Contains(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Exists;
+    public bool Contains(string name, bool isIDCommon = false) => GetSaveFile(name, isIDCommon).Exists;
 
     /// <summary>The names of the player's records, each listed once however many states it has.</summary>
     public static IEnumerable<string> GetAllName()
@@ -93,16 +93,16 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         return Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).OfType<string>().Distinct();
     }
 
-    public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
+    public bool Delete(string name, bool isIDCommon = false) => GetSaveFile(name, isIDCommon).TryDelete();
 
     /// <summary>Discards the last save of a record.</summary>
     public void UndoLastSave(string name)
     {
-        if (!unsaved.Remove(name)) FileOf(name, isIDCommon: false).UndoLastSave();
+        if (!unsavedRecords.Remove(name)) GetSaveFile(name, isIDCommon: false).UndoLastSave();
     }
 
     /// <summary>The files needed to read the player's record on another device: its states and the key that decrypts them.</summary>
-    public static string[] GetFilePaths(string name) => [.. FileOf(name, isIDCommon: false).States, KeyPath];
+    public static string[] GetFilePaths(string name) => [.. GetSaveFile(name, isIDCommon: false).StatePaths, KeyPath];
 
     /// <summary>Deletes the saves of all players.</summary>
     public void DeleteAll()
@@ -111,33 +111,33 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         key = null;
     }
 
-    static SaveFile FileOf(string name, bool isIDCommon)
+    static SaveFile GetSaveFile(string name, bool isIDCommon)
     {
         if (name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars())) throw new ArgumentException($"'{name}' isn't a valid file name.");
         return new SaveFile(Path.Combine(DataPath, isIDCommon ? "" : $"{Login.playerID}", name));
     }
 
     /// <summary>The key is created on this device and stored beside the saves. It only protects them from casual editing.</summary>
-    byte[] Key()
+    byte[] GetKey()
     {
         if (key is not null) return key;
-        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } known) return key = known;
-        byte[] fresh = RandomNumberGenerator.GetBytes(KeyBytes);
-        AtomicFile.Write(KeyPath, fresh); // without the stored key, the saves would be unreadable after a restart
-        return key = fresh;
+        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } storedKey) return key = storedKey;
+        byte[] newKey = RandomNumberGenerator.GetBytes(KeyLength);
+        AtomicFile.Write(KeyPath, newKey); // without the stored key, the saves would be unreadable after a restart
+        return key = newKey;
     }
 
     byte[] Encrypt(byte[] plain)
     {
         using var aes = Aes.Create();
-        aes.Key = Key();
+        aes.Key = GetKey();
         return aes.EncryptCbc(plain, aes.Key);
     }
 
-    byte[] Decrypt(byte[] secret)
+    byte[] Decrypt(byte[] encrypted)
     {
         using var aes = Aes.Create();
-        aes.Key = Key();
-        return aes.DecryptCbc(secret, aes.Key);
+        aes.Key = GetKey();
+        return aes.DecryptCbc(encrypted, aes.Key);
     }
 }

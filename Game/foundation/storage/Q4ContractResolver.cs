@@ -25,7 +25,8 @@ public sealed class Q4ContractResolver : DefaultJsonTypeInfoResolver
         contract.Properties.Clear();
         foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
-            if (field.FieldType.IsSubclassOf(typeof(Delegate)) || contract.Properties.Any(known => known.Name == field.Name)) continue;
+            if (field.FieldType.IsSubclassOf(typeof(Delegate)) || contract.Properties.Any(property => property.Name == field.Name))
+                continue;
             JsonPropertyInfo member = contract.CreateJsonPropertyInfo(field.FieldType, field.Name);
             (member.Get, member.Set) = (field.GetValue, field.SetValue);
             contract.Properties.Add(member);

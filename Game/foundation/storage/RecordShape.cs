@@ -11,13 +11,13 @@ namespace Plumefrolic;
 /// </summary>
 sealed class RecordShape
 {
-    static readonly ConcurrentDictionary<(Type Type, int Version), RecordShape> Known = new();
+    static readonly ConcurrentDictionary<(Type Type, int Version), RecordShape> Cache = new();
 
     readonly Type type;
     readonly int version;
 
     /// <summary>The version of the newest field; 0 if none was added later.</summary>
-    int latest;
+    int latestVersion;
 
     /// <summary>Inherited fields first.</summary>
     public readonly FieldInfo[] Fields;
@@ -27,70 +27,72 @@ sealed class RecordShape
     RecordShape(Type type, int version)
     {
         (this.type, this.version) = (type, version);
-        List<FieldInfo> own = Own(type);
-        Fields = [.. own.Where(field => field.DeclaringType != type), .. own.Where(field => field.DeclaringType == type)];
-        Hash = CUtil.GetStringHashCode(Shape(type, type.Name, []));
+        List<FieldInfo> savedFields = GetSavedFields(type);
+        Fields = [.. savedFields.Where(field => field.DeclaringType != type), .. savedFields.Where(field => field.DeclaringType == type)];
+        Hash = CUtil.GetStringHashCode(DescribeRecord(type, type.Name, []));
     }
 
     /// <exception cref="ProtoException">Some field can't be saved.</exception>
     /// <param name="version">Leaves out fields that were added after this version.</param>
     public static RecordShape Of(Type type, int version = int.MaxValue) =>
-        Known.GetOrAdd((type, version), static key => new RecordShape(key.Type, key.Version));
+        Cache.GetOrAdd((type, version), static key => new RecordShape(key.Type, key.Version));
 
     /// <summary>The version whose saves have this hash; null if there is none.</summary>
     public static int? FindVersion(Type type, int hash)
     {
         RecordShape? shape = Of(type);
-        while (shape is not null && shape.Hash != hash) shape = shape.latest > 0 ? Of(type, shape.latest - 1) : null;
+        while (shape is not null && shape.Hash != hash) shape = shape.latestVersion > 0 ? Of(type, shape.latestVersion - 1) : null;
         return shape?.version;
     }
 
     /// <summary>The type's own fields, then the accessible ones of its base types.</summary>
-    List<FieldInfo> Own(Type type)
+    List<FieldInfo> GetSavedFields(Type type)
     {
         var fields = new List<FieldInfo>();
-        for (Type? level = type; level is not null && level != typeof(object) && level != typeof(ValueType); level = level.BaseType)
-            fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public
+        for (Type? declaringType = type; declaringType is not null && declaringType != typeof(object)
+            && declaringType != typeof(ValueType); declaringType = declaringType.BaseType)
+            fields.AddRange(declaringType.GetFields(BindingFlags.Instance | BindingFlags.Public
                 | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(field => (level == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute))
-                    && IsKnown(field))
+                .Where(field => (declaringType == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute))
+                    && IsInVersion(field))
                 .OrderBy(field => field.MetadataToken));
         return fields;
     }
 
-    bool IsKnown(FieldInfo field)
+    bool IsInVersion(FieldInfo field)
     {
-        int since = field.GetCustomAttribute<ProtoAddedMemberAttribute>()?.Version ?? 0;
-        if (since <= version) latest = Math.Max(latest, since);
-        return since <= version;
+        int addedVersion = field.GetCustomAttribute<ProtoAddedMemberAttribute>()?.Version ?? 0;
+        if (addedVersion <= version) latestVersion = Math.Max(latestVersion, addedVersion);
+        return addedVersion <= version;
     }
 
     /// <param name="path">The path to the field, for error messages.</param>
-    /// <param name="within">The records that contain this one; a record can't contain itself.</param>
-    string Shape(Type type, string path, HashSet<Type> within)
+    /// <param name="containingTypes">The records that contain this one; a record can't contain itself.</param>
+    string DescribeRecord(Type type, string path, HashSet<Type> containingTypes)
     {
-        if (!within.Add(type)) throw new ProtoException($"{path}: {type.Name} contains itself and can't be saved.");
-        string text = string.Concat(Own(type).Select(field => Piece(field.FieldType, $"{path}.{field.Name}", within)));
-        within.Remove(type);
-        return text;
+        if (!containingTypes.Add(type)) throw new ProtoException($"{path}: {type.Name} contains itself and can't be saved.");
+        string description = string.Concat(GetSavedFields(type)
+            .Select(field => DescribeType(field.FieldType, $"{path}.{field.Name}", containingTypes)));
+        containingTypes.Remove(type);
+        return description;
     }
 
-    string Piece(Type type, string path, HashSet<Type> within)
+    string DescribeType(Type type, string path, HashSet<Type> containingTypes)
     {
         if (type == typeof(string)) return "41";
         if (type == typeof(bool)) return "4";
         if (type == typeof(char[])) return "A1";
-        if (type.IsEnum) return "E" + Piece(type.GetEnumUnderlyingType(), path, within);
+        if (type.IsEnum) return "E" + DescribeType(type.GetEnumUnderlyingType(), path, containingTypes);
         if (type.IsPrimitive && type != typeof(char) && type != typeof(ulong)) return $"{Marshal.SizeOf(type)}";
-        if (type.IsArray && type.GetArrayRank() <= 2) return "A" + Piece(type.GetElementType()!, path, within);
-        if (type == typeof(Vector3) || type == typeof(Vector2)) return Shape(type, path, within);
+        if (type.IsArray && type.GetArrayRank() <= 2) return "A" + DescribeType(type.GetElementType()!, path, containingTypes);
+        if (type == typeof(Vector3) || type == typeof(Vector2)) return DescribeRecord(type, path, containingTypes);
         if (IsList(type) || IsMap(type))
             return $"GAL{type.GenericTypeArguments.Length}"
-                + string.Concat(type.GenericTypeArguments.Select(item => Piece(item, path, within)));
+                + string.Concat(type.GenericTypeArguments.Select(item => DescribeType(item, path, containingTypes)));
         if (type.IsPrimitive || type.IsArray || type.IsGenericType || type == typeof(object) || type.IsSubclassOf(typeof(Delegate))
             || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true)
             throw new ProtoException($"{path}: a {type.Name} can't be saved.");
-        return Shape(type, path, within);
+        return DescribeRecord(type, path, containingTypes);
     }
 
     public static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);

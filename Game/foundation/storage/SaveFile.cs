@@ -9,37 +9,37 @@ public sealed class SaveFile(string path)
     /// <summary>
     /// The suffix of the newest state until it has replaced the old file, which another program may hold open for a while.
     /// </summary>
-    const string Fresh = ".new";
+    const string NewSuffix = ".new";
 
-    const string Last = ".last";
-    const string Damaged = ".damaged";
+    const string PreviousSuffix = ".last";
+    const string DamagedSuffix = ".damaged";
 
     /// <summary>The paths of its states, newest first. Not all of them need to exist.</summary>
-    public string[] States => [path + Fresh, path, path + Last];
+    public string[] StatePaths => [path + NewSuffix, path, path + PreviousSuffix];
 
-    public bool Exists => States.Any(File.Exists);
+    public bool Exists => StatePaths.Any(File.Exists);
 
     /// <summary>Returns the newest readable state, or null. Unreadable ones are set aside.</summary>
     /// <param name="read">Throws an <see cref="InvalidDataException"/> if the bytes aren't a valid state.</param>
     public T? Read<T>(Func<byte[], T> read) where T : class
     {
-        foreach (string file in States)
+        foreach (string statePath in StatePaths)
         {
             try
             {
-                if (!File.Exists(file)) continue;
+                if (!File.Exists(statePath)) continue;
                 T? state = null;
-                LockedFiles.Try(() => state = read(File.ReadAllBytes(file)));
+                LockedFiles.Retry(() => state = read(File.ReadAllBytes(statePath)));
                 return state;
             }
             catch (InvalidDataException exception)
             {
-                Log.Warn($"{file} is damaged and is set aside: {exception.Message}");
-                Try(() => File.Move(file, path + Damaged, overwrite: true));
+                Log.Warn($"{statePath} is damaged and is set aside: {exception.Message}");
+                TryChange(() => File.Move(statePath, path + DamagedSuffix, overwrite: true));
             }
             catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
             {
-                Log.Warn($"{file} can't be read: {exception.Message}");
+                Log.Warn($"{statePath} can't be read: {exception.Message}");
             }
         }
         return null;
@@ -47,43 +47,43 @@ public sealed class SaveFile(string path)
 
     public void Write(ReadOnlySpan<byte> bytes)
     {
-        AtomicFile.Write(path + Fresh, bytes);
-        Try(() =>
+        AtomicFile.Write(path + NewSuffix, bytes);
+        TryChange(() =>
         {
-            if (File.Exists(path)) File.Move(path, path + Last, overwrite: true);
-            File.Move(path + Fresh, path);
+            if (File.Exists(path)) File.Move(path, path + PreviousSuffix, overwrite: true);
+            File.Move(path + NewSuffix, path);
         });
     }
 
     /// <summary>Discards the newest state, so that the previous one counts again.</summary>
-    public void UndoLastSave() => Try(() => File.Delete(File.Exists(path + Fresh) ? path + Fresh : path));
+    public void UndoLastSave() => TryChange(() => File.Delete(File.Exists(path + NewSuffix) ? path + NewSuffix : path));
 
     /// <summary>Returns whether there was anything to delete.</summary>
     public bool Delete()
     {
         bool existed = Exists;
-        if (existed) LockedFiles.Try(DeleteStates); // the folder may not exist if there is no file
+        if (existed) LockedFiles.Retry(DeleteStates); // the folder may not exist if there is no file
         return existed;
     }
 
     /// <summary>Deletes a state that is no longer needed, ignoring errors if another program holds it open.</summary>
-    public bool Drop()
+    public bool TryDelete()
     {
         bool existed = Exists;
-        if (existed) Try(DeleteStates);
+        if (existed) TryChange(DeleteStates);
         return existed;
     }
 
     void DeleteStates()
     {
-        foreach (string file in States) File.Delete(file);
+        foreach (string statePath in StatePaths) File.Delete(statePath);
     }
 
-    void Try(Action change)
+    void TryChange(Action change)
     {
         try
         {
-            LockedFiles.Try(change);
+            LockedFiles.Retry(change);
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {

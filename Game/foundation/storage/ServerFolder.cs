@@ -6,17 +6,18 @@ namespace Plumefrolic;
 /// </summary>
 static class ServerFolder
 {
-    const string Elsewhere = "elsewhere", Mark = $"_{Elsewhere}";
+    const string RemoteFolderName = "elsewhere", RemoteSuffix = $"_{RemoteFolderName}";
 
     public static bool IsLocalServer => new Uri(WebDefine.CUR_URL).IsLoopback;
 
-    public static string Current => IsLocalServer ? AppFolders.Data : Path.Combine(AppFolders.Data, Elsewhere);
+    public static string Current => IsLocalServer ? AppFolders.Data : Path.Combine(AppFolders.Data, RemoteFolderName);
 
     /// <summary>The name of a setting about the player's standing on the current server.</summary>
-    public static string KeyOf(string name) => IsLocalServer ? name : name + Mark;
+    public static string GetSettingKey(string name) => IsLocalServer ? name : name + RemoteSuffix;
 
     /// <summary>
     /// The name that the server itself uses: the same server is local on one of the player's devices and remote on another.
     /// </summary>
-    public static string NameOf(string key) => key.EndsWith(Mark, StringComparison.Ordinal) ? key[..^Mark.Length] : key;
+    public static string GetSettingName(string key) =>
+        key.EndsWith(RemoteSuffix, StringComparison.Ordinal) ? key[..^RemoteSuffix.Length] : key;
 }

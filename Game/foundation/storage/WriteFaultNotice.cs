@@ -4,14 +4,14 @@ namespace Plumefrolic;
 public sealed class WriteFaultNotice : Component
 {
     /// <summary>Real seconds before the notice can appear again.</summary>
-    const double Pause = 300;
+    const double MinSecondsBetweenNotices = 300;
 
-    double next;
+    double nextNoticeTime;
 
     protected override void OnFrame()
     {
-        if (Clock.RealTime < next || WriteFaults.Take() is not { } folder) return;
-        next = Clock.RealTime + Pause;
+        if (Clock.RealTime < nextNoticeTime || WriteFaults.TakeFaultyFolder() is not { } folder) return;
+        nextNoticeTime = Clock.RealTime + MinSecondsBetweenNotices;
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("WRITE_FAULT", folder));
     }
 }

@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>Signals once a second, starting with the first frame, for texts that count down.</summary>
 struct SecondTicker
 {
-    float left;
+    float secondsLeft;
 
-    public bool Ticks()
+    public bool HasTicked()
     {
-        if ((left -= Clock.RealDelta) > 0f) return false;
-        left = 1f;
+        if ((secondsLeft -= Clock.RealDelta) > 0f) return false;
+        secondsLeft = 1f;
         return true;
     }
 }

@@ -24,8 +24,8 @@ public sealed partial class TimeManager
     public DateTime GetResetTime(eTIME_RESET_CONTENT content)
     {
         DateTime now = GetCurrentTime();
-        DateTime monday = CalendarDays.MondayOf(now).AddDays(CalendarDays.Week);
-        if (content == eTIME_RESET_CONTENT.WEEKLY_MISSION) return monday;
+        DateTime nextMonday = CalendarDays.MondayOf(now).AddDays(CalendarDays.DaysPerWeek);
+        if (content == eTIME_RESET_CONTENT.WEEKLY_MISSION) return nextMonday;
         CTimeResetInfo? info = GetTimeResetInfoTable(content);
         if (content == eTIME_RESET_CONTENT.MINIGAME)
             return info is null || NearPin.GetPeriodEnd() is not { } end ? DateTime.MinValue : end + info.Time;
@@ -35,7 +35,7 @@ public sealed partial class TimeManager
         return info.eResetCycle switch
         {
             eDateTimeUnit.MONTH => (info.Schedule with { Time = TimeSpan.Zero }).Next(now),
-            eDateTimeUnit.WEEK => monday,
+            eDateTimeUnit.WEEK => nextMonday,
             _ => now.AddDays(1),
         };
     }
@@ -74,9 +74,9 @@ public sealed partial class TimeManager
     /// <summary>The last day on which a package pays its daily reward.</summary>
     public static DateTime GetResetTimePeriod(DBTIMESTAMP buyTime, int rewardTypeID)
     {
-        DateTime bought = SetTime(buyTime);
+        DateTime purchaseTime = SetTime(buyTime);
         return CPackageShop.Instance.GetPeriodPackageReward(rewardTypeID) is { } days
-            ? bought.Date.AddDays(days.Select(day => (int)day.m_dailyRewardCnt).DefaultIfEmpty(0).Max() - 1)
-            : bought;
+            ? purchaseTime.Date.AddDays(days.Select(day => (int)day.m_dailyRewardCnt).DefaultIfEmpty(0).Max() - 1)
+            : purchaseTime;
     }
 }

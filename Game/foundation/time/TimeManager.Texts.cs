@@ -6,7 +6,7 @@ namespace Q4;
 public sealed partial class TimeManager
 {
     public string GetRemainTimeString(DateTime end, eTIME_FORMAT format, float addminute = 0f) =>
-        GetRemainTimeString(GetRemainTime(Later(end, addminute)), format);
+        GetRemainTimeString(GetRemainTime(AddMinutes(end, addminute)), format);
 
     public string GetRemainTimeString(DBTIMESTAMP end, eTIME_FORMAT format, float addminute = 0f) =>
         GetRemainTimeString(SetTime(end), format, addminute);
@@ -26,14 +26,14 @@ public sealed partial class TimeManager
             $"{CTextData.GetText("CLUB_WAR_TIME_LEFT")} {FormatTwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC")}",
         eTIME_FORMAT.FRIEND_CONNECT => CTextData.GetTextFormat("FRIEND_ACCESS_1", FormatLargestUnit(span)),
         eTIME_FORMAT.TYPE_COLON when span.Hours >= 1 => $"{span.Hours}:{span.Minutes:00}:{span.Seconds:00}",
-        eTIME_FORMAT.TYPE_COLON => $"{Positive(span.Minutes):00}:{Positive(span.Seconds):00}",
-        eTIME_FORMAT.TIME_EVENT => $"{Positive(span.TotalHours):00}:{Positive(span.Minutes):00}:{Positive(span.Seconds):00}",
+        eTIME_FORMAT.TYPE_COLON => $"{ClampToZero(span.Minutes):00}:{ClampToZero(span.Seconds):00}",
+        eTIME_FORMAT.TIME_EVENT => $"{ClampToZero(span.TotalHours):00}:{ClampToZero(span.Minutes):00}:{ClampToZero(span.Seconds):00}",
         eTIME_FORMAT.BUY_REMAIN_SHORT =>
-            CTextData.GetTextFormat("PERIOD_TIME_1", Positive(Math.Truncate(span.Days < 1 ? span.TotalHours : span.TotalDays) + 1)),
+            CTextData.GetTextFormat("PERIOD_TIME_1", ClampToZero(Math.Truncate(span.Days < 1 ? span.TotalHours : span.TotalDays) + 1)),
         _ => span.ToString(),
     };
 
-    static int Positive(double number) => Math.Max((int)number, 0);
+    static int ClampToZero(double number) => Math.Max((int)number, 0);
 
     /// <summary>
     /// The largest unit that isn't zero, with as many smaller ones as the text has placeholders. Without a text for seconds alone, they
@@ -43,20 +43,20 @@ public sealed partial class TimeManager
         [TextKey] string? seconds = null) =>
         span.Days >= 1 ? CTextData.GetTextFormat(days, span.Days, span.Hours, span.Minutes)
         : span.Hours >= 1 ? CTextData.GetTextFormat(hours, span.Hours, span.Minutes, span.Seconds)
-        : span.Minutes >= 1 || seconds is null ? CTextData.GetTextFormat(minutes, Positive(span.Minutes), Positive(span.Seconds))
-        : CTextData.GetTextFormat(seconds, Positive(span.TotalSeconds));
+        : span.Minutes >= 1 || seconds is null ? CTextData.GetTextFormat(minutes, ClampToZero(span.Minutes), ClampToZero(span.Seconds))
+        : CTextData.GetTextFormat(seconds, ClampToZero(span.TotalSeconds));
 
     static string FormatLargestUnit(TimeSpan span) =>
         span.Days >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_DAY", span.Days)
         : span.Hours >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_HOUR", span.Hours)
         : span.Minutes >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_MIN", span.Minutes)
-        : CTextData.GetTextFormat("MESSAGE_TIME_SEC", Positive(span.Seconds));
+        : CTextData.GetTextFormat("MESSAGE_TIME_SEC", ClampToZero(span.Seconds));
 
     /// <summary>The countdown of a tour, which converts days to hours.</summary>
     public static string GetRemainTimeStringForCompetitionCount(TimeSpan span) =>
         span.TotalHours >= 1d ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_01", (int)span.TotalHours, span.Minutes)
         : span.Minutes >= 1 ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_02", span.Minutes, span.Seconds)
-        : CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_03", Positive(span.TotalSeconds));
+        : CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_03", ClampToZero(span.TotalSeconds));
 
     public string GetRemainTimeStringForCompetitionCount(DateTime end) => GetRemainTimeStringForCompetitionCount(GetRemainTime(end));
 

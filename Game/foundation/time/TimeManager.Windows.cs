@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>Sales and events that open repeatedly: on a day of the month, or on a weekday of certain weeks.</content>
 public sealed partial class TimeManager
 {
-    const int MonthsOfYear = 12;
+    const int MonthsPerYear = 12;
 
     /// <summary>When the currently open window opened, or when the next one opens; the earliest possible date if there is none.</summary>
     /// <param name="months">The months of a year; empty for every month.</param>
@@ -12,13 +12,13 @@ public sealed partial class TimeManager
         DateTime startTime, int duringOpenDays, DateTime endTime)
     {
         if (day is < 1 or > 31) return DateTime.MinValue;
-        IEnumerable<int> steps = months.Count == 0 ? [-1, 0, 1]
-            : months.Select(month => month - now.Month - MonthsOfYear) // one that began last year may still be open
+        IEnumerable<int> monthOffsets = months.Count == 0 ? [-1, 0, 1]
+            : months.Select(month => month - now.Month - MonthsPerYear) // one that began last year may still be open
                 .Concat(months.Select(month => month - now.Month));
-        foreach (int step in steps)
+        foreach (int monthOffset in monthOffsets)
         {
-            DateTime start = CalendarDays.DayOfMonth(CalendarDays.MonthOf(now).AddMonths(step), day) + startTime.TimeOfDay;
-            if (End(start, duringOpenDays, endTime) >= now) return start;
+            DateTime start = CalendarDays.DayOfMonth(CalendarDays.FirstDayOfMonth(now).AddMonths(monthOffset), day) + startTime.TimeOfDay;
+            if (GetWindowEnd(start, duringOpenDays, endTime) >= now) return start;
         }
         return DateTime.MinValue;
     }
@@ -33,21 +33,21 @@ public sealed partial class TimeManager
             DateTime day = CUtil.FindWeekdayByListNormal(now, (DayOfWeek)findDayOfWeeks, week, duringOpenDays, endTime);
             if (day == DateTime.MinValue) continue;
             DateTime start = day.Date + startTime.TimeOfDay;
-            if (End(start, duringOpenDays, endTime) >= now) return start;
+            if (GetWindowEnd(start, duringOpenDays, endTime) >= now) return start;
         }
         return DateTime.MinValue;
     }
 
-    static DateTime End(DateTime start, int days, DateTime endTime) =>
+    static DateTime GetWindowEnd(DateTime start, int days, DateTime endTime) =>
         start == DateTime.MinValue ? start : start.Date.AddDays(days) + endTime.TimeOfDay;
 
     public static DateTime GetEndTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months,
         DateTime startTime, int duringOpenDays, DateTime endTime) =>
-        End(GetStartTimebyAutoOpenMonth(now, day, months, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
+        GetWindowEnd(GetStartTimebyAutoOpenMonth(now, day, months, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
 
     public static DateTime GetEndTimebyAutoOpenWeek(DateTime now, int findDayOfWeeks, IReadOnlyList<int> weeks, DateTime startTime,
         int duringOpenDays, DateTime endTime) =>
-        End(GetStartTimebyAutoOpenWeek(now, findDayOfWeeks, weeks, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
+        GetWindowEnd(GetStartTimebyAutoOpenWeek(now, findDayOfWeeks, weeks, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
 
     /// <summary>How long the window stays open; zero while it is closed.</summary>
     /// <param name="unit">WEEK for a window on a weekday, MONTH for one on a day of the month.</param>
@@ -61,7 +61,7 @@ public sealed partial class TimeManager
             eDateTimeUnit.MONTH => GetStartTimebyAutoOpenMonth(now, day, openUnit, startTime, duringOpenDays, endTime),
             _ => DateTime.MinValue,
         };
-        return start > DateTime.MinValue && start <= now ? End(start, duringOpenDays, endTime) - now : TimeSpan.Zero;
+        return start > DateTime.MinValue && start <= now ? GetWindowEnd(start, duringOpenDays, endTime) - now : TimeSpan.Zero;
     }
 
     public static bool IsOpenTimebyAutoOpen(DateTime now, eDateTimeUnit unit, int day, int week, IReadOnlyList<int> openUnit,

@@ -18,10 +18,10 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     public TimeSpan SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(10);
 
     DateTime serverTimeAsLogIn = Clock.Now;
-    DateTime clientTimeAsLogIn = DeviceTime;
+    DateTime clientTimeAsLogIn = DeviceUtcTime;
 
     /// <summary>In UTC, so daylight saving time doesn't affect it.</summary>
-    static DateTime DeviceTime => Clock.Device.GetUtcNow().DateTime;
+    static DateTime DeviceUtcTime => Clock.Device.GetUtcNow().DateTime;
 
     /// <summary>The server's time when it was last received.</summary>
     public DateTime StartTime => serverTimeAsLogIn;
@@ -30,9 +30,9 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     /// <summary>
     /// For everything that players see and press. Requests that the game sends on its own when something starts or ends use
-    /// <see cref="CertainTime"/>.
+    /// <see cref="SafeServerTime"/>.
     /// </summary>
-    public DateTime GetCurrentTime() => DeviceTime + TimeDifferenceFromServer;
+    public DateTime GetCurrentTime() => DeviceUtcTime + TimeDifferenceFromServer;
 
     /// <summary>The same time, under the name that attendance, notices and the store use.</summary>
     public DateTime GetServerCurrentTime() => GetCurrentTime();
@@ -41,7 +41,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     /// A time that the server has surely reached, even if its clock lags slightly. The game asks for the data of a new day or season only
     /// after it.
     /// </summary>
-    public DateTime CertainTime => GetCurrentTime() - TimeSpan.FromSeconds(3);
+    public DateTime SafeServerTime => GetCurrentTime() - TimeSpan.FromSeconds(3);
 
     /// <summary>Takes over the server's time. An invalid stamp leaves the clock unchanged.</summary>
     public void SetStartTimeAsLogin(DBTIMESTAMP timeStamp)
@@ -52,12 +52,12 @@ public sealed partial class TimeManager : Singleton<TimeManager>
             Log.Warn("The server sent an invalid time; the clock stays as it is.");
             return;
         }
-        (serverTimeAsLogIn, clientTimeAsLogIn) = (time, DeviceTime);
+        (serverTimeAsLogIn, clientTimeAsLogIn) = (time, DeviceUtcTime);
         Log.Info($"Login Time : {time.Hour}h:{time.Minute}m:{time.Second}s (diff: {TimeDifferenceFromServer.TotalHours}h)");
     }
 
     /// <summary>Keeps the server's time unchanged when the device's clock jumps.</summary>
-    public void AdjustForClockJump(TimeSpan leap) => clientTimeAsLogIn += leap;
+    public void AdjustForClockJump(TimeSpan clockJump) => clientTimeAsLogIn += clockJump;
 
     /// <summary>The date of a stamp; the earliest possible one if it has none.</summary>
     public static DateTime SetTime(DBTIMESTAMP? timeStamp) => timeStamp?.ToDateTime() ?? DateTime.MinValue;
@@ -85,7 +85,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     public TimeSpan GetRemainTime(DateTime end) => end - GetCurrentTime();
 
-    public TimeSpan GetRemainTime(DBTIMESTAMP end, float addminute = 0f) => GetRemainTime(Later(SetTime(end), addminute));
+    public TimeSpan GetRemainTime(DBTIMESTAMP end, float addminute = 0f) => GetRemainTime(AddMinutes(SetTime(end), addminute));
 
     public TimeSpan GetPastTime(DateTime time) => GetCurrentTime() - time;
 
@@ -93,5 +93,5 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     public bool IsTimePast(DBTIMESTAMP end) => GetRemainTime(end) <= TimeSpan.Zero;
 
-    static DateTime Later(DateTime time, float minutes) => minutes == 0f ? time : time.AddMinutes(minutes);
+    static DateTime AddMinutes(DateTime time, float minutes) => minutes == 0f ? time : time.AddMinutes(minutes);
 }

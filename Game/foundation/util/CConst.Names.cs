@@ -35,10 +35,10 @@ public static partial class CConst
         @"(?:\uD83C[\uDDE6-\uDDFF]){2}" +
         @"|[0-9#*]\uFE0F?\u20E3" +
         @"|\uD83C\uDFF4(?:\uDB40[\uDC20-\uDC7F])+" +
-        $"|{Sign}(?:\\u200D{Sign})*")]
+        $"|{EmojiCharacterPattern}(?:\\u200D{EmojiCharacterPattern})*")]
     public static partial Regex EMOJI_PATTERN { get; }
 
-    const string Sign =
+    const string EmojiCharacterPattern =
         @"(?:\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDFFF]|\uD83E[\uDD00-\uDFFF]" +
         @"|[\u203C\u2049\u2139\u2194-\u2199\u21A9\u21AA\u231A\u231B\u2328\u23CF\u23E9-\u23F3\u23F8-\u23FA\u24C2" +
         @"\u25AA\u25AB\u25B6\u25C0\u25FB-\u25FE\u2600-\u2604\u260E\u2611\u2614\u2615\u2618\u261D\u2620\u2622\u2623\u2626" +

@@ -11,7 +11,7 @@ public static partial class CConst
     public const uint CL_VERSION = 105005;
     public const uint CL_VERSION_BUILD = 1;
 
-    public static readonly string CL_STR_VERSION_ = VersionText(CL_VERSION);
+    public static readonly string CL_STR_VERSION_ = FormatVersion(CL_VERSION);
 
     public static string CL_STR_VERSION => "";
 
@@ -53,7 +53,7 @@ public static partial class CConst
 
     public const string PLAYED_OPENING = "PLAYED_OPENING";
 
-    internal static string VersionText(uint version) => $"{version / 100000}.{version / 1000 % 100}.{version % 1000}";
+    internal static string FormatVersion(uint version) => $"{version / 100000}.{version / 1000 % 100}.{version % 1000}";
 
     public static UI_TopBarItemControl.eTopbarItemType ItemTypeToTopbarItem(eITEM_TYPE itemType) =>
         itemType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH ? UI_TopBarItemControl.eTopbarItemType.TOP_CASH

@@ -29,8 +29,8 @@ public static partial class CUtil
     /// <summary>The first such weekday of the month.</summary>
     public static DateTime GetFirstWeekDateTime(DateTime start, DayOfWeek weekStart)
     {
-        var first = CalendarDays.MonthOf(start);
-        return first.AddDays(((int)weekStart - (int)first.DayOfWeek + 7) % 7);
+        var firstOfMonth = CalendarDays.FirstDayOfMonth(start);
+        return firstOfMonth.AddDays(((int)weekStart - (int)firstOfMonth.DayOfWeek + 7) % 7);
     }
 
     /// <summary>All dates of this weekday in the month.</summary>
@@ -38,7 +38,7 @@ public static partial class CUtil
     public static List<DateTime> GetWeekStartDayList(DateTime start, DayOfWeek weekStart, bool withLastMonth)
     {
         DateTime day = GetFirstWeekDateTime(start, weekStart);
-        List<DateTime> days = withLastMonth && weekStart < CalendarDays.MonthOf(start).DayOfWeek ? [day.AddDays(-7)] : [];
+        List<DateTime> days = withLastMonth && weekStart < CalendarDays.FirstDayOfMonth(start).DayOfWeek ? [day.AddDays(-7)] : [];
         for (; day.Month == start.Month; day = day.AddDays(7)) days.Add(day);
         return days;
     }
@@ -52,10 +52,10 @@ public static partial class CUtil
     }
 
     /// <summary>The given weekday in a numbered week of the month.</summary>
-    public static DateTime FindWeekdayByList(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart)
+    public static DateTime FindWeekdayByList(DateTime start, DayOfWeek weekday, int week, DayOfWeek weekStart)
     {
         List<DateTime> weeks = GetWeekStartDayList(start, weekStart, withLastMonth: true);
-        int offset = ((int)wanted - (int)weekStart + 7) % 7;
+        int offset = ((int)weekday - (int)weekStart + 7) % 7;
         if (weeks[0].Month != start.Month && start < weeks[1]
             && week == GetWeekCountinginMonth(weeks[0], GetFirstWeekDateTime(weeks[0], weekStart))) return weeks[0].AddDays(offset);
         return weeks[Math.Min(week, weeks.Count) - 1].AddDays(offset);
@@ -65,20 +65,20 @@ public static partial class CUtil
     /// The opening day of something that opens on the n-th weekday of each month for several days: last month's day while that window is
     /// still open, otherwise this month's; the earliest possible date if the month has no such day.
     /// </summary>
-    public static DateTime FindWeekdayByListNormal(DateTime start, DayOfWeek wanted, int week, int duringOpenDays, DateTime endTime)
+    public static DateTime FindWeekdayByListNormal(DateTime start, DayOfWeek weekday, int week, int duringOpenDays, DateTime endTime)
     {
-        List<DateTime> before = GetWeekStartDayList(start.AddMonths(-1), wanted, withLastMonth: false);
-        if (week <= before.Count && before[week - 1] is var opened && opened <= start
-            && start <= opened.AddDays(duringOpenDays) + endTime.TimeOfDay) return opened;
-        List<DateTime> now = GetWeekStartDayList(start, wanted, withLastMonth: false);
-        return week <= now.Count ? now[week - 1] : DateTime.MinValue;
+        List<DateTime> lastMonthDays = GetWeekStartDayList(start.AddMonths(-1), weekday, withLastMonth: false);
+        if (week <= lastMonthDays.Count && lastMonthDays[week - 1] is var lastOpening && lastOpening <= start
+            && start <= lastOpening.AddDays(duringOpenDays) + endTime.TimeOfDay) return lastOpening;
+        List<DateTime> thisMonthDays = GetWeekStartDayList(start, weekday, withLastMonth: false);
+        return week <= thisMonthDays.Count ? thisMonthDays[week - 1] : DateTime.MinValue;
     }
 
     /// <summary>The given weekday in a numbered week, which may lie beyond the end of the month.</summary>
-    public static DateTime FindWeekday(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart) =>
-        GetFirstWeekDateTime(start, weekStart).AddDays(((int)wanted - (int)weekStart + 7) % 7 + 7 * (Math.Clamp(week, 0, 10) - 1));
+    public static DateTime FindWeekday(DateTime start, DayOfWeek weekday, int week, DayOfWeek weekStart) =>
+        GetFirstWeekDateTime(start, weekStart).AddDays(((int)weekday - (int)weekStart + 7) % 7 + 7 * (Math.Clamp(week, 0, 10) - 1));
 
-    public static string GetRemainTimeText(DateTime moment) => GetRemainTimeText(ServerClock.GetRemainTime(moment));
+    public static string GetRemainTimeText(DateTime end) => GetRemainTimeText(ServerClock.GetRemainTime(end));
 
     public static string GetRemainTimeText(TimeSpan span) =>
         span.Days >= 1 ? CTextData.GetTextFormat("TIME_REMAINING_D_H", span.Days, span.Hours)

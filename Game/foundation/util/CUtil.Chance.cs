@@ -8,10 +8,10 @@ public static partial class CUtil
 {
     /// <summary>A random wind speed, which may lie slightly outside the bounds but never below 0.</summary>
     /// <param name="lowwind">Draws from the lower half.</param>
-    public static float GetRandomWind(float min, float max, bool lowwind, RandomSource luck)
+    public static float GetRandomWind(float min, float max, bool lowwind, RandomSource random)
     {
         if (lowwind) max = (min + max) * 0.5f;
-        float wind = luck.Range(min - 0.4f, max + 0.4f);
+        float wind = random.Range(min - 0.4f, max + 0.4f);
         return wind < 0f || max == 0f ? 0f : wind;
     }
 
@@ -24,12 +24,13 @@ public static partial class CUtil
     /// </summary>
     public static bool IsRandomRate(float rate, out float random)
     {
-        rate = FourDecimals(rate);
-        random = FourDecimals(OnRandomRate(rate));
+        rate = RoundToFourDecimals(rate);
+        random = RoundToFourDecimals(OnRandomRate(rate));
         return random <= rate;
     }
 
-    static float FourDecimals(float value) => float.Parse(value.ToString("f4", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+    static float RoundToFourDecimals(float value) =>
+        float.Parse(value.ToString("f4", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     /// <summary>A random number from the smallest step that the rate's decimals can express up to 1.</summary>
     public static float OnRandomRate(float rate)
@@ -42,7 +43,7 @@ public static partial class CUtil
     public static int GetRateNum(float rate)
     {
         string text = rate.ToString(CultureInfo.InvariantCulture);
-        int point = text.IndexOf('.');
-        return point < 0 ? 0 : text.Length - point - 1;
+        int pointIndex = text.IndexOf('.');
+        return pointIndex < 0 ? 0 : text.Length - pointIndex - 1;
     }
 }

@@ -5,18 +5,18 @@ namespace Plumefrolic;
 /// <content>The colours of ranks, grades, stats and slopes.</content>
 public static partial class CUtil
 {
-    static readonly ImmutableArray<Color> PowerGaps =
+    static readonly ImmutableArray<Color> PowerGapColors =
     [
         new(1f, 0.35f, 0.03f), new(0.95f, 0.53f, 0f), Color.White, new(0f, 0.76f, 0.86f), new(0f, 0.67f, 1f),
     ];
 
-    static readonly ImmutableArray<Color> Grades =
+    static readonly ImmutableArray<Color> GradeColors =
     [
         Color.FromBytes(80, 134, 163), Color.FromBytes(26, 163, 8), Color.FromBytes(4, 138, 232), Color.FromBytes(176, 82, 230),
         Color.FromBytes(227, 92, 51), Color.FromBytes(230, 142, 42),
     ];
 
-    static readonly ImmutableArray<Color> GearRanks =
+    static readonly ImmutableArray<Color> GearRankColors =
     [
         Color.FromBytes(185, 211, 217), Color.FromBytes(149, 255, 25), Color.FromBytes(86, 231, 255), Color.FromBytes(223, 113, 255),
         Color.FromBytes(255, 231, 28), Color.FromBytes(255, 102, 67),
@@ -28,11 +28,11 @@ public static partial class CUtil
     /// <summary>Components from 0 to 255.</summary>
     public static Color GetColor(float red, float green, float blue) => new(red / 255f, green / 255f, blue / 255f);
 
-    public static Color GetPowerGapColor(int level) => level >= 0 && level < PowerGaps.Length ? PowerGaps[level] : Color.White;
+    public static Color GetPowerGapColor(int level) => level >= 0 && level < PowerGapColors.Length ? PowerGapColors[level] : Color.White;
 
-    public static Color GetGradeColor(byte grade) => grade is >= 1 and <= 6 ? Grades[grade - 1] : Color.Black;
+    public static Color GetGradeColor(byte grade) => grade is >= 1 and <= 6 ? GradeColors[grade - 1] : Color.Black;
 
-    public static Color GetGearRankColor(byte rank) => rank is >= 1 and <= 6 ? GearRanks[rank - 1] : Color.Clear;
+    public static Color GetGearRankColor(byte rank) => rank is >= 1 and <= 6 ? GearRankColors[rank - 1] : Color.Clear;
 
     /// <summary>A rank's name, marked with its colour.</summary>
     public static string GetGradeColorText(byte rank) =>
@@ -69,12 +69,12 @@ public static partial class CUtil
     /// <summary>The colour of a point of the putting grid: from blue-green below the reference height over green to red above.</summary>
     public static Color GetGreenPointHeightColor(float height, float reference, float scale)
     {
-        float above = height - reference;
-        if (above < HEIGHTSTEP[0] * scale) return POINTCOLORRGB[0];
+        float relativeHeight = height - reference;
+        if (relativeHeight < HEIGHTSTEP[0] * scale) return POINTCOLORRGB[0];
         for (int i = 1; i < HEIGHTSTEP.Length; i++)
         {
             (float low, float high) = (HEIGHTSTEP[i - 1] * scale, HEIGHTSTEP[i] * scale);
-            if (above < high) return Color.Lerp(POINTCOLORRGB[i - 1], POINTCOLORRGB[i], (above - low) / (high - low));
+            if (relativeHeight < high) return Color.Lerp(POINTCOLORRGB[i - 1], POINTCOLORRGB[i], (relativeHeight - low) / (high - low));
         }
         return POINTCOLORRGB[^1];
     }
@@ -82,7 +82,7 @@ public static partial class CUtil
     /// <summary>Red above the reference height, blue below, green in between.</summary>
     public static Color GetHeightColor(float height, float reference, float scale, float alpha)
     {
-        float above = (height - reference) * scale;
-        return new Color(MathF.Max(above, 0f), 1f - above, MathF.Max(-above, 0f), alpha);
+        float relativeHeight = (height - reference) * scale;
+        return new Color(MathF.Max(relativeHeight, 0f), 1f - relativeHeight, MathF.Max(-relativeHeight, 0f), alpha);
     }
 }

@@ -12,44 +12,45 @@ public static partial class CUtil
     /// Copies a record with all nested records and lists, which must not form a cycle. Null fields and fields marked with
     /// <see cref="ProtoIgnoreMemberAttribute"/> keep the default of a new record.
     /// </summary>
-    public static T DeepCopy<T>(T source) where T : class => (T)Process(source);
+    public static T DeepCopy<T>(T source) where T : class => (T)CopyValue(source);
 
     [return: NotNullIfNotNull(nameof(source))]
-    static object? Process(object? source)
+    static object? CopyValue(object? source)
     {
         if (source is null or ValueType or string or Delegate or Type) return source;
         if (source is Array array)
         {
             var copies = (Array)array.Clone();
-            Type element = source.GetType().GetElementType()!;
-            if (element.IsValueType || element == typeof(string)) return copies;
-            for (int i = 0; i < copies.Length; i++) copies.SetValue(Process(copies.GetValue(i)), i);
+            Type elementType = source.GetType().GetElementType()!;
+            if (elementType.IsValueType || elementType == typeof(string)) return copies;
+            for (int i = 0; i < copies.Length; i++) copies.SetValue(CopyValue(copies.GetValue(i)), i);
             return copies;
         }
         object copy = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
         if (source is IDictionary map)
-            foreach (DictionaryEntry pair in map) ((IDictionary)copy).Add(Process(pair.Key), Process(pair.Value));
+            foreach (DictionaryEntry pair in map) ((IDictionary)copy).Add(CopyValue(pair.Key), CopyValue(pair.Value));
         else if (source is IList list)
-            foreach (object? item in list) ((IList)copy).Add(Process(item));
+            foreach (object? item in list) ((IList)copy).Add(CopyValue(item));
         else CopyFields(source, copy);
         return copy;
     }
 
     static void CopyFields(object source, object copy)
     {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? level = source.GetType(); level is not null; level = level.BaseType)
-            foreach (FieldInfo field in level.GetFields(Own))
+        const BindingFlags DeclaredFields =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (Type? declaringType = source.GetType(); declaringType is not null; declaringType = declaringType.BaseType)
+            foreach (FieldInfo field in declaringType.GetFields(DeclaredFields))
                 if (!field.IsDefined(typeof(ProtoIgnoreMemberAttribute)) && field.GetValue(source) is { } value)
-                    field.SetValue(copy, Process(value));
+                    field.SetValue(copy, CopyValue(value));
     }
 
     public static void Shuffle<T>(IList<T> list)
     {
-        for (int last = list.Count - 1; last > 0; last--)
+        for (int index = list.Count - 1; index > 0; index--)
         {
-            int other = RandomSource.Shared.Range(0, last + 1);
-            (list[last], list[other]) = (list[other], list[last]);
+            int randomIndex = RandomSource.Shared.Range(0, index + 1);
+            (list[index], list[randomIndex]) = (list[randomIndex], list[index]);
         }
     }
 

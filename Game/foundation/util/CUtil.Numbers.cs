@@ -29,8 +29,8 @@ public static partial class CUtil
     /// <summary>The aspect ratio of a screen in the smallest whole numbers.</summary>
     public static (int X, int Y) GetAspectRatio(int screenX, int screenY)
     {
-        int common = (int)BigInteger.GreatestCommonDivisor(screenX, screenY);
-        return common == 0 ? (0, 0) : (screenX / common, screenY / common);
+        int divisor = (int)BigInteger.GreatestCommonDivisor(screenX, screenY);
+        return divisor == 0 ? (0, 0) : (screenX / divisor, screenY / divisor);
     }
 
     /// <summary>A stat as shown to players.</summary>
@@ -68,12 +68,12 @@ public static partial class CUtil
     public static float SpringDamp(float current, float target, float springconst, float runtime)
     {
         if (current == target) return current;
-        float pull = SpringPull(springconst);
-        for (int steps = SpringSteps(runtime); steps > 0; steps--) current += pull * (target - current);
+        float factor = GetSpringFactor(springconst);
+        for (int steps = GetSpringStepCount(runtime); steps > 0; steps--) current += factor * (target - current);
         return current;
     }
 
-    static float SpringPull(float springconst) => springconst * 0.04f is <= 1f and var pull ? pull : 0f;
+    static float GetSpringFactor(float springconst) => springconst * 0.04f is <= 1f and var factor ? factor : 0f;
 
-    static int SpringSteps(float runtime) => float.IsFinite(runtime) ? (int)Math.Min(runtime * 1000f, MaxSpringSteps) : 0;
+    static int GetSpringStepCount(float runtime) => float.IsFinite(runtime) ? (int)Math.Min(runtime * 1000f, MaxSpringSteps) : 0;
 }

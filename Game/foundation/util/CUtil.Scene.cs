@@ -5,22 +5,22 @@ namespace Plumefrolic;
 /// <content>Layers, objects by name and places on the screen.</content>
 public static partial class CUtil
 {
-    static int UILayers => Layers.Mask("Background", "UI", "3DUI", "GUI");
+    static int UILayerMask => Layers.Mask("Background", "UI", "3DUI", "GUI");
 
-    static int UIAndPlayerLayers => UILayers | Layers.Mask("Player", "Pet", "TransparentFX", "Shadow");
+    static int UIAndPlayerLayerMask => UILayerMask | Layers.Mask("Player", "Pet", "TransparentFX", "Shadow");
 
-    public static int GetUICullingMask() => UILayers;
+    public static int GetUICullingMask() => UILayerMask;
 
-    public static int GetNonUICullingMask() => ~(UILayers | Layers.Mask("Mask"));
+    public static int GetNonUICullingMask() => ~(UILayerMask | Layers.Mask("Mask"));
 
-    public static int GetUIAndPlayerCullingMask() => UIAndPlayerLayers;
+    public static int GetUIAndPlayerCullingMask() => UIAndPlayerLayerMask;
 
-    public static int GetNonUIAndPlayerCullingMask() => ~(UIAndPlayerLayers | Layers.Mask("Mask"));
+    public static int GetNonUIAndPlayerCullingMask() => ~(UIAndPlayerLayerMask | Layers.Mask("Mask"));
 
     /// <summary>Creates an object from a template at its parent's origin; null if there is no such template.</summary>
     public static SceneObject? Instanciate(Transform? parent, string path)
     {
-        if (ResourceLoader.LoadPrefab(path)?.Make(parent) is not { } created) return null;
+        if (ResourceLoader.LoadPrefab(path)?.Create(parent) is not { } created) return null;
         if (parent is null) return created;
         created.Transform.LocalPosition = Vector3.Zero;
         created.Transform.LocalRotation = Quaternion.Identity;
@@ -30,10 +30,10 @@ public static partial class CUtil
     /// <summary>The path from the root to the first descendant of this name, for use with <see cref="Transform.Find"/>.</summary>
     public static string GetTransformPath(Transform root, string childName)
     {
-        if (root.FindDescendant(childName) is not { } found) return childName;
+        if (root.FindDescendant(childName) is not { } descendant) return childName;
         string path = childName;
-        for (Transform? above = found.Parent; above != root && above is not null; above = above.Parent)
-            path = $"{above.Object.Name}/{path}";
+        for (Transform? ancestor = descendant.Parent; ancestor != root && ancestor is not null; ancestor = ancestor.Parent)
+            path = $"{ancestor.Object.Name}/{path}";
         return path;
     }
 
@@ -56,9 +56,9 @@ public static partial class CUtil
     /// <summary>Plays the sound of a button. Rounds have their own sound, and so do buttons that close something.</summary>
     public static void ClickSoundHandling(SceneObject? button)
     {
-        bool closes = button is not null && button.Name.Contains("CLOSE", StringComparison.OrdinalIgnoreCase);
+        bool isCloseButton = button is not null && button.Name.Contains("CLOSE", StringComparison.OrdinalIgnoreCase);
         string sound = CEngine.Instance?.IsInGameState() == true ? "SE_Play_UI_button01"
-            : closes ? "SE_UI_Button_Cancel"
+            : isCloseButton ? "SE_UI_Button_Cancel"
             : "SE_UI_Button_Ok";
         SoundManager.Instance?.PlayGameSE(sound, 1f);
     }

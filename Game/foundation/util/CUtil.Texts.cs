@@ -32,20 +32,20 @@ public static partial class CUtil
     /// <param name="surrogate">Also removes remaining surrogate characters.</param>
     public static string FilterEmoji(string text, bool surrogate)
     {
-        string plain = CConst.EMOJI_PATTERN.Replace(text, "");
-        return surrogate ? RemoveSurrogate(plain) : plain;
+        string filtered = CConst.EMOJI_PATTERN.Replace(text, "");
+        return surrogate ? RemoveSurrogate(filtered) : filtered;
     }
 
-    public static string RemoveSurrogate(string text) => Surrogates().Replace(text, "");
+    public static string RemoveSurrogate(string text) => SurrogatePattern().Replace(text, "");
 
     [GeneratedRegex(@"[\uD800-\uDB7F\uDC00-\uDFFF]")]
-    private static partial Regex Surrogates();
+    private static partial Regex SurrogatePattern();
 
     /// <summary>Removes the remains of keycap emoji: the frame, the circled M and the variation selector.</summary>
-    public static string FilteriOSKeycapLetter(string text) => Keycaps().Replace(text, "");
+    public static string FilteriOSKeycapLetter(string text) => KeycapPattern().Replace(text, "");
 
     [GeneratedRegex(@"[\u20E3\u24C2\uFE0F]")]
-    private static partial Regex Keycaps();
+    private static partial Regex KeycapPattern();
 
     /// <summary>Whether a text is one of the placeholders that table texts use for line breaks, values and the player's name.</summary>
     public static bool IsMacro(string text) => text is pvString.LineFeedMacro or pvString.PlayerNameMacro
@@ -54,25 +54,25 @@ public static partial class CUtil
     /// <summary>A hash that is the same on every machine and in every run.</summary>
     public static int GetStringHashCode(string text)
     {
-        uint even = 5381, odd = 5381;
+        uint evenHash = 5381, oddHash = 5381;
         for (int i = 0; i < text.Length && text[i] != '\0'; i += 2)
         {
-            even = even * 33 ^ text[i];
+            evenHash = evenHash * 33 ^ text[i];
             if (i + 1 == text.Length || text[i + 1] == '\0') break;
-            odd = odd * 33 ^ text[i + 1];
+            oddHash = oddHash * 33 ^ text[i + 1];
         }
-        return (int)(even + odd * 1566083941);
+        return (int)(evenHash + oddHash * 1566083941);
     }
 
     /// <summary>The course part of a scene's or bundle's name, such as "c05".</summary>
     public static string GetCourseMatchName(string name) =>
-        CourseName().Match(name.ToLowerInvariant()) is { Success: true } match ? match.Value[..3] : "";
+        CourseNamePattern().Match(name.ToLowerInvariant()) is { Success: true } match ? match.Value[..3] : "";
 
     [GeneratedRegex("c[0-9][0-9](h[0-9][0-9]|_bundle)")]
-    private static partial Regex CourseName();
+    private static partial Regex CourseNamePattern();
 
     [return: TextKey]
-    static string TerrainKey(TERRAINGROUP group) => group switch
+    static string GetTerrainTextKey(TERRAINGROUP group) => group switch
     {
         TERRAINGROUP.TG_FAIRWAY => "500005",
         TERRAINGROUP.TG_EDGE => "500007",
@@ -84,15 +84,15 @@ public static partial class CUtil
         _ => "",
     };
 
-    public static string GetTerrainGroupText(TERRAINGROUP group) => CTextData.GetText(TerrainKey(group));
+    public static string GetTerrainGroupText(TERRAINGROUP group) => CTextData.GetText(GetTerrainTextKey(group));
 
     /// <summary>An ordinal number for a place or a stroke: 1st, 2nd, 3rd.</summary>
     public static string GetOrdinalNumber(int number) => number is >= 1 and <= 10 ? CTextData.GetText($"ORDER_{number}") : $"{number}";
 
     /// <summary>Drops needless zeros from the decimals of a statistic: "12.50%" is "12.5%", "3.00m" is "3m".</summary>
-    public static string ConvertProfileValueStyle(string value) => NeedlessZeros().Replace(value, "");
+    public static string ConvertProfileValueStyle(string value) => NeedlessZerosPattern().Replace(value, "");
 
     /// <summary>Trailing zeros of the decimals, with the point if nothing else follows it, and the minus sign if the number is 0.</summary>
     [GeneratedRegex(@"(?<=\d)\.0+(?!\d)|(?<=\.\d*[1-9])0+(?!\d)|^-(?=0\.0+$)")]
-    private static partial Regex NeedlessZeros();
+    private static partial Regex NeedlessZerosPattern();
 }

@@ -48,11 +48,11 @@ public static partial class CUtil
     public static void GetSlope(Vector3 normal, Vector3 forward, out float slopelr, out float slopefb)
     {
         Vector3 side = Vector3.Cross(Vector3.UnitY, forward);
-        slopelr = Slope(forward, normal, side);
-        slopefb = Slope(side, normal, forward);
+        slopelr = GetSlopeAngle(forward, normal, side);
+        slopefb = GetSlopeAngle(side, normal, forward);
     }
 
-    static float Slope(Vector3 axis, Vector3 normal, Vector3 direction)
+    static float GetSlopeAngle(Vector3 axis, Vector3 normal, Vector3 direction)
     {
         float rise = Vector3.Dot(Vector3.Cross(axis, Vector3.Cross(normal, axis)), direction);
         return MathF.Acos(Math.Clamp(rise, -1f, 1f)) * CConst.R2D - 90f;
@@ -64,19 +64,19 @@ public static partial class CUtil
     /// </summary>
     public static Vector3 SpringDamp(Vector3 current, Vector3 target, float springconst, float springlen, float runtime)
     {
-        float pull = SpringPull(springconst);
-        for (int steps = SpringSteps(runtime); steps > 0; steps--)
+        float factor = GetSpringFactor(springconst);
+        for (int steps = GetSpringStepCount(runtime); steps > 0; steps--)
         {
             float distance = BallMaths.Length(current - target);
             if (distance < springlen || distance <= 0.00001f) break;
-            current += (current - target) / distance * (pull * (springlen - distance));
+            current += (current - target) / distance * (factor * (springlen - distance));
         }
         return current;
     }
 
     public static Vector2 SpringDamp(Vector2 current, Vector2 target, float springconst, float runtime)
     {
-        Vector3 moved = SpringDamp(new Vector3(current, 0f), new Vector3(target, 0f), springconst, 0f, runtime);
-        return new Vector2(moved.X, moved.Y);
+        Vector3 result = SpringDamp(new Vector3(current, 0f), new Vector3(target, 0f), springconst, 0f, runtime);
+        return new Vector2(result.X, result.Y);
     }
 }

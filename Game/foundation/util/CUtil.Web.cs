@@ -12,7 +12,7 @@ public static partial class CUtil
 
     const int MaxPictureBytes = 8 << 20;
 
-    static readonly HttpClient Web = new() { MaxResponseContentBufferSize = MaxPictureBytes, Timeout = TimeSpan.FromSeconds(20) };
+    static readonly HttpClient PictureClient = new() { MaxResponseContentBufferSize = MaxPictureBytes, Timeout = TimeSpan.FromSeconds(20) };
 
     /// <summary>The type of the current server, as text.</summary>
     public static string GetServerString() => WebDefine.cur_type switch
@@ -28,18 +28,18 @@ public static partial class CUtil
     /// <summary>Downloads a picture. If that fails, the callback isn't called.</summary>
     public static IEnumerator GetSpriteFromURL(string url, Action<Sprite>? imageChanger)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("https" or "http")) yield break;
-        Task<byte[]> download = Web.GetByteArrayAsync(address);
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? pictureUrl) || pictureUrl.Scheme is not ("https" or "http")) yield break;
+        Task<byte[]> download = PictureClient.GetByteArrayAsync(pictureUrl);
         while (!download.IsCompleted) yield return null;
         if (!download.IsCompletedSuccessfully)
         {
             Log.Info($"There is no picture at {url}: {download.Exception?.InnerException?.Message}");
             yield break;
         }
-        if (SpriteOf(url, download.Result) is { } sprite) imageChanger?.Invoke(sprite);
+        if (CreateSprite(url, download.Result) is { } sprite) imageChanger?.Invoke(sprite);
     }
 
-    static Sprite? SpriteOf(string url, byte[] bytes)
+    static Sprite? CreateSprite(string url, byte[] bytes)
     {
         try
         {

@@ -8,14 +8,14 @@ namespace Plumefrolic;
 /// </summary>
 public static class EnumNames
 {
-    static readonly ConcurrentDictionary<Type, OrderedDictionary<string, object>> Known = new();
+    static readonly ConcurrentDictionary<Type, OrderedDictionary<string, object>> Cache = new();
 
-    public static IReadOnlyDictionary<string, object> Of(Type enumeration) => Known.GetOrAdd(enumeration, Collect);
+    public static IReadOnlyDictionary<string, object> GetMembers(Type enumType) => Cache.GetOrAdd(enumType, ReadMembers);
 
-    static OrderedDictionary<string, object> Collect(Type enumeration)
+    static OrderedDictionary<string, object> ReadMembers(Type enumType)
     {
         var members = new OrderedDictionary<string, object>();
-        foreach (string name in Enum.GetNames(enumeration)) members[name] = Enum.Parse(enumeration, name);
+        foreach (string name in Enum.GetNames(enumType)) members[name] = Enum.Parse(enumType, name);
         return members;
     }
 }

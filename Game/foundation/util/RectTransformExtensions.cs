@@ -28,8 +28,8 @@ public static class RectTransformExtensions
     /// <summary>The rectangle in world space, including all scaling.</summary>
     public static Area GetWorldRect(this UIRect rect)
     {
-        Vector3 min = rect.Point(new Vector3(rect.Bounds.Min, 0f));
-        Vector3 size = rect.Point(new Vector3(rect.Bounds.Right, rect.Bounds.Top, 0f)) - min;
+        Vector3 min = rect.ToWorldPoint(new Vector3(rect.Bounds.Min, 0f));
+        Vector3 size = rect.ToWorldPoint(new Vector3(rect.Bounds.Right, rect.Bounds.Top, 0f)) - min;
         return new Area(min.X, min.Y, size.X, size.Y);
     }
 }

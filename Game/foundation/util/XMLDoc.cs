@@ -13,7 +13,7 @@ public sealed class XMLDoc
     public XMLDoc(string str, bool textXML = false)
     {
         if (textXML) LoadFromText(str, "XML text");
-        else if (Assets.File(str + ".xml") is { } file) LoadFromText(file.ReadText(), file.Name);
+        else if (Assets.FindFile(str + ".xml") is { } file) LoadFromText(file.ReadText(), file.Name);
     }
 
     void LoadFromText(string strXML, string name)

@@ -6,7 +6,7 @@ public static partial class XMLUtil
     /// <summary>Leaves the value as it is if there is no such member.</summary>
     public static bool StringToEnum<T>(string? strName, ref T eValue) where T : struct, Enum
     {
-        if (strName is null || !EnumNames.Of(typeof(T)).TryGetValue(strName, out object? member)) return false;
+        if (strName is null || !EnumNames.GetMembers(typeof(T)).TryGetValue(strName, out object? member)) return false;
         eValue = (T)member;
         return true;
     }
@@ -22,7 +22,7 @@ public static partial class XMLUtil
     /// <summary>The members in a list of names. "!A" means all except A, and an empty text means all. Unknown names are ignored.</summary>
     public static List<T> StringToEnums<T>(string strName, params char[] split) where T : struct, Enum
     {
-        IReadOnlyDictionary<string, object> members = EnumNames.Of(typeof(T));
+        IReadOnlyDictionary<string, object> members = EnumNames.GetMembers(typeof(T));
         string[] parts = strName.Split(split);
         List<string> names = [.. parts.Where(part => !part.StartsWith('!'))];
         HashSet<string> excluded = [.. parts.Where(part => part.StartsWith('!')).Select(part => part[1..])];

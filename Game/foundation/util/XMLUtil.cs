@@ -22,27 +22,27 @@ public static partial class XMLUtil
     /// <summary>"x,y,z", with or without parentheses. Numbers before a faulty one are kept.</summary>
     public static bool ParseVector3(string strValue, out Vector3 kVector)
     {
-        Span<float> parts = stackalloc float[3];
-        bool read = ParseParts(strValue.Replace("(", "").Replace(")", ""), parts);
-        kVector = new Vector3(parts);
-        return read;
+        Span<float> numbers = stackalloc float[3];
+        bool isValid = ParseParts(strValue.Replace("(", "").Replace(")", ""), numbers);
+        kVector = new Vector3(numbers);
+        return isValid;
     }
 
     public static bool ParseVector2(string strValue, out Vector2 kVector)
     {
-        Span<float> parts = stackalloc float[2];
-        bool read = ParseParts(strValue.Replace("(", "").Replace(")", ""), parts);
-        kVector = new Vector2(parts);
-        return read;
+        Span<float> numbers = stackalloc float[2];
+        bool isValid = ParseParts(strValue.Replace("(", "").Replace(")", ""), numbers);
+        kVector = new Vector2(numbers);
+        return isValid;
     }
 
     /// <summary>"x,y,width,height".</summary>
     public static bool ParseRect(string strValue, out Area kRect)
     {
-        Span<float> parts = stackalloc float[4];
-        bool read = ParseParts(strValue, parts);
-        kRect = read ? new Area(parts[0], parts[1], parts[2], parts[3]) : default;
-        return read;
+        Span<float> numbers = stackalloc float[4];
+        bool isValid = ParseParts(strValue, numbers);
+        kRect = isValid ? new Area(numbers[0], numbers[1], numbers[2], numbers[3]) : default;
+        return isValid;
     }
 
     /// <summary>"r,g,b,a" from 0 to 1; white if the text is invalid.</summary>
@@ -51,32 +51,34 @@ public static partial class XMLUtil
     /// <summary>"r,g,b,a" from 0 to 255.</summary>
     public static bool ParseColor32(string? strValue, out Color kColor) => ParseColor(strValue, 255f, out kColor);
 
-    static bool ParseColor(string? strValue, float full, out Color kColor)
+    static bool ParseColor(string? strValue, float maxValue, out Color kColor)
     {
-        Span<float> parts = stackalloc float[4];
-        bool read = ParseParts(strValue ?? "", parts);
-        kColor = read ? new Color(parts[0] / full, parts[1] / full, parts[2] / full, parts[3] / full) : Color.White;
-        return read;
+        Span<float> numbers = stackalloc float[4];
+        bool isValid = ParseParts(strValue ?? "", numbers);
+        kColor = isValid ? new Color(numbers[0] / maxValue, numbers[1] / maxValue, numbers[2] / maxValue, numbers[3] / maxValue)
+            : Color.White;
+        return isValid;
     }
 
-    static bool ParseParts(string text, Span<float> parts)
+    static bool ParseParts(string text, Span<float> numbers)
     {
-        parts.Clear();
+        numbers.Clear();
         string[] texts = text.Split(',');
-        if (texts.Length != parts.Length) return false;
-        for (int i = 0; i < parts.Length; i++)
+        if (texts.Length != numbers.Length) return false;
+        for (int i = 0; i < numbers.Length; i++)
         {
-            if (!float.TryParse(texts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float part)) return false;
-            parts[i] = part;
+            if (!float.TryParse(texts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return false;
+            numbers[i] = number;
         }
         return true;
     }
 
-    public static string Vector3ToString(Vector3 kVector) => $"{Short(kVector.X)},{Short(kVector.Y)},{Short(kVector.Z)}";
+    public static string Vector3ToString(Vector3 kVector) =>
+        $"{FormatNumber(kVector.X)},{FormatNumber(kVector.Y)},{FormatNumber(kVector.Z)}";
 
-    public static string Vector2ToString(Vector2 kVector) => $"{Short(kVector.X)},{Short(kVector.Y)}";
+    public static string Vector2ToString(Vector2 kVector) => $"{FormatNumber(kVector.X)},{FormatNumber(kVector.Y)}";
 
-    static string Short(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+    static string FormatNumber(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 
     /// <summary>The count, then each byte, each followed by a space.</summary>
     public static string ByteBufferToString(sbyte[] kStream)
@@ -89,12 +91,12 @@ public static partial class XMLUtil
     /// <summary>Null if the text isn't in the format of <see cref="ByteBufferToString"/>.</summary>
     public static sbyte[]? StringToByteBuffer(string strData)
     {
-        string[] parts = strData.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 0 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int count) || count != parts.Length - 1)
+        string[] numbers = strData.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (numbers.Length == 0 || !int.TryParse(numbers[0], CultureInfo.InvariantCulture, out int count) || count != numbers.Length - 1)
             return null;
         var values = new sbyte[count];
         for (int i = 0; i < count; i++)
-            if (!sbyte.TryParse(parts[i + 1], CultureInfo.InvariantCulture, out values[i])) return null;
+            if (!sbyte.TryParse(numbers[i + 1], CultureInfo.InvariantCulture, out values[i])) return null;
         return values;
     }
 

@@ -5,7 +5,7 @@ namespace pv;
 /// <summary>The colours that code gives to texts and pictures.</summary>
 public static class pvColor
 {
-    static readonly ImmutableArray<Color> ItemRanks =
+    static readonly ImmutableArray<Color> ItemRankColors =
     [
         Color.FromBytes(80, 134, 163), Color.FromBytes(26, 163, 8), Color.FromBytes(4, 138, 232), Color.FromBytes(227, 92, 50),
         Color.FromBytes(176, 82, 230), Color.FromBytes(230, 142, 42),
@@ -51,5 +51,5 @@ public static class pvColor
 
     /// <summary>Ranks from 1 to 6; anything else is a faint white.</summary>
     public static Color ItemRankColor(int nItemRank, bool bIsMaxRank = false) =>
-        nItemRank is >= 1 and <= 6 ? ItemRanks[nItemRank - 1] : new Color(1f, 1f, 1f, 0.5f);
+        nItemRank is >= 1 and <= 6 ? ItemRankColors[nItemRank - 1] : new Color(1f, 1f, 1f, 0.5f);
 }

@@ -14,7 +14,7 @@ public static class Q4CertificateChecker
 
     public static bool HasPinnedKey(X509Certificate2 certificate)
     {
-        string pinned = CGlobalData.Instance.globalDataValue?.pinningKey ?? "";
-        return pinned.Length > 0 && CUtil.CryptoCertificate(false, pinned) == certificate.GetPublicKeyString();
+        string pinnedKey = CGlobalData.Instance.globalDataValue?.pinningKey ?? "";
+        return pinnedKey.Length > 0 && CUtil.CryptoCertificate(false, pinnedKey) == certificate.GetPublicKeyString();
     }
 }

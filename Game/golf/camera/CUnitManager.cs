@@ -18,7 +18,7 @@ public sealed class CUnitManager : Singleton<CUnitManager>
         or GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn
         or GameOptionManager.eLanguage.tha);
 
-    public void SetOptionDirty(bool b_UseYard) => UsingYardForDistance = b_UseYard;
+    public void SetOptionDirty(bool useYards) => UsingYardForDistance = useYards;
 
     /// <summary>The number in the player's unit.</summary>
     public float GetDistance(float meters) => UsingYardForDistance ? meters * YardsInMeter : meters;
@@ -34,5 +34,6 @@ public sealed class CUnitManager : Singleton<CUnitManager>
 
     public string GetWindSpeedUnitString() => GetDistanceUnitString();
 
-    public string GetWindSpeedString(float meterpersec) => $"{MathF.Round(GetDistance(meterpersec)):0} {GetWindSpeedUnitString()}/s";
+    public string GetWindSpeedString(float metersPerSecond) =>
+        $"{MathF.Round(GetDistance(metersPerSecond)):0} {GetWindSpeedUnitString()}/s";
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 sealed class CameraLift
 {
     const float SpringConst = 0.02f;
-    const float Margin = 0.1f;
+    const float ExtraHeight = 0.1f;
 
     /// <summary>The most that the camera rises while the player aims.</summary>
     const float MaxHeightAtAim = 0.5f;
@@ -18,100 +18,103 @@ sealed class CameraLift
     /// The line below the picture that must be free: its distance in front of the camera in metres, and its drop and half its length, both
     /// relative to half of the picture's height at that distance.
     /// </summary>
-    const float Reach = 1f;
-    const float EdgeBelow = 1.2f;
-    const float HalfWidth = 1.8f;
+    const float ProbeDepth = 1f;
+    const float ProbeDrop = 1.2f;
+    const float ProbeHalfWidth = 1.8f;
 
     /// <summary>The camera's own clearance above the ground in metres, since a bank behind the ball may be higher than the ball.</summary>
     const float Clearance = 0.2f;
 
     /// <summary>Degrees above the picture's lower edge at which the whole ball is still visible.</summary>
-    const float FromEdge = 2f;
+    const float BallMarginDegrees = 2f;
 
     /// <summary>Seconds in which the camera rises after a preset camera has ended.</summary>
     const float RiseTime = 0.8f;
 
     float height;
-    float wanted;
+    float targetHeight;
 
     /// <summary>How far the last frame was raised, in metres.</summary>
-    float shown;
+    float appliedHeight;
 
     /// <summary>Set after a reset, until the first frame has been raised at once instead of smoothly.</summary>
     bool isNew;
 
     /// <summary>Seconds since a preset camera ended; irrelevant from <see cref="RiseTime"/> on.</summary>
-    float rising = RiseTime;
+    float secondsSincePreset = RiseTime;
 
     /// <summary>How much higher the next frame is raised than the last one, in metres.</summary>
-    public float Change => height - shown;
+    public float HeightChange => height - appliedHeight;
 
-    public void Reset() => (height, wanted, rising, isNew) = (0f, 0f, RiseTime, true);
+    public void Reset() => (height, targetHeight, secondsSincePreset, isNew) = (0f, 0f, RiseTime, true);
 
     /// <summary>
     /// Called while a preset camera is in control, which may be closer to the ground. The view may continue from there without a cut.
     /// </summary>
-    public void StayDown() => (height, wanted, shown, rising) = (0f, 0f, 0f, 0f);
+    public void ResetForPreset() => (height, targetHeight, appliedHeight, secondsSincePreset) = (0f, 0f, 0f, 0f);
 
-    public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
+    public void Raise(CPlayer golfer, Camera camera, float runtime, bool isMap)
     {
-        shown = 0f;
+        appliedHeight = 0f;
         if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the camera isn't in position yet
-        if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
-        bool holdsStill = golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST;
-        if (isNew || !holdsStill) Follow(golfer, camera, runtime);
+        if (isMap || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
+        bool isHeightFixed = golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST;
+        if (isNew || !isHeightFixed) UpdateHeight(golfer, camera, runtime);
         isNew = false;
-        rising += runtime;
+        secondsSincePreset += runtime;
         if (height <= 0f) return;
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
-        shown = height * Blending.Smooth(0f, RiseTime, rising);
-        camera.Transform.Position += Vector3.UnitY * shown;
-        KeepInPicture(camera, ball);
+        appliedHeight = height * Blending.Smooth(0f, RiseTime, secondsSincePreset);
+        camera.Transform.Position += Vector3.UnitY * appliedHeight;
+        KeepBallInPicture(camera, ball);
     }
 
     /// <summary>The camera keeps its direction unless the ball would leave the picture.</summary>
     /// <param name="ball">The ball, relative to the camera before it was raised.</param>
-    void KeepInPicture(Camera camera, Vector3 ball)
+    void KeepBallInPicture(Camera camera, Vector3 ball)
     {
-        Transform eye = camera.Transform;
-        float away = (ball with { Y = 0f }).Length();
-        (float before, float after) = (MathF.Atan2(-ball.Y, away) * CConst.R2D, MathF.Atan2(shown - ball.Y, away) * CConst.R2D);
-        float lowest = MathF.Max(camera.FieldOfView * 0.5f - FromEdge - BallSnapshot.Pitch(eye.Forward), before);
-        if (after > lowest) eye.Rotation = Turn.About(eye.Right, after - lowest) * eye.Rotation;
+        Transform view = camera.Transform;
+        float distance = (ball with { Y = 0f }).Length();
+        (float angleBefore, float angleAfter) = (MathF.Atan2(-ball.Y, distance) * CConst.R2D,
+            MathF.Atan2(appliedHeight - ball.Y, distance) * CConst.R2D);
+        float maxAngle = MathF.Max(camera.FieldOfView * 0.5f - BallMarginDegrees - BallSnapshot.GetPitch(view.Forward), angleBefore);
+        if (angleAfter > maxAngle) view.Rotation = Turn.About(view.Right, angleAfter - maxAngle) * view.Rotation;
     }
 
-    void Follow(CPlayer golfer, Camera camera, float runtime)
+    void UpdateHeight(CPlayer golfer, Camera camera, float runtime)
     {
-        float opening = MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R) * Reach;
-        Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
-        Vector3 side = camera.Transform.Right * (HalfWidth * opening);
-        float below = MathF.Max(Over(edge), Over(camera.Transform.Position) + Clearance);
-        bool pushed = below > 0f && below > height;
-        if (pushed) height = below;
-        if (pushed || IsObstructed(edge, side, height))
+        float halfPictureHeight = MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R) * ProbeDepth;
+        Vector3 edge = camera.Transform.ToWorldPoint(new Vector3(0f, -ProbeDrop * halfPictureHeight, ProbeDepth));
+        Vector3 side = camera.Transform.Right * (ProbeHalfWidth * halfPictureHeight);
+        float groundAbove = MathF.Max(GetGroundAbove(edge), GetGroundAbove(camera.Transform.Position) + Clearance);
+        bool isPushedUp = groundAbove > 0f && groundAbove > height;
+        if (isPushedUp) height = groundAbove;
+        if (isPushedUp || IsObstructed(edge, side, height))
         {
-            wanted = height + Margin;
+            targetHeight = height + ExtraHeight;
         }
-        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
-            && !IsObstructed(edge, side, MathF.Max(0f, height - 2f * Margin)))
+        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && groundAbove < -1f
+            && !IsObstructed(edge, side, MathF.Max(0f, height - 2f * ExtraHeight)))
         {
-            wanted = 0f;
+            targetHeight = 0f;
         }
         // while aiming, only a steep bank may raise it further
-        if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin));
-        height = isNew ? wanted : CUtil.SpringDamp(height, wanted, SpringConst, runtime);
-        if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
+        if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING)
+            targetHeight = MathF.Min(targetHeight, MathF.Max(MaxHeightAtAim, groundAbove + ExtraHeight));
+        height = isNew ? targetHeight : CUtil.SpringDamp(height, targetHeight, SpringConst, runtime);
+        if (MathF.Abs(height - targetHeight) < 0.01f) height = targetHeight;
 
         // Searches from the ball's height, since a bridge may lead over ball and camera
-        float Over(Vector3 point) => CTerrain.Instance.GetHeightUnder(point with { Y = golfer.m_sBallSourcePosition.Y }) - point.Y;
+        float GetGroundAbove(Vector3 point) =>
+            CTerrain.Instance.GetHeightUnder(point with { Y = golfer.m_sBallSourcePosition.Y }) - point.Y;
     }
 
     /// <summary>
     /// Whether an object touches the lower edge of the view. Rays only hit objects from outside, so both directions are tested.
     /// </summary>
-    static bool IsObstructed(Vector3 edge, Vector3 side, float raised)
+    static bool IsObstructed(Vector3 edge, Vector3 side, float height)
     {
-        edge += Vector3.UnitY * raised;
-        return !CameraStand.IsFree(edge - side, edge + side) || !CameraStand.IsFree(edge + side, edge - side);
+        edge += Vector3.UnitY * height;
+        return !CameraAnchor.IsFreeOfObjects(edge - side, edge + side) || !CameraAnchor.IsFreeOfObjects(edge + side, edge - side);
     }
 }

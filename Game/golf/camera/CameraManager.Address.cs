@@ -10,7 +10,7 @@ public sealed partial class CameraManager
     /// The view of a putt up to some distance from the hole: the camera's distance behind and above the ball as shares of that distance,
     /// and its pitch.
     /// </summary>
-    readonly record struct PuttView(float UpTo, float Back, float Above, float Angle);
+    readonly record struct PuttView(float MaxDistance, float BackRatio, float HeightRatio, float Angle);
 
     static readonly PuttView[] PuttViews =
     [
@@ -21,11 +21,11 @@ public sealed partial class CameraManager
         new(30f, AddressPutt30DistRatioHole, AddressPutt30HeightRatioHole, AddressPutt30Angle),
     ];
 
-    static PuttView ViewOfPutt(Vector3 ball)
+    static PuttView GetPuttView(Vector3 ball)
     {
         float distance = CUtil.GetDistXZ(CTerrain.Instance.GetHolePos(), ball);
         foreach (PuttView view in PuttViews)
-            if (distance <= view.UpTo) return view;
+            if (distance <= view.MaxDistance) return view;
         return PuttViews[^1];
     }
 
@@ -35,14 +35,14 @@ public sealed partial class CameraManager
     {
         Vector3 forward = BallMaths.UnitXZ(target - ball);
         var right = new Vector3(forward.Z, 0f, -forward.X);
-        (float back, float above, float side) = (AddressNormalDist, AddressNormalHeight, AddressNormalRight);
+        (float back, float height, float side) = (AddressNormalDist, AddressNormalHeight, AddressNormalRight);
         if (IsPutter(club))
         {
-            PuttView view = ViewOfPutt(ball);
+            PuttView view = GetPuttView(ball);
             float distance = Math.Clamp(CUtil.GetDistXZ(CTerrain.Instance.GetHolePos(), ball), 5f, 30f);
-            (back, above, side) = (distance * view.Back, distance * view.Above, 0f);
+            (back, height, side) = (distance * view.BackRatio, distance * view.HeightRatio, 0f);
         }
-        return ball - forward * back + Vector3.UnitY * above + right * side;
+        return ball - forward * back + Vector3.UnitY * height + right * side;
     }
 
     public static Vector3 GetStartPosition() => CPlayerManager.CurPlayerInstance() is { } golfer
@@ -54,7 +54,7 @@ public sealed partial class CameraManager
     public static Vector3 GetLookAtTowardTargetPos(Vector3 eye, Vector3 target, eCLUB_TYPE club)
     {
         Vector3 ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() ?? eye;
-        float angle = IsPutter(club) ? ViewOfPutt(ball).Angle : AddressNormalAngle;
+        float angle = IsPutter(club) ? GetPuttView(ball).Angle : AddressNormalAngle;
         return target with { Y = eye.Y + CUtil.GetDistXZ(eye, target) * MathF.Tan(angle * CConst.D2R) };
     }
 
@@ -76,7 +76,7 @@ public sealed partial class CameraManager
     {
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         MoveToStartPosition();
-        SetFOV(FOVOf(golfer));
+        SetFOV(GetFOV(golfer));
     }
 
     /// <summary>Moves the camera high behind the tee, to show results.</summary>

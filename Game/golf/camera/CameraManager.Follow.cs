@@ -6,7 +6,7 @@ public sealed partial class CameraManager
     /// <summary>The map has two views: from behind the golfer, and from above.</summary>
     public PLAYERACTION NextView => IsTopViewCam ? PLAYERACTION.QUARTERVIEW : PLAYERACTION.TOPVIEW;
 
-    public void Follow(CPlayerAction action)
+    public void FollowAction(CPlayerAction action)
     {
         CSimBall.Instance?.StopSimulation();
         switch (action.m_eAction)
@@ -28,8 +28,8 @@ public sealed partial class CameraManager
     {
         if (!IsQuarterViewCam) ChangeState(nameof(QuarterViewCamera));
         if (CurrentCam is not QuarterViewCamera map) return;
-        bool above = action.m_eAction is PLAYERACTION.TOPVIEW or PLAYERACTION.TOPVIEWMOVE;
-        if (map.IsTopView != above) map.ToggleTopviewState();
+        bool isFromAbove = action.m_eAction is PLAYERACTION.TOPVIEW or PLAYERACTION.TOPVIEWMOVE;
+        if (map.IsTopView != isFromAbove) map.ToggleTopviewState();
         if (action.m_eAction is PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE)
             map.ObserverDragAndPinch(action.m_sVector, action.m_fFloat, action.m_fFloat2, action.m_fFloat3);
     }

@@ -29,7 +29,7 @@ public sealed partial class CameraManager
     }
 
     /// <summary>Resets the camera to its own position: the ground may have raised it, and nothing else may have moved it since.</summary>
-    void StandAtPlace(Transform eye) => (eye.LocalPosition, eye.LocalRotation) = (m_sCurPos, Turn.Look(m_sCurLookVector));
+    void UndoLift(Transform view) => (view.LocalPosition, view.LocalRotation) = (m_sCurPos, Turn.Look(m_sCurLookVector));
 
     public void SetFOV(float degrees)
     {
@@ -42,14 +42,14 @@ public sealed partial class CameraManager
     /// </summary>
     void HideCaddies(CPlayer golfer, Camera camera)
     {
-        bool hides = CameraDirection.Instance is { IsBegunByPreset: true } || golfer.PlayerState switch
+        bool shouldHide = CameraDirection.Instance is { StartedWithPreset: true } || golfer.PlayerState switch
         {
             PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsShowingGolfer,
             PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD => true,
             _ => false,
         };
-        int caddies = Layers.Mask("Pet");
-        camera.CullingMask = hides ? camera.CullingMask & ~caddies : camera.CullingMask | caddies;
+        int caddieLayer = Layers.Mask("Pet");
+        camera.CullingMask = shouldHide ? camera.CullingMask & ~caddieLayer : camera.CullingMask | caddieLayer;
     }
 
     public void ResetShake()
@@ -58,7 +58,7 @@ public sealed partial class CameraManager
     }
 
     /// <summary>How much higher the ground raises the next frame than the last one, in metres.</summary>
-    public float LiftChange => lift.Change;
+    public float LiftChange => lift.HeightChange;
 
     /// <summary>Forgets how far the ground has raised the camera.</summary>
     public void ResetLift() => lift.Reset();
@@ -68,9 +68,9 @@ public sealed partial class CameraManager
     {
         ground = default;
         if (MainCamera is not { } camera) return false;
-        Ray sight = camera.Ray(pixel);
-        if (!RayWorld.Current.Cast(sight.Origin, sight.Direction, float.MaxValue, Layers.Mask("Default"), out RayHit hit) &&
-            !RayWorld.Current.Cast(sight.Origin, sight.Direction, float.MaxValue, Layers.Mask("Object", "Flag"), out hit)) return false;
+        Ray ray = camera.GetRay(pixel);
+        if (!RayWorld.Current.Cast(ray.Origin, ray.Direction, float.MaxValue, Layers.Mask("Default"), out RayHit hit) &&
+            !RayWorld.Current.Cast(ray.Origin, ray.Direction, float.MaxValue, Layers.Mask("Object", "Flag"), out hit)) return false;
         ground = hit.Point;
         return true;
     }

@@ -18,9 +18,9 @@ public sealed partial class CameraManager
         SoundManager.Instance?.PlayGameSE("SE_play_putter_ani", 1f);
     }
 
-    static void ShowCutIn(bool shown)
+    static void ShowCutIn(bool isVisible)
     {
-        if (UIWindowManager.Instance?.InGame?.GetGameUI<UIPlayerHSplit>() is { } cutIn) cutIn.IsActive = shown;
+        if (UIWindowManager.Instance?.InGame?.GetGameUI<UIPlayerHSplit>() is { } cutIn) cutIn.IsActive = isVisible;
     }
 
     public void EndScreenSplit()

@@ -18,7 +18,7 @@ public sealed partial class CameraManager : StateMgr
     public const string MainCameraName = "Main Camera Prefab";
 
     /// <summary>The camera's height above the cup in metres below which the map shows lights around it.</summary>
-    const float MarkedHoleHeight = 20f;
+    const float MaxHoleLightsHeight = 20f;
 
     /// <summary>The camera's distance in metres at which the lights around the cup have the size of their template.</summary>
     const float LightsDistance = 10f;
@@ -32,10 +32,10 @@ public sealed partial class CameraManager : StateMgr
     static CameraManager? instance;
 
     SceneObject? mainCamera;
-    Camera? eye;
+    Camera? cameraComponent;
 
     /// <summary>The camera's last position in a view that keeps clear of the ground by itself.</summary>
-    Vector3 preparedPlace;
+    Vector3 lastUnliftedPosition;
     SceneObject? ceremonyCameras;
     CeremonyView? ceremony;
 
@@ -76,7 +76,7 @@ public sealed partial class CameraManager : StateMgr
     public bool IsTopViewCam => GetState() is QuarterViewCamera { IsTopView: true };
 
     /// <summary>Whether the camera also moves on its own while no golfer prepares.</summary>
-    bool IsWandering => GetState() is ShotEndCamera or SubResultCamera;
+    bool IsMovingOnItsOwn => GetState() is ShotEndCamera or SubResultCamera;
 
     /// <summary>Whether the player only watches, so that the views follow another player's moves.</summary>
     public static bool IsObserverMode => CPlayerManager.CurPlayerInstance() is not { IsPlayerControlled: true };
@@ -85,12 +85,12 @@ public sealed partial class CameraManager : StateMgr
     {
         get
         {
-            if (mainCamera == null) (mainCamera, eye) = (SceneObject.Find(MainCameraName), null);
+            if (mainCamera == null) (mainCamera, cameraComponent) = (SceneObject.Find(MainCameraName), null);
             return mainCamera;
         }
     }
 
-    public Camera? MainCamera => MainCam is null ? null : eye ??= mainCamera!.GetInChildren<Camera>(hidden: true);
+    public Camera? MainCamera => MainCam is null ? null : cameraComponent ??= mainCamera!.GetInChildren<Camera>(includeHidden: true);
 
     /// <summary>The camera in front: a cinematic scene has its own.</summary>
     public Camera? TopCamera => CinematicCameraManager.Instance?.TopCamera ?? MainCamera;
@@ -111,14 +111,14 @@ public sealed partial class CameraManager : StateMgr
     public void StartCeremony(CAMERA_CEREMONY kind)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
+        if (ceremonyCameras == null) ceremonyCameras = CeremonyView.CreateCameras();
         // the map's guides would stay visible, and the other views would drift away from the golfer
-        if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera));
+        if (IsQuarterViewCam || IsMovingOnItsOwn) ChangeState(nameof(TempCamera));
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         golfer.MakeOpaque(); // he may have been transparent to show the ball or the aim
         Show(new CeremonyView(kind, ceremonyCameras, golfer));
         PacketTrace.OnGameMyCeremonyStart(golfer, kind);
-        if (ceremony is { IsOfHoleInOne: true }) golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
+        if (ceremony is { IsHoleInOne: true }) golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
     }
 
     public void EndCeremony() => Show(null);
@@ -126,11 +126,11 @@ public sealed partial class CameraManager : StateMgr
     void Show(CeremonyView? view)
     {
         ceremony = view;
-        UIWindowManager.Instance?.InGame?.UIGameBaseActive(view is { IsOfHoleInOne: true }, typeof(UIHoleInVeil));
+        UIWindowManager.Instance?.InGame?.UIGameBaseActive(view is { IsHoleInOne: true }, typeof(UIHoleInVeil));
     }
 
     /// <summary>Creates the camera of a scene that was just loaded.</summary>
-    public static void MakeMainCamera()
+    public static void CreateMainCamera()
     {
         var root = new SceneObject(MainCameraName);
         root.Add<CameraShake>();
@@ -157,25 +157,25 @@ public sealed partial class CameraManager : StateMgr
             GetState()?.Update();
             return;
         }
-        if (!IsCeremony && (golfer.IsUseCameraManagerState || IsWandering)) GetState()?.Update();
+        if (!IsCeremony && (golfer.IsUseCameraManagerState || IsMovingOnItsOwn)) GetState()?.Update();
         m_fRuntime = deltatime;
         UpdateScreenSplit(deltatime);
         ceremony?.Update(this, golfer, deltatime);
         if (MainCamera is { } camera) Target.Instance?.UpdateTime(camera.Transform.Position);
         if (!IsQuarterViewCam) CTerrain.Instance.SetFlagScale(1f, 1f, 1f);
-        ShowHole(golfer);
+        UpdateHoleLights(golfer);
     }
 
     /// <summary>Shows lights around the cup if the camera is above the green, and around an enlarged cup.</summary>
-    void ShowHole(CPlayer golfer)
+    void UpdateHoleLights(CPlayer golfer)
     {
         if (CEffectManager.Instance is not { } effects) return;
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
-        bool near = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - cup.Y < MarkedHoleHeight);
-        float size = MathF.Max(MinLightScale, Vector3.Distance(m_sCurPos, cup) / LightsDistance);
-        effects.Keep(INGAMEEFFECT.IGE_HOLE_POSITION, near && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO, size);
-        effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(size, MaxLightScale));
+        bool isNear = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - cup.Y < MaxHoleLightsHeight);
+        float scale = MathF.Max(MinLightScale, Vector3.Distance(m_sCurPos, cup) / LightsDistance);
+        effects.PlayWhile(INGAMEEFFECT.IGE_HOLE_POSITION, isNear && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO, scale);
+        effects.PlayWhile(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(scale, MaxLightScale));
     }
 
     /// <summary>
@@ -187,12 +187,13 @@ public sealed partial class CameraManager : StateMgr
         { } golfer when IsShowingGolfer => golfer.Transform.Position,
         _ when IsCeremony => null,
         { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.AimPosition,
-        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears =>
-            appears.Thing ?? GetBallGolferMidpoint(golfer),
+        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera objectCamera =>
+            objectCamera.ShownObject ?? GetBallGolferMidpoint(golfer),
         { PlayerState: PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT }
-            when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY && CPhysics.Instance.Fall is { } fall => fall,
+            when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY
+                && CPhysics.Instance.LandingPosition is { } landing => landing,
         { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSeenFromAim(golfer) => GetBallGolferMidpoint(golfer),
-        { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_DOUBLEPAR } rested => rested.GetBallPos(),
+        { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_DOUBLEPAR } golfer => golfer.GetBallPos(),
         _ => null,
     };
 
@@ -212,25 +213,25 @@ public sealed partial class CameraManager : StateMgr
     public override void LateUpdateTime(float deltatime)
     {
         base.LateUpdateTime(deltatime);
-        Landscape.Current?.Subject = Subject is { } foot ? foot + Vector3.UnitY * 0.5f : null;
-        Landscape.Current?.Obstacle = CPhysics.Instance.Obstacle;
+        Landscape.Current?.Subject = Subject is { } subject ? subject + Vector3.UnitY * 0.5f : null;
+        Landscape.Current?.Obstacle = CPhysics.Instance.ObstaclePosition;
         Landscape.Current?.Ball = Ball - Vector3.UnitY * CConst.BALL_RADIUS;
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         HideCaddies(golfer, camera);
-        bool isLed = CameraDirection.Instance is { IsPresetShown: true };
-        if (isLed) lift.StayDown();
+        bool isPresetShown = CameraDirection.Instance is { IsPresetShown: true };
+        if (isPresetShown) lift.ResetForPreset();
         if (GetState() is CameraBaseState state)
-            camera.Near = IsCeremony || CameraDirection.Instance is { IsBegunByPreset: true } ? LowCameraNearPlane : state.Near;
-        if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR
-            && GetState() is ObjectAppearCamera { Thing: not null })
+            camera.Near = IsCeremony || CameraDirection.Instance is { StartedWithPreset: true } ? LowCameraNearPlane : state.Near;
+        if (IsCeremony || isPresetShown || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR
+            && GetState() is ObjectAppearCamera { ShownObject: not null })
         {
-            preparedPlace = m_sCurPos; // these views already keep clear of the ground
+            lastUnliftedPosition = m_sCurPos; // these views already keep clear of the ground
             return;
         }
-        if (m_sCurPos == preparedPlace) return; // the next view hasn't started yet
-        bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD;
-        if (staysPut) return;
-        StandAtPlace(camera.Transform);
+        if (m_sCurPos == lastUnliftedPosition) return; // the next view hasn't started yet
+        bool isCameraFixed = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD;
+        if (isCameraFixed) return;
+        UndoLift(camera.Transform);
         lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
     }
 }

@@ -14,10 +14,10 @@ public sealed class CameraShake : Component
     public int Swings = 5;
     public float Strength = 0.4f;
 
-    Vector3 seed;
-    Vector3 amount;
+    Vector3 phaseOffset;
+    Vector3 maxOffset;
     float rotation;
-    float left;
+    float remainingSwings;
     float strength;
 
     public void Shake() => Shake(Axes, Distance, Degrees, Swings, Strength);
@@ -29,19 +29,20 @@ public sealed class CameraShake : Component
     public void Shake(Vector3 axes, float distance, float degrees, int swings, float strength)
     {
         RandomSource random = RandomSource.Shared;
-        seed = new Vector3(random.Range(0f, MathF.Tau), random.Range(0f, MathF.Tau), random.Range(0f, MathF.Tau));
-        (amount, rotation, left, this.strength) = (axes * distance, degrees, swings, strength);
+        phaseOffset = new Vector3(random.Range(0f, MathF.Tau), random.Range(0f, MathF.Tau), random.Range(0f, MathF.Tau));
+        (maxOffset, rotation, remainingSwings, this.strength) = (axes * distance, degrees, swings, strength);
     }
 
     protected override void OnFrame()
     {
-        if (left <= 0f) return;
-        left = MathF.Max(left - Clock.Delta * SwingsPerSecond, 0f);
-        var phase = new Vector3(left * MathF.Tau) + seed;
-        Vector3 swing = new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y), MathF.Sin(phase.Z)) * (left * strength);
+        if (remainingSwings <= 0f) return;
+        remainingSwings = MathF.Max(remainingSwings - Clock.Delta * SwingsPerSecond, 0f);
+        var phase = new Vector3(remainingSwings * MathF.Tau) + phaseOffset;
+        Vector3 swing = new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y), MathF.Sin(phase.Z)) * (remainingSwings * strength);
         Transform.LocalEuler = swing * rotation;
-        Vector3 shaken = Transform.ChildCount > 0 ? Transform.Children[0].LocalPosition : Vector3.Zero;
-        Vector3 about = shaken - Vector3.Transform(shaken, Transform.LocalRotation); // rotate it about itself, however far away it is
-        Transform.LocalPosition = swing * amount + about;
+        Vector3 childPosition = Transform.ChildCount > 0 ? Transform.Children[0].LocalPosition : Vector3.Zero;
+        // rotate it about itself, however far away it is
+        Vector3 pivotOffset = childPosition - Vector3.Transform(childPosition, Transform.LocalRotation);
+        Transform.LocalPosition = swing * maxOffset + pivotOffset;
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A view of the golfer's joy or disappointment, or of the cup, that replaces every other view.</summary>
 sealed class CeremonyView
 {
-    const string Cameras = PathData.PREFAB_REST_PATH + "CeremonyCamera";
+    const string CamerasPath = PathData.PREFAB_REST_PATH + "CeremonyCamera";
     const string KindPrefix = "CEREMONY_";
 
     /// <summary>The view for ceremonies without their own camera.</summary>
@@ -21,40 +21,41 @@ sealed class CeremonyView
 
     public CeremonyView(CAMERA_CEREMONY kind, SceneObject cameras, CPlayer golfer)
     {
-        IsOfHoleInOne = kind == CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE;
-        ShowsCup = IsOfHoleInOne || kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
+        IsHoleInOne = kind == CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE;
+        ShowsCup = IsHoleInOne || kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
         string name = (ShowsCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
         string gesture = CPlayerBase.GetAnimationName(golfer.GetCurAnimation());
-        string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
+        string variant = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
             : gesture.EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture
             : "01";
-        SceneObject? found = cameras.Child(name + number) ?? cameras.Child(name + "01") ?? cameras.Child(FallbackCamera);
-        camera = found?.Get<PresetCamera>();
+        SceneObject? cameraObject = cameras.FindChild(name + variant) ?? cameras.FindChild(name + "01")
+            ?? cameras.FindChild(FallbackCamera);
+        camera = cameraObject?.Get<PresetCamera>();
     }
 
     public bool ShowsCup { get; }
 
     /// <summary>Shows only the cup and the celebration: no ball trail, and a darker course.</summary>
-    public bool IsOfHoleInOne { get; }
+    public bool IsHoleInOne { get; }
 
     public bool IsOver => camera is null || time >= camera.End;
 
     /// <summary>Creates the cameras of all ceremonies, once per hole.</summary>
-    public static SceneObject MakeCameras() => Assets.Load<Template>(Cameras)?.Make() ?? new SceneObject("CeremonyCamera");
+    public static SceneObject CreateCameras() => Assets.Load<Template>(CamerasPath)?.Create() ?? new SceneObject("CeremonyCamera");
 
-    public void Update(CameraManager eye, CPlayer golfer, float runtime)
+    public void Update(CameraManager cameraManager, CPlayer golfer, float runtime)
     {
         time += runtime;
         if (camera is null) return;
         Vector3 cup = CTerrain.Instance.GetHolePos();
-        CameraStand stand = ShowsCup
-            ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
-            : CameraStand.Beside(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
-        PresetView view = camera.At(time);
+        CameraAnchor anchor = ShowsCup
+            ? new CameraAnchor(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
+            : CameraAnchor.ForGolfer(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
+        PresetView view = camera.GetView(time);
         float stature = ShowsCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // even the tallest hair must be in the picture
-        Vector3 point = stand.GetUnobstructedPosition(view.Place * stature, stand.Middle + (ShowsCup ? Vector3.UnitY * 0.1f : Chest));
-        eye.MovePos(point);
-        eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));
-        eye.SetFOV(view.FieldOfView);
+        Vector3 point = anchor.GetUnobstructedPosition(view.Place * stature, anchor.Center + (ShowsCup ? Vector3.UnitY * 0.1f : Chest));
+        cameraManager.MovePos(point);
+        cameraManager.LookAtPos(Vector3.Lerp(anchor.ToWorldPoint(view.Look * stature), golfer.GetBallPos(), view.Ball));
+        cameraManager.SetFOV(view.FieldOfView);
     }
 }

@@ -10,13 +10,13 @@ public sealed class PostProcessingController : Component
 {
     Camera _camera;
 
-    static bool EnableDepthOfField => Eye.IsShowingGolfer || CameraDirection.Instance is { IsGolferLookedAt: true };
+    static bool EnableDepthOfField => RoundCamera.IsShowingGolfer || CameraDirection.Instance is { IsLookingAtGolfer: true };
 
     protected override void OnCreated() => _camera = Object.Get<Camera>()!;
 
     protected override void OnDestroyed() => PictureEffects.Enabled = true;
 
     protected override void OnLateFrame() =>
-        _camera.Focus = EnableDepthOfField && CPlayerManager.CurPlayerInstance()?.GetPlayerGlassTransform() is { } head
+        _camera.FocusDistance = EnableDepthOfField && CPlayerManager.CurPlayerInstance()?.GetPlayerGlassTransform() is { } head
             ? Vector3.Distance(_camera.Transform.Position, head.Position) : 0f;
 }

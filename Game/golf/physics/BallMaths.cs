@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 static class BallMaths
 {
-    const float Nothing = 1e-5f;
+    const float MinLength = 1e-5f;
 
     public static readonly Vector3 Up = Vector3.UnitY;
 
@@ -27,7 +27,7 @@ static class BallMaths
     public static Vector3 Unit(Vector3 v)
     {
         float length = Length(v);
-        return length > Nothing ? new Vector3(v.X / length, v.Y / length, v.Z / length) : Vector3.Zero;
+        return length > MinLength ? new Vector3(v.X / length, v.Y / length, v.Z / length) : Vector3.Zero;
     }
 
     public static Vector3 UnitXZ(Vector3 v) => Unit(new Vector3(v.X, 0f, v.Z));
@@ -37,8 +37,8 @@ static class BallMaths
     /// <summary>Degrees between two vectors, 0 when one of them has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
-        float lengths = MathF.Sqrt(Dot(a, a) * Dot(b, b));
-        return lengths < 1e-15f ? 0f : (float)(Math.Acos(Math.Clamp(Dot(a, b) / lengths, -1f, 1f)) * (180.0 / Math.PI));
+        float lengthProduct = MathF.Sqrt(Dot(a, a) * Dot(b, b));
+        return lengthProduct < 1e-15f ? 0f : (float)(Math.Acos(Math.Clamp(Dot(a, b) / lengthProduct, -1f, 1f)) * (180.0 / Math.PI));
     }
 
     public static float Sin(float radians) => (float)Math.Sin(radians);

@@ -9,13 +9,13 @@ public sealed partial class CPhysics
 {
     /// <summary>The speed of a full swing in km/h. Distances beyond the club's table are extrapolated.</summary>
     public static float GetClubMaxBallSpeed(eCLUB_TYPE clubkind, float curclubmaxdist) =>
-        ByReach(clubkind, curclubmaxdist, CLUBSPEEDATMINDIST, CLUBSPEEDATMAXDIST) * 1.4f;
+        InterpolateByReach(clubkind, curclubmaxdist, CLUBSPEEDATMINDIST, CLUBSPEEDATMAXDIST) * 1.4f;
 
     public static float GetClubLoftAngle(eCLUB_TYPE clubkind, float curclubmaxdist) =>
-        ByReach(clubkind, EaseReach(clubkind, curclubmaxdist), CLUBANGLEATMINDIST, CLUBANGLEATMAXDIST);
+        InterpolateByReach(clubkind, DampenReach(clubkind, curclubmaxdist), CLUBANGLEATMINDIST, CLUBANGLEATMAXDIST);
 
     public static float GetClubAttackAngle(eCLUB_TYPE clubkind, float curclubmaxdist) =>
-        ByReach(clubkind, EaseReach(clubkind, curclubmaxdist), CLUBATTACKANGLEATMINDIST, CLUBATTACKANGLEATMAXDIST);
+        InterpolateByReach(clubkind, DampenReach(clubkind, curclubmaxdist), CLUBATTACKANGLEATMINDIST, CLUBATTACKANGLEATMAXDIST);
 
     /// <summary>In rpm, from the ball speed in km/h.</summary>
     public static float GetClubBackSpin(float ballspeed, float clubangle) =>
@@ -25,14 +25,14 @@ public sealed partial class CPhysics
     public static float GetNormalSkillSideSpin(CSkill normalskill, float destdist, float abilityeffect) =>
         (abilityeffect + 1f) * (1.1f - 0.0012f * destdist) * normalskill.m_fSSpinValue;
 
-    static float ByReach(eCLUB_TYPE club, float reach, ImmutableArray<float> atMin, ImmutableArray<float> atMax)
+    static float InterpolateByReach(eCLUB_TYPE club, float reach, ImmutableArray<float> atMin, ImmutableArray<float> atMax)
     {
         int i = (int)club;
         return atMin[i] + (atMax[i] - atMin[i]) * (reach - CLUBMINDIST[i]) / (CLUBMAXDIST[i] - CLUBMINDIST[i]);
     }
 
     /// <summary>Beyond the table, the angles change only about half as fast.</summary>
-    static float EaseReach(eCLUB_TYPE club, float reach)
+    static float DampenReach(eCLUB_TYPE club, float reach)
     {
         float max = CLUBMAXDIST[(int)club];
         return reach > max ? reach - 0.43f * (reach - max) : reach;

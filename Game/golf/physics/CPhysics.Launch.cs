@@ -13,7 +13,7 @@ public sealed partial class CPhysics
         m_sSourcePos = pos;
         m_eSourceTType = m_pTerrain.GetTerrainType(pos);
         m_eSourceTGroup = CTerrain.GetTerrainGroupByTerrainType(m_eSourceTType);
-        ball = new BallNow { Place = pos, State = BALLSTATE.BS_STOP };
+        ball = new SimulatedBall { Position = pos, State = BALLSTATE.BS_STOP };
         m_fCurTime = m_fCurSimulationTime = 0f;
         RewindReplay();
         m_bPhysicsStart = false;
@@ -38,12 +38,12 @@ public sealed partial class CPhysics
         (eCLUB_TYPE clubtype, (_, float yangle, float xzangle, float speed, float tspinamount, float sspinamount), Vector3 targetpos) =
             strike;
         (eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone, SKILL normalskill, SKILL specialskill) =
-            (strike.Zone, strike.Pressed, strike.Shape, strike.Special);
+            (strike.ImpactZone, strike.Pressed, strike.NormalSkill, strike.SpecialSkill);
         (bool isSimulate, bool simballSimulate) = (purpose != ShotPurpose.PLAY, purpose == ShotPurpose.PREVIEW);
         Vector3 velocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
-        ball = new BallNow
+        ball = new SimulatedBall
         {
-            Place = m_sSourcePos,
+            Position = m_sSourcePos,
             Velocity = velocity,
             Spin = MakeSpin(tspinamount, sspinamount, velocity),
             State = GetLaunchState(clubtype),
@@ -61,9 +61,9 @@ public sealed partial class CPhysics
         RewindReplay();
         m_bPhysicsStart = true;
         m_bBallTraceEnd = false;
-        (events, marks, track) =
+        (events, marks, skillEvents) =
             (new ShotEvents { m_fCurHoleEdgeGravityEffect = GameEngine.m_fHoleOuterEdgeGravityEffectTest }, default, default);
-        if (Has(SKILL.WORMHOLE)) PlaceWormHoles();
+        if (UsesSkill(SKILL.WORMHOLE)) PlaceWormHoles();
         ProbeGround();
         WriteSample(0);
         if (!isSimulate) m_pBall?.StartInitialStatus(ball.Velocity, ball.Spin, ball.State);
@@ -96,8 +96,9 @@ public sealed partial class CPhysics
     {
         Vector3 aim = UnitXZ(targetpos - sourcepos);
         (float sinSide, float cosSide) = (Sin(xzangle * D2R), Cos(xzangle * D2R));
-        (float rise, float level) = (Sin(yangle * D2R), Cos(yangle * D2R));
-        return Unit(new Vector3(level * (aim.X * cosSide - aim.Z * sinSide), rise, level * (aim.X * sinSide + aim.Z * cosSide))) * speed;
+        (float sinRise, float cosRise) = (Sin(yangle * D2R), Cos(yangle * D2R));
+        return Unit(new Vector3(cosRise * (aim.X * cosSide - aim.Z * sinSide), sinRise,
+            cosRise * (aim.X * sinSide + aim.Z * cosSide))) * speed;
     }
 
     /// <summary>
@@ -106,7 +107,8 @@ public sealed partial class CPhysics
     /// </summary>
     public static Vector3 MakeSpin(float tspinamount, float sspinamount, Vector3 velocity)
     {
-        float level = LengthXZ(velocity);
-        return level > 0f ? new Vector3(-tspinamount * velocity.Z / level, sspinamount, tspinamount * velocity.X / level) : Vector3.Zero;
+        float horizontalSpeed = LengthXZ(velocity);
+        return horizontalSpeed > 0f ? new Vector3(-tspinamount * velocity.Z / horizontalSpeed, sspinamount,
+            tspinamount * velocity.X / horizontalSpeed) : Vector3.Zero;
     }
 }

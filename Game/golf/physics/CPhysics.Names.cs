@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Properties that the rest of the game reads from a run.</content>
 public sealed partial class CPhysics
 {
-    public Vector3 m_sCurBallPos => ball.Place;
+    public Vector3 m_sCurBallPos => ball.Position;
     public Vector3 m_sCurBallVelocity => ball.Velocity;
     public Vector3 m_sCurBallAccel => ball.Acceleration;
     public Vector3 m_sCurBallSpin => ball.Spin;
@@ -46,17 +46,17 @@ public sealed partial class CPhysics
     public int m_nGreenRollEndTraceOffset => events.m_nGreenRollEndTraceOffset;
     public bool m_bGreenRollCompleted => events.m_bGreenRollCompleted;
 
-    public float m_fBubbleEndTime => track.m_fBubbleEndTime;
-    public float m_fWormHoleInTime => track.m_fWormHoleInTime;
-    public float m_fWormHoleOutTime => track.m_fWormHoleOutTime;
-    public float m_fTornadoEnterTime => track.m_fTornadoEnterTime;
-    public float m_fTornadoDisappearTime => track.m_fTornadoDisappearTime;
-    public int m_nCourseSkillStartTraceIndex => track.m_nCourseSkillStartTraceIndex;
-    public float m_fCourseSkillStartTime => track.m_fCourseSkillStartTime;
-    public float m_fCourseSkillStopTime => track.m_fCourseSkillStopTime;
-    public Vector3 m_sSkyCastleTargetPos => track.m_sSkyCastleTargetPos;
-    public float m_fJellyUpBoundTime => track.m_fJellyUpBoundTime;
+    public float m_fBubbleEndTime => skillEvents.m_fBubbleEndTime;
+    public float m_fWormHoleInTime => skillEvents.m_fWormHoleInTime;
+    public float m_fWormHoleOutTime => skillEvents.m_fWormHoleOutTime;
+    public float m_fTornadoEnterTime => skillEvents.m_fTornadoEnterTime;
+    public float m_fTornadoDisappearTime => skillEvents.m_fTornadoDisappearTime;
+    public int m_nCourseSkillStartTraceIndex => skillEvents.m_nCourseSkillStartTraceIndex;
+    public float m_fCourseSkillStartTime => skillEvents.m_fCourseSkillStartTime;
+    public float m_fCourseSkillStopTime => skillEvents.m_fCourseSkillStopTime;
+    public Vector3 m_sSkyCastleTargetPos => skillEvents.m_sSkyCastleTargetPos;
+    public float m_fJellyUpBoundTime => skillEvents.m_fJellyUpBoundTime;
 
     /// <summary>Where a course takes over the ball; zero if it doesn't.</summary>
-    public Vector3 m_sCourseSkillStartPos => track.m_sCourseSkillStartPos;
+    public Vector3 m_sCourseSkillStartPos => skillEvents.m_sCourseSkillStartPos;
 }

@@ -42,8 +42,8 @@ public sealed partial class CPhysics
 
         SetShotSkills(normalskill is not null || specialskill is not null, normalskill?.m_eSkill ?? SKILL.COUNT,
             special);
-        BALLSTATE launch = GetLaunchState(club);
-        bool approach = launch == BALLSTATE.BS_ROLL || normalskill?.m_eSkillCategory == SKILLCATEGORY.SHORT ||
+        BALLSTATE launchState = GetLaunchState(club);
+        bool approach = launchState == BALLSTATE.BS_ROLL || normalskill?.m_eSkillCategory == SKILLCATEGORY.SHORT ||
             specialskill?.m_eSkillCategory == SKILLCATEGORY.SHORT;
         eTERRAIN_TYPE ground = approach ? eTERRAIN_TYPE.GREEN : eTERRAIN_TYPE.FAIRWAY;
 
@@ -55,7 +55,7 @@ public sealed partial class CPhysics
             (float top, float side) = GetLaunchSpin(trial, loft, spins);
             if (special == SKILL.EAGLEHUNTER) top = -SkillTuning.EAGLEHUNTER_RISEBACKSPIN;
             if (special == SKILL.ROCKETSHOT) top = -SkillTuning.ROCKETSHOT_RISEBACKSPIN;
-            float dist = RunFlat(launch, ground, trial * KmhToMetresPerMs, angle, top, side);
+            float dist = RunFlat(launchState, ground, trial * KmhToMetresPerMs, angle, top, side);
             if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball flew up instead of forward
             if (MathF.Abs(destdist - dist) < MathF.Abs(destdist - bestDist)) (bestSpeed, bestDist) = (trial, dist);
 
@@ -63,7 +63,7 @@ public sealed partial class CPhysics
             bool exhausted = high - low < SearchTolerance || dist < destdist && maxSpeed - trial < SearchTolerance;
             if (found || exhausted)
             {
-                float drift = ball.Place.X == 0f ? 0f : -R2D * Atan(ball.Place.Z / ball.Place.X);
+                float drift = ball.Position.X == 0f ? 0f : -R2D * Atan(ball.Position.Z / ball.Position.X);
                 return new ShotLaunch(dist, angle, drift, (found ? trial : bestSpeed) * KmhToMetresPerMs, top, side);
             }
             if (dist < destdist) low = trial;
@@ -79,39 +79,39 @@ public sealed partial class CPhysics
             top = CUtil.GetUnionAppliedValue(top, spins[i].spinunion, spins[i].tspinvalue);
             side = CUtil.GetUnionAppliedValue(side, spins[i].spinunion, spins[i].sspinvalue);
         }
-        float kept = GetLieSpin();
-        return (top * kept, side * kept);
+        float spinFraction = GetLieSpinFraction();
+        return (top * spinFraction, side * spinFraction);
     }
 
     /// <summary>Sand and rough take some of the spin; abilities give part of that back.</summary>
-    float GetLieSpin()
+    float GetLieSpinFraction()
     {
-        if (m_eSourceTGroup == TERRAINGROUP.TG_BUNKER && Has(SKILL.TROUBLEMASTER)) return 1f;
-        (float kept, eABILITY_EFFECT ability) = m_eSourceTGroup switch
+        if (m_eSourceTGroup == TERRAINGROUP.TG_BUNKER && UsesSkill(SKILL.TROUBLEMASTER)) return 1f;
+        (float spinFraction, eABILITY_EFFECT ability) = m_eSourceTGroup switch
         {
             TERRAINGROUP.TG_BUNKER => (0.7f, eABILITY_EFFECT.BUNKERSPINPENALTY),
             TERRAINGROUP.TG_HEAVYROUGH => (0.7f, eABILITY_EFFECT.ROUGHSPINPENALTY),
             TERRAINGROUP.TG_SEMIROUGH => (0.8f, eABILITY_EFFECT.ROUGHSPINPENALTY),
             _ => (1f, eABILITY_EFFECT.NONE),
         };
-        return kept + (1f - kept) * MathF.Max(GetAbility(ability) * 0.01f, 0f);
+        return spinFraction + (1f - spinFraction) * MathF.Max(GetAbility(ability) * 0.01f, 0f);
     }
 
     /// <summary>Plays a whole shot on level ground and measures how far it goes.</summary>
-    float RunFlat(BALLSTATE launch, eTERRAIN_TYPE ground, float speed, float angle, float top, float side)
+    float RunFlat(BALLSTATE launchState, eTERRAIN_TYPE ground, float speed, float angle, float top, float side)
     {
         var velocity = new Vector3(speed * Cos(angle * D2R), speed * Sin(angle * D2R), 0f);
-        ball = new BallNow
+        ball = new SimulatedBall
         {
-            Place = new Vector3(0f, BALL_RADIUS, 0f),
+            Position = new Vector3(0f, BALL_RADIUS, 0f),
             Velocity = velocity,
             Spin = MakeSpin(top, side, velocity),
-            State = launch,
+            State = launchState,
             Ground = new Ground(0f, Up, ground, CTerrain.GetTerrainGroupByTerrainType(ground), HOLEAREA.HOLEAREA_NOTHOLEAREA),
         };
-        (events, marks, track) = (new ShotEvents(), default, default);
+        (events, marks, skillEvents) = (new ShotEvents(), default, default);
         m_fCurSimulationTime = 0f;
         while (ball.State != BALLSTATE.BS_STOP && m_fCurSimulationTime < MaxFlatRunTime) DoMove(isSimulate: true, isFlat: true);
-        return LengthXZ(ball.Place);
+        return LengthXZ(ball.Position);
     }
 }

@@ -8,10 +8,10 @@ namespace Plumefrolic;
 public sealed partial class CPhysics
 {
     /// <summary>Metres from a cup within which a ball moves in short steps, so that it can't jump over it.</summary>
-    const float NearCup = 0.2f;
+    const float NearCupDistance = 0.2f;
 
     /// <summary>A ball without ground below it that has fallen this far below the last known ground is lost, as if in water.</summary>
-    const float LostDepth = 10f;
+    const float LostBallDepth = 10f;
 
     /// <summary>Continues the shot for some seconds of its own time.</summary>
     public void UpdatePhysics(bool isSimulate, float term)
@@ -32,11 +32,11 @@ public sealed partial class CPhysics
     /// <summary>Calculates one step. Returns its duration in seconds, since a contact ends it early.</summary>
     public float DoMove(bool isSimulate, bool isFlat)
     {
-        bool fine = ball.State == BALLSTATE.BS_ROLL || !isFlat && ball.DistanceToCup < NearCup;
-        float step = fine ? T_UNIT_GREEN_SEC : T_UNIT_SEC;
+        bool isFineStep = ball.State == BALLSTATE.BS_ROLL || !isFlat && ball.DistanceToCup < NearCupDistance;
+        float step = isFineStep ? T_UNIT_GREEN_SEC : T_UNIT_SEC;
         if (isSimulate) m_fCurSimulationTime += step;
         else m_fCurTime += step;
-        moment = new StepEvents();
+        stepEvents = new StepEvents();
 
         step = ball.State switch
         {
@@ -46,7 +46,7 @@ public sealed partial class CPhysics
         };
         if (isFlat)
         {
-            if (moment.TerrainBound) marks.m_nBallTerrainBoundCount++;
+            if (stepEvents.TerrainBound) marks.m_nBallTerrainBoundCount++;
             return step;
         }
 
@@ -58,13 +58,13 @@ public sealed partial class CPhysics
 
     void ProbeGround()
     {
-        ball.Ground = ProbeGround(ball.Place, out bool exists);
+        ball.Ground = ProbeGround(ball.Position, out bool exists);
         // A sunken ball may drift to the bank or the bottom, but can't be played from there.
         if (events.m_bWaterHazardIn && !CTerrain.IsWaterTerrainType(ball.Ground.Type))
             ball.Ground = ball.Ground with { Type = eTERRAIN_TYPE.WATERHAZARD, Group = TERRAINGROUP.TG_WATERHAZARD };
-        if (exists) events.LastGround = ball.Ground.Height;
-        else if (ball.Place.Y < events.LastGround - LostDepth) LoseBall();
-        ball.DistanceToCup = DistanceXZ(ball.Place, m_pTerrain.GetHolePos(ball.Place));
+        if (exists) events.LastGroundHeight = ball.Ground.Height;
+        else if (ball.Position.Y < events.LastGroundHeight - LostBallDepth) LoseBall();
+        ball.DistanceToCup = DistanceXZ(ball.Position, m_pTerrain.GetHolePos(ball.Position));
         events.m_fMinHoleDistXZ = MathF.Min(events.m_fMinHoleDistXZ, ball.DistanceToCup);
     }
 
@@ -89,8 +89,8 @@ public sealed partial class CPhysics
         out TERRAINGROUP tgroup, out HOLEAREA holearea)
     {
         Vector3 cup = m_pTerrain.GetHolePos(ballpos);
-        float away = DistanceXZ(ballpos, cup);
-        if (away >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup))
+        float distanceToCup = DistanceXZ(ballpos, cup);
+        if (distanceToCup >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup))
         {
             holearea = HOLEAREA.HOLEAREA_NOTHOLEAREA;
             return m_pTerrain.GetTerrainInfo(ballpos, out height, out normal, out ttype, out tgroup);
@@ -99,29 +99,29 @@ public sealed partial class CPhysics
         normal = Up;
         float rim = m_pTerrain.GetHoleHeightOut(ballpos);
         float radius = m_pTerrain.GetHoleRadius(cup);
-        if (away > radius)
+        if (distanceToCup > radius)
         {
-            holearea = away > m_pTerrain.GetHoleOuterRadius(cup) ? HOLEAREA.HOLEAREA_OUTSIDE : HOLEAREA.HOLEAREA_ARROUND;
+            holearea = distanceToCup > m_pTerrain.GetHoleOuterRadius(cup) ? HOLEAREA.HOLEAREA_OUTSIDE : HOLEAREA.HOLEAREA_ARROUND;
             (height, ttype, tgroup) = (rim, eTERRAIN_TYPE.GREEN, TERRAINGROUP.TG_GREEN);
             return true;
         }
 
         (ttype, tgroup) = (eTERRAIN_TYPE.HOLE, TERRAINGROUP.TG_HOLE);
         float inner = m_pTerrain.GetHoleInnerRadius(cup);
-        float inside = radius - away;
+        float distanceFromRim = radius - distanceToCup;
         float depth = 1f - (ballpos.Y - rim) / BALL_RADIUS;
         if (ballstate == BALLSTATE.BS_FLY && depth < 0f)
         {
             (holearea, height) = (HOLEAREA.HOLEAREA_OVER, m_pTerrain.GetHoleHeightIn(cup));
         }
-        else if (away < inner - BALL_RADIUS)
+        else if (distanceToCup < inner - BALL_RADIUS)
         {
             (holearea, height) = (HOLEAREA.HOLEAREA_BOTTOM, m_pTerrain.GetHoleHeightIn(cup));
         }
-        else if (inside < BALL_RADIUS && depth < 1f)
+        else if (distanceFromRim < BALL_RADIUS && depth < 1f)
         {
-            holearea = inside < BALL_RADIUS * 0.5f ? HOLEAREA.HOLEAREA_OUTEREDGE : HOLEAREA.HOLEAREA_EDGE;
-            float tilt = Asin(inside / BALL_RADIUS);
+            holearea = distanceFromRim < BALL_RADIUS * 0.5f ? HOLEAREA.HOLEAREA_OUTEREDGE : HOLEAREA.HOLEAREA_EDGE;
+            float tilt = Asin(distanceFromRim / BALL_RADIUS);
             height = rim - BALL_RADIUS * (1f - Cos(tilt));
             if (GameEngine.m_bUseHoleEdgePhysics && holearea == HOLEAREA.HOLEAREA_OUTEREDGE)
                 tilt = GameEngine.m_fHoleOuterEdgeAngleTest * D2R;
@@ -131,7 +131,7 @@ public sealed partial class CPhysics
         {
             holearea = HOLEAREA.HOLEAREA_WALL;
             float steepness = HOLE_DEPTH / (radius - inner);
-            height = rim - inside * steepness;
+            height = rim - distanceFromRim * steepness;
             normal = TiltToCup(cup - ballpos, Atan(steepness));
         }
         return true;

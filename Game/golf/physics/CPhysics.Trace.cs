@@ -44,9 +44,9 @@ public sealed partial class CPhysics
             return;
         }
         RecordHighest();
-        if (moment.Sound.Length > 0) AppendSound(marks.m_nBallTraceOffset, moment.Sound, moment.Volume, moment.Effect);
-        if (moment.TerrainBound) AppendTerrainBound();
-        if (moment.ObjectBound) AppendObjectBound();
+        if (stepEvents.Sound.Length > 0) AppendSound(marks.m_nBallTraceOffset, stepEvents.Sound, stepEvents.Volume, stepEvents.Effect);
+        if (stepEvents.TerrainBound) AppendTerrainBound();
+        if (stepEvents.ObjectBound) AppendObjectBound();
         if (marks.m_nBallOBThroughCount == 0 && CTerrain.IsOBTerrainType(ball.Ground.Type))
             (marks.m_nBallOBThroughCount, marks.m_nBallOBThroughIndexRecord) = (1, marks.m_nBallTraceOffset);
         if (marks.m_nBallWaterThroughCount == 0 && CTerrain.IsWaterTerrainType(ball.Ground.Type))
@@ -69,34 +69,34 @@ public sealed partial class CPhysics
         if (from + count >= BALL_TRACE_LENGTH) return false;
         for (int i = 1; i < count; i++)
         {
-            float ratio = moment.IsTeleported ? 0f : i / (float)count;
-            int at = from + i;
-            m_sBallPosRecord[at] = m_sBallPosRecord[from] + (ball.Place - m_sBallPosRecord[from]) * ratio;
-            m_sNormalRecord[at] = m_sNormalRecord[from] + (ball.Ground.Normal - m_sNormalRecord[from]) * ratio;
-            m_fHeightRecord[at] = Lerp(m_fHeightRecord[from], ball.Ground.Height, ratio);
-            m_eTerrainTypeRecord[at] = ball.Ground.Type;
-            m_fBallRenderSpinPitchRecord[at] = Lerp(m_fBallRenderSpinPitchRecord[from], ball.SpinPitch, ratio);
+            float fraction = stepEvents.IsTeleported ? 0f : i / (float)count;
+            int sample = from + i;
+            m_sBallPosRecord[sample] = m_sBallPosRecord[from] + (ball.Position - m_sBallPosRecord[from]) * fraction;
+            m_sNormalRecord[sample] = m_sNormalRecord[from] + (ball.Ground.Normal - m_sNormalRecord[from]) * fraction;
+            m_fHeightRecord[sample] = Lerp(m_fHeightRecord[from], ball.Ground.Height, fraction);
+            m_eTerrainTypeRecord[sample] = ball.Ground.Type;
+            m_fBallRenderSpinPitchRecord[sample] = Lerp(m_fBallRenderSpinPitchRecord[from], ball.SpinPitch, fraction);
         }
         marks.m_nBallTraceOffset = from + count;
         WriteSample(marks.m_nBallTraceOffset);
         return true;
     }
 
-    void WriteSample(int at)
+    void WriteSample(int sample)
     {
-        m_sBallPosRecord[at] = ball.Place;
-        m_sNormalRecord[at] = ball.Ground.Normal;
-        m_fHeightRecord[at] = ball.Ground.Height;
-        m_eTerrainTypeRecord[at] = ball.Ground.Type;
-        m_fBallRenderSpinPitchRecord[at] = ball.SpinPitch;
+        m_sBallPosRecord[sample] = ball.Position;
+        m_sNormalRecord[sample] = ball.Ground.Normal;
+        m_fHeightRecord[sample] = ball.Ground.Height;
+        m_eTerrainTypeRecord[sample] = ball.Ground.Type;
+        m_fBallRenderSpinPitchRecord[sample] = ball.SpinPitch;
     }
 
     void RecordHighest()
     {
-        float gain = ball.Place.Y - m_sBallPosRecord[0].Y;
+        float gain = ball.Position.Y - m_sBallPosRecord[0].Y;
         if (gain <= marks.m_fHighestHeight) return;
         marks.m_fHighestHeight = gain;
-        marks.m_fHighestDist = DistanceXZ(ball.Place, m_sBallPosRecord[0]);
+        marks.m_fHighestDist = DistanceXZ(ball.Position, m_sBallPosRecord[0]);
     }
 
     /// <summary>If there is no room for a sound or effect, it is left out and the shot goes on.</summary>
@@ -118,7 +118,7 @@ public sealed partial class CPhysics
             return;
         }
         m_nBallTerrainBoundIndexRecord[marks.m_nBallTerrainBoundCount++] = marks.m_nBallTraceOffset;
-        if (moment.HoleBottomBound && marks.m_nBallHoleBottomBoundCount == 0)
+        if (stepEvents.HoleBottomBound && marks.m_nBallHoleBottomBoundCount == 0)
             (marks.m_nBallHoleBottomBoundCount, marks.m_nBallHoleBottomBoundIndexRecord) = (1, marks.m_nBallTraceOffset);
     }
 
@@ -130,6 +130,6 @@ public sealed partial class CPhysics
             return;
         }
         m_nBallObjectBoundIndexRecord[marks.m_nBallObjectBoundCount] = marks.m_nBallTraceOffset;
-        m_eBallObjectBoundTypeRecord[marks.m_nBallObjectBoundCount++] = moment.ObjectBoundType;
+        m_eBallObjectBoundTypeRecord[marks.m_nBallObjectBoundCount++] = stepEvents.ObjectBoundType;
     }
 }

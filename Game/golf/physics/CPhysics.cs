@@ -39,11 +39,11 @@ public sealed partial class CPhysics : Singleton<CPhysics>
 
     // The state of one run, which is reset at its start
 
-    BallNow ball = new() { State = BALLSTATE.BS_STOP };
-    StepEvents moment = new();
+    SimulatedBall ball = new() { State = BALLSTATE.BS_STOP };
+    StepEvents stepEvents = new();
     ShotEvents events = new();
     TraceMarks marks;
-    SkillTrack track;
+    SkillEvents skillEvents;
 
     // Clocks, in seconds
 
@@ -76,5 +76,5 @@ public sealed partial class CPhysics : Singleton<CPhysics>
         m_pBall = player?.m_CBall;
     }
 
-    float Now(bool isSimulate) => isSimulate ? m_fCurSimulationTime : m_fCurTime;
+    float GetRunTime(bool isSimulate) => isSimulate ? m_fCurSimulationTime : m_fCurTime;
 }

@@ -11,7 +11,7 @@ public sealed class CShotInfo
     static readonly float[] MOVEXZRATIO = [0f, 0.12f, 0.24f, 0.36f, 0.48f, 0.6f, 0.7f, 0.8f, 0.9f, 1f];
     static readonly float[] MOVEYRATIO = [0f, 0.26f, 0.51f, 0.74f, 0.92f, 1f, 0.79f, 0.64f, 0.1f, 0f];
 
-    const int Top = 5;
+    const int TopIndex = 5;
 
     /// <summary>The number of the stroke on this hole.</summary>
     public byte m_nShotCount;
@@ -50,10 +50,10 @@ public sealed class CShotInfo
         {
             Vector3 point = startPos + (stopPos - startPos) * MOVEXZRATIO[i];
             point.Y = startPos.Y
-                + height - (i <= Top ? height * (1f - MOVEYRATIO[i]) : fall * (1f - MOVEYRATIO[SHOT_BEZIERPOINT_COUNT - i]));
+                + height - (i <= TopIndex ? height * (1f - MOVEYRATIO[i]) : fall * (1f - MOVEYRATIO[SHOT_BEZIERPOINT_COUNT - i]));
             points.Add(point);
         }
-        top = points[Top];
+        top = points[TopIndex];
         return points;
     }
 

@@ -75,8 +75,8 @@ public sealed class CStage
         mDiffID_Array = [.. source.mDiffID_Array];
         mCourseID_Array = [.. source.mCourseID_Array];
         mWeather_Array = [.. source.mWeather_Array];
-        Refill(mHoleList, source.mHoleList);
-        Refill(mExtraHoleList, source.mExtraHoleList);
+        ReplaceContents(mHoleList, source.mHoleList);
+        ReplaceContents(mExtraHoleList, source.mExtraHoleList);
         mFieldEventTypeDic = source.mFieldEventTypeDic;
         mUseSpotPointDic = source.mUseSpotPointDic;
         mUsePuttingPointDic = source.mUsePuttingPointDic;
@@ -98,9 +98,9 @@ public sealed class CStage
     /// <summary>A hole keeps its difficulty even if the round starts elsewhere. Extra holes have that of the last regular one.</summary>
     public CCourseDifficulty? GetDifficulty(int index)
     {
-        int turn = IsExtraHole(index) ? mExtraHoleStartIndex : index;
-        int entry = Array.IndexOf(mCourseID_Array, GetHoleIDByIndex(turn));
-        return CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[entry >= 0 ? entry : turn - 1]);
+        int regularIndex = IsExtraHole(index) ? mExtraHoleStartIndex : index;
+        int entry = Array.IndexOf(mCourseID_Array, GetHoleIDByIndex(regularIndex));
+        return CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[entry >= 0 ? entry : regularIndex - 1]);
     }
 
     /// <summary>
@@ -115,7 +115,7 @@ public sealed class CStage
     public bool SetHoleList(IReadOnlyList<uint> ids)
     {
         if (FindHoles(ids) is not { } holes) return false;
-        Refill(mHoleList, holes);
+        ReplaceContents(mHoleList, holes);
         mExtraHoleStartIndex = mHoleList.Count;
         return true;
     }
@@ -125,7 +125,7 @@ public sealed class CStage
     {
         mExtraHoleStartIndex = -1;
         if (start <= 1 || start > mHoleList.Count) return start == 1;
-        Refill(mHoleList, [.. mHoleList[(start - 1)..], .. mHoleList[..(start - 1)]]);
+        ReplaceContents(mHoleList, [.. mHoleList[(start - 1)..], .. mHoleList[..(start - 1)]]);
         mExtraHoleStartIndex = mHoleList.Count;
         return true;
     }
@@ -169,7 +169,7 @@ public sealed class CStage
         return holes;
     }
 
-    static void Refill(List<Hole> list, List<Hole> holes)
+    static void ReplaceContents(List<Hole> list, List<Hole> holes)
     {
         if (ReferenceEquals(list, holes)) return;
         list.Clear();

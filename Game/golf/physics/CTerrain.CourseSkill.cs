@@ -30,7 +30,7 @@ public sealed partial class CTerrain
             MathF.Abs(point.Y - ball.Y) < SkillSetting.Instance.COURSESKILL_HEIGHT;
     }
 
-    void FindSkillPlaces()
+    void FindSkillObjects()
     {
         string course = mCurHole is { mSceneName.Length: >= 3 } hole ? hole.mSceneName[..3] : "";
         m_sCourseSkillObject = SceneObject.Find($"/unique_skill_{course}");

@@ -37,7 +37,7 @@ public sealed partial class CTerrain
     }
 
     /// <summary>On a green with several cups, each golfer plays to the one nearest to the ball.</summary>
-    public void PlayToNearestCup(Vector3 ballpos)
+    public void SelectNearestCup(Vector3 ballpos)
     {
         if (!UseMultiHole) return;
         _holePos = GetHolePos(ballpos);
@@ -57,8 +57,8 @@ public sealed partial class CTerrain
         for (int i = 1; i <= m_nMultiHoleCount; i++)
         {
             if (!m_sHolePosDic.TryGetValue(i, out Vector3 cup)) continue;
-            float away = DistanceXZ(cup, ballpos);
-            if (away < best) (number, best, nearest) = (i, away, cup);
+            float distance = DistanceXZ(cup, ballpos);
+            if (distance < best) (number, best, nearest) = (i, distance, cup);
         }
         return number;
     }

@@ -46,20 +46,20 @@ public sealed partial class CTerrain
     /// The ground at a place on the map, whatever height the point has: it may lie deep inside a hill, where a search from the point would
     /// only find what is below the course. Outside the map, the height is that of the tee.
     /// </summary>
-    public Vector3 GetGround(Vector3 point, out eTERRAIN_TYPE ttype) =>
+    public Vector3 GetGroundPoint(Vector3 point, out eTERRAIN_TYPE ttype) =>
         point with
         {
             Y = GetTerrainInfo(point with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out ttype, out _)
             ? height : m_sTShotPos.Y
         };
 
-    public float GetTerrainHeight(Vector3 position) => GetGround(position, out _).Y;
+    public float GetTerrainHeight(Vector3 position) => GetGroundPoint(position, out _).Y;
 
     /// <summary>The height of the ground under a ball or a golfer's feet, ignoring a bridge above them.</summary>
     public float GetHeightUnder(Vector3 point)
     {
-        const float Near = 1f;
-        return GetTerrainInfo(point, out float height, out _, out _, out _) && MathF.Abs(height - point.Y) <= Near
+        const float MaxHeightDifference = 1f;
+        return GetTerrainInfo(point, out float height, out _, out _, out _) && MathF.Abs(height - point.Y) <= MaxHeightDifference
             ? height : GetTerrainHeight(point);
     }
 
@@ -67,16 +67,17 @@ public sealed partial class CTerrain
 
     /// <summary>Searches for a type of ground in several directions, one after another, each from near to far.</summary>
     /// <param name="angles">Degrees from the forward direction.</param>
-    public Vector3? FindNear(TERRAINGROUP wanted, Vector3 from, Vector3 ahead, ReadOnlySpan<float> angles, float reach, int steps)
+    public Vector3? FindNearbyGround(TERRAINGROUP searchedGroup, Vector3 from, Vector3 forward, ReadOnlySpan<float> angles,
+        float maxDistance, int steps)
     {
-        if (GetTerrainGroup(from) == wanted) return GetBallPosition(from);
+        if (GetTerrainGroup(from) == searchedGroup) return GetBallPosition(from);
         foreach (float angle in angles)
         {
-            Vector3 way = Vector3.Transform(UnitXZ(ahead), Turn.About(Up, -angle));
+            Vector3 direction = Vector3.Transform(UnitXZ(forward), Turn.About(Up, -angle));
             for (int i = 1; i <= steps; i++)
             {
-                Vector3 point = GetTerrainHeightPosition(from + way * (i * reach / steps));
-                if (GetTerrainGroup(point) == wanted) return GetBallPosition(point);
+                Vector3 point = GetTerrainHeightPosition(from + direction * (i * maxDistance / steps));
+                if (GetTerrainGroup(point) == searchedGroup) return GetBallPosition(point);
             }
         }
         return null;
@@ -118,18 +119,18 @@ public sealed partial class CTerrain
         Vector3 cup = GetHolePos(ballpos);
         float radius = GetHoleRadius(cup);
         bool overCup = DistanceXZ(ballpos, cup) < radius;
-        if (overCup && MeetsCupWall(ballpos + movedist, ballpos, cup, radius, out hit)) return true;
+        if (overCup && HitsCupWall(ballpos + movedist, ballpos, cup, radius, out hit)) return true;
         if (!RayWorld.Current.Cast(ballpos, movedist, distance, groundMask, out hit)) return false;
         // The green's surface covers the cup, but the ball drops through it there.
         return !(overCup && DistanceXZ(hit.Point, cup) < radius && hit.Normal.Y > MAX_BOUND_NORMAL);
     }
 
-    bool MeetsCupWall(Vector3 next, Vector3 ballpos, Vector3 cup, float radius, out RayHit hit)
+    bool HitsCupWall(Vector3 next, Vector3 ballpos, Vector3 cup, float radius, out RayHit hit)
     {
         hit = default;
-        float away = DistanceXZ(next, cup);
-        if (away <= GetHoleInnerRadius(cup) || MathF.Min(ballpos.Y, next.Y) >= GetHoleHeightOut(cup)) return false;
-        Vector3 point = next + UnitXZ(cup - next) * (away - (radius - BALL_RADIUS - 0.0025f));
+        float distanceToCup = DistanceXZ(next, cup);
+        if (distanceToCup <= GetHoleInnerRadius(cup) || MathF.Min(ballpos.Y, next.Y) >= GetHoleHeightOut(cup)) return false;
+        Vector3 point = next + UnitXZ(cup - next) * (distanceToCup - (radius - BALL_RADIUS - 0.0025f));
         GetTerrainInfo(point, out _, out Vector3 normal, out _, out _);
         hit = new RayHit(point, normal, Length(point - ballpos), Collider: null!);
         return true;

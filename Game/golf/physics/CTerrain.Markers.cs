@@ -19,13 +19,13 @@ public sealed partial class CTerrain
 
     static Transform? GetPositions(string root)
     {
-        if (SceneObject.Find("/" + root) is not { } places) return null;
-        return (places.Child($"{Story.CurActInstance.mID}") ?? places.Child(POSITION_KEY_WORD))?.Transform;
+        if (SceneObject.Find("/" + root) is not { } markers) return null;
+        return (markers.FindChild($"{Story.CurActInstance.mID}") ?? markers.FindChild(POSITION_KEY_WORD))?.Transform;
     }
 
     /// <summary>Finds a tee or cup by name. A story act only marks those that it moves.</summary>
     static Transform? GetPosition(string root, string name) =>
-        GetPositions(root)?.Find(name) ?? SceneObject.Find("/" + root)?.Child(POSITION_KEY_WORD)?.Transform.Find(name);
+        GetPositions(root)?.Find(name) ?? SceneObject.Find("/" + root)?.FindChild(POSITION_KEY_WORD)?.Transform.Find(name);
 
     /// <summary>The number of tees of the hole.</summary>
     public int CurHoleTShotPositionCount => GetPositions("Teeposition")?.ChildCount ?? 0;
@@ -63,13 +63,13 @@ public sealed partial class CTerrain
     /// <param name="carry">How far the golfer hits, in metres.</param>
     public Vector3 GetIPPos(CPlayer golfer, float carry, bool teeShot)
     {
-        const float NearTee = 100f, LeastWay = 40f;
+        const float MaxTeeDistance = 100f, MinBoxDistance = 40f;
         Vector3 ball = golfer.m_sBallSourcePosition;
         if (teeShot && m_sIPPosTee != Vector3.Zero) return m_sIPPosTee;
         float toCup = BallMaths.DistanceXZ(ball, _holePos);
         if (carry >= toCup || !m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return _holePos;
-        bool onTheWay = BallMaths.DistanceXZ(box, _holePos) < toCup && BallMaths.DistanceXZ(box, ball) > LeastWay;
-        return onTheWay && BallMaths.DistanceXZ(ball, m_sTShotPos) <= NearTee ? box : _holePos;
+        bool onTheWay = BallMaths.DistanceXZ(box, _holePos) < toCup && BallMaths.DistanceXZ(box, ball) > MinBoxDistance;
+        return onTheWay && BallMaths.DistanceXZ(ball, m_sTShotPos) <= MaxTeeDistance ? box : _holePos;
     }
 
     /// <summary>The line that a computer golfer's trial shots follow.</summary>
@@ -83,15 +83,15 @@ public sealed partial class CTerrain
     {
         m_sIPPosTee = SceneObject.Find("waypoint_a")?.Transform.Position ?? Vector3.Zero;
         (m_nExtraHolePosCount, playOff) = (0, new());
-        if (SceneObject.Find("/SUDDENDEATH_POS")?.Transform is not { } places) return;
-        while (m_nExtraHolePosCount < m_sExtraHolePos.Length && FindNumbered(places, m_nExtraHolePosCount + 1) is { } place)
-            m_sExtraHolePos[m_nExtraHolePosCount++] = GetBallPosition(place.Position);
+        if (SceneObject.Find("/SUDDENDEATH_POS")?.Transform is not { } markers) return;
+        while (m_nExtraHolePosCount < m_sExtraHolePos.Length && FindNumberedMarker(markers, m_nExtraHolePosCount + 1) is { } marker)
+            m_sExtraHolePos[m_nExtraHolePosCount++] = GetBallPosition(marker.Position);
     }
 
-    static Transform? FindNumbered(Transform places, int number)
+    static Transform? FindNumberedMarker(Transform markers, int number)
     {
-        foreach (Transform place in places.Children)
-            if (place.Object.Name.EndsWith($"({number})", StringComparison.Ordinal)) return place;
+        foreach (Transform marker in markers.Children)
+            if (marker.Object.Name.EndsWith($"({number})", StringComparison.Ordinal)) return marker;
         return null;
     }
 
@@ -105,6 +105,6 @@ public sealed partial class CTerrain
     {
         for (int i = 1; i < shotCount; i++)
             if (SceneObject.Find($"Hide_{i}") is { } help)
-                foreach (Renderer renderer in help.GetAllInChildren<Renderer>(hidden: true)) renderer.Enabled = false;
+                foreach (Renderer renderer in help.GetAllInChildren<Renderer>(includeHidden: true)) renderer.Enabled = false;
     }
 }

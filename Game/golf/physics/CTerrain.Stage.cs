@@ -27,12 +27,12 @@ public sealed partial class CTerrain
     /// <summary>Begins a stage for a match.</summary>
     public bool StartMatchStage(uint stageId) =>
         CStageData.Instance.GetStage(stageId) is { } stage
-            && SetStageHoleList(stageId, MatchHolesOf(stage), stage.HoleCount, matchRule: true);
+            && SetStageHoleList(stageId, GetMatchHoles(stage), stage.HoleCount, matchRule: true);
 
     /// <summary>
     /// The holes for a match on a stage, followed by the play-off hole: the next hole of the course that isn't part of the stage.
     /// </summary>
-    public static uint[] MatchHolesOf(CStage stage)
+    public static uint[] GetMatchHoles(CStage stage)
     {
         Hole[] holes = [.. Enumerable.Range(1, stage.HoleCount).Select(index => stage.GetHoleByIndex(index)!)];
         Hole last = holes[^1];

@@ -16,7 +16,7 @@ public sealed class FieldEventType
     public void ParseSkills()
     {
         foreach (string name in skillstr.Split(' '))
-            if (EnumNames.Of(typeof(SKILL)).TryGetValue(name, out object? member)
+            if (EnumNames.GetMembers(typeof(SKILL)).TryGetValue(name, out object? member)
                 && member is SKILL skill and not (SKILL.NONE or SKILL.RND) &&
                 !skilllist.Contains(skill))
                 skilllist.Add(skill);

@@ -13,5 +13,5 @@ readonly record struct Ground(float Height, Vector3 Normal, eTERRAIN_TYPE Type, 
     public float TouchHeight => Height + BALL_RADIUS / Normal.Y;
 
     /// <summary>The height to which a ball that has sunk into the ground is raised.</summary>
-    public float Lift(float height) => Normal.Y > MAX_BOUND_NORMAL ? TouchHeight : MathF.Max(height, Height + BALL_RADIUS);
+    public float GetRaisedHeight(float height) => Normal.Y > MAX_BOUND_NORMAL ? TouchHeight : MathF.Max(height, Height + BALL_RADIUS);
 }

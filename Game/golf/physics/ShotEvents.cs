@@ -6,7 +6,7 @@ namespace Plumefrolic;
 struct ShotEvents()
 {
     /// <summary>The height of the last ground under the ball.</summary>
-    public float LastGround;
+    public float LastGroundHeight;
 
     public int m_nLastTreeLeafBoundTraceOffset = -1;
     public int m_nTreeLeafBoundCount;

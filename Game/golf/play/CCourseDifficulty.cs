@@ -15,7 +15,7 @@ public sealed class CCourseDifficulty
     [ExcelKey("TSHOT_DUMMY_MAX")] public int nTShotDummyMax;
 
     public string WindText => CTextData.GetTextFormat("PLAY_QUEST_WIND",
-        MathF.Round(Units.GetDistance(fWindSpeedMin)), Units.GetWindSpeedString(fWindSpeedMax));
+        MathF.Round(DistanceUnits.GetDistance(fWindSpeedMin)), DistanceUnits.GetWindSpeedString(fWindSpeedMax));
 
     /// <summary>A random cup among those that this difficulty allows.</summary>
     public int GetRandomHoleCupIndex() => nHolecupDummyMin <= 0 || nHolecupDummyMin >= nHolecupDummyMax

@@ -6,7 +6,7 @@ namespace Q4;
 public partial class AbilityData
 {
     /// <summary>All lies that count as rough.</summary>
-    static readonly eTERRAIN_TYPE[] Rough =
+    static readonly eTERRAIN_TYPE[] RoughLies =
     [
         eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.SEMIROUGHFLOAT,
         eTERRAIN_TYPE.SEMIROUGH_SKILL, eTERRAIN_TYPE.SEMIROUGHFLOAT_SKILL, eTERRAIN_TYPE.HEAVYROUGH_SKILL,
@@ -53,7 +53,7 @@ public partial class AbilityData
                 m_eTerrainTypeList.Add(eTERRAIN_TYPE.GREEN);
                 break;
             case eABILITY_CONDITION.ROUGH:
-                m_eTerrainTypeList.AddRange(Rough);
+                m_eTerrainTypeList.AddRange(RoughLies);
                 break;
             case eABILITY_CONDITION.HAVEFIELDITEM2:
                 m_nSpecialSkillCount = 2;

@@ -40,35 +40,36 @@ public partial class AbilityData
             case >= eABILITY_EFFECT.GETTORNADO and <= eABILITY_EFFECT.GETWINDBREAKER:
                 IsSpecialSkillGetAbility = true;
                 IsShotInvokeAbility |= !IsImpactInvokeAbility;
-                m_eGetSkill = SkillNamed(word["GET".Length..]);
+                m_eGetSkill = ParseSkill(word["GET".Length..]);
                 break;
             case >= eABILITY_EFFECT.GETDRAWSHOT and <= eABILITY_EFFECT.GETLOWSHOT:
                 IsNormalSkillGetAbility = true;
-                m_eGetSkill = SkillNamed(word["GET".Length..]);
+                m_eGetSkill = ParseSkill(word["GET".Length..]);
                 break;
             case eABILITY_EFFECT.USEROCKETSHOT or eABILITY_EFFECT.USEBURSTSPIN:
                 IsSpecialSkillUseAbility = IsImpactInvokeAbility = true;
-                m_eGetSkill = SkillNamed(word["USE".Length..]);
+                m_eGetSkill = ParseSkill(word["USE".Length..]);
                 break;
             case >= eABILITY_EFFECT.BLACKHOLERATE and <= eABILITY_EFFECT.BURSTSPINRATE:
                 IsSpecialSkillRateAbility = true;
-                m_eGetSkill = SkillNamed(word[..^Rate.Length]);
+                m_eGetSkill = ParseSkill(word[..^Rate.Length]);
                 break;
             case eABILITY_EFFECT.PERFECTSHOT:
                 IsShotInvokeAbility = true;
                 break;
             case >= eABILITY_EFFECT.D01SKILLUPA and < eABILITY_EFFECT.MAX:
-                string which = word[(word.IndexOf(SkillUp, StringComparison.Ordinal) + SkillUp.Length)..];
-                CharacterSkillUp = (Enum.Parse<eCHAR_TYPE>(word[..3]), which[0] - 'A', which.Length > 1 ? which[1] - '1' : 0);
+                string skillSuffix = word[(word.IndexOf(SkillUp, StringComparison.Ordinal) + SkillUp.Length)..];
+                CharacterSkillUp = (Enum.Parse<eCHAR_TYPE>(word[..3]), skillSuffix[0] - 'A', skillSuffix.Length > 1 ? skillSuffix[1] - '1'
+                    : 0);
                 break;
         }
     }
 
-    static SKILL SkillNamed(string name) => name == "BURSTSPIN" ? SKILL.BURSTBACKSPIN : Enum.Parse<SKILL>(name);
+    static SKILL ParseSkill(string name) => name == "BURSTSPIN" ? SKILL.BURSTBACKSPIN : Enum.Parse<SKILL>(name);
 
     void ReadCrush(eABILITY_EFFECT effect)
     {
-        (eIMPACT_ZONE From, eIMPACT_ZONE To)? lift = effect switch
+        (eIMPACT_ZONE From, eIMPACT_ZONE To)? zones = effect switch
         {
             eABILITY_EFFECT.MISSSHOTCRUSH => (eIMPACT_ZONE.MISS, eIMPACT_ZONE.GOOD),
             eABILITY_EFFECT.GOODSHOTCRUSH => (eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NICE),
@@ -76,9 +77,9 @@ public partial class AbilityData
             eABILITY_EFFECT.TIMENICESHOTCRUSH or eABILITY_EFFECT.MEMBERNICESHOTCRUSH => (m_eImpactZone, eIMPACT_ZONE.PERFECT),
             _ => null,
         };
-        if (lift is null) return;
+        if (zones is null) return;
         IsImpactInvokeAbility = true;
-        (m_eImpactZone, m_eCrushImpactZone) = lift.Value;
+        (m_eImpactZone, m_eCrushImpactZone) = zones.Value;
     }
 
     /// <summary>Whether the ability only applies to special or shaped shots.</summary>
@@ -95,7 +96,7 @@ public partial class AbilityData
     public bool IsTeamAbility() => m_eRange == eABILITY_RANGE.TEAM;
 
     /// <summary>Whether the ability raises a stat of the whole team. Every such ability raises control.</summary>
-    public bool RaisesTeam(eABILITY_TYPE stat) => m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)
+    public bool RaisesTeamStat(eABILITY_TYPE stat) => m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)
         || stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT && m_eEffectList.Contains(eABILITY_EFFECT.TEAMCONTROLIMPACT);
 
     public bool IsClubAbility() => m_eRange == eABILITY_RANGE.CLUB_TEAM;
@@ -113,10 +114,10 @@ public partial class AbilityData
 
     public string GetNameStr() => CTextData.GetTextFormat(name, lv);
 
-    public string GetDescStr() => CTextData.GetTextFormat(desc, ShownValue);
+    public string GetDescStr() => CTextData.GetTextFormat(desc, DisplayValue);
 
     /// <summary>The value in the player's unit if it is a distance or the strength of wind.</summary>
-    public float ShownValue => IsInMetres ? MathF.Round(Units.GetDistance(value), 1) : value;
+    public float DisplayValue => IsInMetres ? MathF.Round(DistanceUnits.GetDistance(value), 1) : value;
 
     bool IsInMetres => m_eEffectList.Exists(static effect =>
         effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND

@@ -55,7 +55,7 @@ public partial class AbilityData
     public eIMPACT_ZONE m_eCrushImpactZone = eIMPACT_ZONE.MAX;
 
     /// <summary>Whether the ability has ended. Worn items help for the whole round.</summary>
-    public virtual bool IsOver => false;
+    public virtual bool HasEnded => false;
 
     public bool IsHoleInvokeAbility { get; private set; }
 
@@ -84,13 +84,13 @@ public partial class AbilityData
     {
         m_eSource = source;
         m_nGroup = idx / 10000 * 100 + idx % 100;
-        foreach (string word in WordsOf(condition)) ReadCondition(word);
+        foreach (string word in SplitWords(condition)) ReadCondition(word);
         if (IsSkillAbility()) IsHoleInvokeAbility = IsShotInvokeAbility = false;
-        foreach (string word in WordsOf(effect)) ReadEffect(word);
+        foreach (string word in SplitWords(effect)) ReadEffect(word);
         m_eStatType = XMLUtil.StringToEnum($"{effect2}", eABILITY_TYPE.MAX);
     }
 
-    static string[] WordsOf<T>(T category) where T : struct, Enum => $"{category}".Split('_');
+    static string[] SplitWords<T>(T category) where T : struct, Enum => $"{category}".Split('_');
 
     /// <summary>What it adds to a stat, as "+8 Impact".</summary>
     public string GetGainStr() => $"+{value:0.#} {CTextData.GetText($"STAT_{effect2}")}";

@@ -20,39 +20,39 @@ public sealed partial class CNetwork
     void OnGameAnsSkillCardEquip(sGAME_ANS_SKILL_CARD_EQUIP msg)
     {
         if (!Accept(msg)) return;
-        Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), KeyOf(msg.equipGear));
+        Inventory.SetServerSkillCard(GetCardKey(msg.skillCardUniqueId), GetGearKey(msg.equipGear));
         GearMenu?.CompleteSkillCardEquip();
     }
 
     void OnGameAnsSkillCardRelease(sGAME_ANS_SKILL_CARD_RELEASE msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(msg.paymentItemType, (uint)msg.remainPayment);
-        ulong card = KeyOfCard(msg.skillCardUniqueId), gear = Bag.GetHaveItem(card).equip_gear_slot;
-        Bag.SetServerSkillCard(card, gearServerIndex: 0);
+        Account.SetMoney(msg.paymentItemType, (uint)msg.remainPayment);
+        ulong card = GetCardKey(msg.skillCardUniqueId), gear = Inventory.GetHaveItem(card).equip_gear_slot;
+        Inventory.SetServerSkillCard(card, gearServerIndex: 0);
         GearMenu?.CompleteSkillCardRelease(gear);
     }
 
     void OnGameAnsSkillCardEnchant(sGAME_ANS_SKILL_CARD_ENCHANT msg)
     {
         if (!Accept(msg)) return;
-        var result = new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, KeyOfCard(msg.skillCardUniqueId)) { Card = msg.result };
-        Bag.RemoveItem(KeyOfCard(msg.materialCardUniqueId));
-        Bag.SetServerSkillCardEnchant(result.ServerIndex, msg.skillCardEnchantLevel);
+        var result = new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, GetCardKey(msg.skillCardUniqueId)) { CardOutcome = msg.result };
+        Inventory.RemoveItem(GetCardKey(msg.materialCardUniqueId));
+        Inventory.SetServerSkillCardEnchant(result.ServerIndex, msg.skillCardEnchantLevel);
         GearMenu?.ShowResult(result); // a card that is about to be lost can still be shown
-        if (msg.result == eSKILL_CARD_ENCHANT.FAIL_DESTROY) Bag.RemoveItem(result.ServerIndex);
+        if (msg.result == eSKILL_CARD_ENCHANT.FAIL_DESTROY) Inventory.RemoveItem(result.ServerIndex);
     }
 
     void OnGameAnsSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY msg)
     {
         if (!Accept(msg)) return;
-        foreach (long card in msg.skillCardItems) Bag.RemoveItem(KeyOfCard(card));
+        foreach (long card in msg.skillCardItems) Inventory.RemoveItem(GetCardKey(card));
         Items.setServerRewardInfo(msg.rewardItems);
         GearMenu?.CompleteSkillCardDestroy(msg);
     }
 
     void OnGameAnsSkillCardLock(sGAME_ANS_SKILL_CARD_LOCK msg)
     {
-        if (Accept(msg)) Bag.SetLock(KeyOfCard(msg.skillCardUniqueId), Convert.ToByte(msg.isLock));
+        if (Accept(msg)) Inventory.SetLock(GetCardKey(msg.skillCardUniqueId), Convert.ToByte(msg.isLock));
     }
 }

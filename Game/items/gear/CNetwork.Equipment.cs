@@ -14,15 +14,18 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
 
     /// <summary>The answers don't name the item, but they arrive in the order of the requests.</summary>
-    readonly Queue<(ulong ServerIndex, byte IsLock)> locksAsked = [];
+    readonly Queue<(ulong ServerIndex, byte IsLock)> pendingLocks = [];
 
     /// <summary>What is locked can't be taken apart.</summary>
     public SentRequest GAME_REQ_ITEM_LOCK(eGEAR_TYPE gearType, long itemUniqueId, bool isLock)
     {
-        byte wanted = isLock ? (byte)1 : (byte)0;
-        locksAsked.Enqueue((KeyOf((byte)gearType, itemUniqueId), wanted));
+        byte newLockState = isLock ? (byte)1 : (byte)0;
+        pendingLocks.Enqueue((GetGearKey((byte)gearType, itemUniqueId), newLockState));
         return Send(
-            new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
+            new sGAME_REQ_ITEM_LOCK
+            {
+                itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = newLockState
+            });
     }
 
     public SentRequest GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
@@ -34,56 +37,57 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_COSTUME_RELEASE(eCHAR_TYPE golfer, long[] costumes) =>
         Send(new sGAME_REQ_COSTUME_RELEASE { equipCharSlot = (byte)golfer, releaseCostumeUniqueId = costumes });
 
-    static ulong KeyOf(byte gearType, long itemUniqueId) =>
+    static ulong GetGearKey(byte gearType, long itemUniqueId) =>
         InventoryManager.GetServerIndex(itemUniqueId, ItemManager.GetClientGearType((eGEAR_TYPE)gearType));
 
     void OnGameAnsEquipGear(sGAME_ANS_EQUIP_GEAR msg)
     {
         if (!Accept(msg)) return;
         var golfer = (eCHAR_TYPE)msg.charSlot;
-        ulong key = KeyOf(msg.gearType, msg.itemUniqueId);
-        Bag.EquipItem(key, golfer);
+        ulong key = GetGearKey(msg.gearType, msg.itemUniqueId);
+        Inventory.EquipItem(key, golfer);
         if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
         CPlayerManager.RefreshGear(golfer);
         GearMenu?.CompleteEquip(key);
-        if (Bag.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
+        if (Inventory.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
     }
 
     void OnGameAnsReleaseGear(sGAME_ANS_RELEASE_GEAR msg)
     {
         if (!Accept(msg)) return;
-        Bag.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
+        Inventory.ReleaseItem(GetGearKey(msg.gearType, msg.itemUniqueId));
         GearMenu?.CompleteRelease();
     }
 
     void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)
     {
-        if (!locksAsked.TryDequeue(out (ulong ServerIndex, byte IsLock) asked) || !Accept(msg)) return;
-        Bag.SetLock(asked.ServerIndex, asked.IsLock);
+        if (!pendingLocks.TryDequeue(out (ulong ServerIndex, byte IsLock) request) || !Accept(msg)) return;
+        Inventory.SetLock(request.ServerIndex, request.IsLock);
     }
 
     void OnGameAnsCostumeBuy(sGAME_ANS_COSTUME_BUY msg)
     {
         if (!Accept(msg)) return;
-        foreach (ITEM_INFO paid in msg.payment)
-            Purse.SetMoney((eITEM_TYPE)paid.itemType, Purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
+        foreach (ITEM_INFO payment in msg.payment)
+            Account.SetMoney((eITEM_TYPE)payment.itemType,
+                Account.GetMoneyByType((eITEM_TYPE)payment.itemType, -1) - (uint)payment.itemCount);
         foreach (COSTUME costume in msg.costume)
         {
-            Bag.SetServerCostumeInfo(costume, isNew: true);
+            Inventory.SetServerCostumeInfo(costume, isNew: true);
             NotifyOffers(costume);
         }
-        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Account.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
     }
 
     void OnGameAnsCostumeEquip(sGAME_ANS_COSTUME_EQUIP msg)
     {
         if (!Accept(msg)) return;
-        Bag.SetServerEquipCostume(msg);
+        Inventory.SetServerEquipCostume(msg);
     }
 
     void OnGameAnsCostumeRelease(sGAME_ANS_COSTUME_RELEASE msg)
     {
         if (!Accept(msg)) return;
-        Bag.SetServerReleaseCostume(msg);
+        Inventory.SetServerReleaseCostume(msg);
     }
 }

@@ -44,39 +44,39 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_GEAR_SLOT_INCREMENT() => Send(new sGAME_REQ_GEAR_SLOT_INCREMENT());
 
-    static ulong KeyOf(GEARITEM gear) => InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type);
+    static ulong GetGearKey(GEARITEM gear) => InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type);
 
-    static ulong KeyOf(GEAR_SIMPLE_INFO gear) => KeyOf((byte)gear.gearType, gear.itemUniqueId);
+    static ulong GetGearKey(GEAR_SIMPLE_INFO gear) => GetGearKey((byte)gear.gearType, gear.itemUniqueId);
 
-    static ulong KeyOfCard(long card) => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD);
+    static ulong GetCardKey(long card) => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD);
 
     void OnGameAnsGearEnchant(sGAME_ANS_GEAR_ENCHANT msg)
     {
         if (!Accept(msg)) return;
-        var result = new GearResult(eGEAR_STATE.ENCHANT, KeyOf(msg.enchantGear));
+        var result = new GearResult(eGEAR_STATE.ENCHANT, GetGearKey(msg.enchantGear));
         Items.SetServerPaymentInfo(msg.paymentItems);
-        Tell(result, msg.enchantGear);
-        ServerItemData gear = Bag.GetHaveItem(result.ServerIndex);
+        ApplyResult(result, msg.enchantGear);
+        ServerItemData gear = Inventory.GetHaveItem(result.ServerIndex);
         VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
         if (gear.IsMaxEnchant()) AnnounceToEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
-        var better = new Metadata
+        var achievement = new Metadata
         {
             { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "EnchantCount", msg.enchantGear.enchantCount },
             { "EnchantMax", gear.IsMaxEnchant() },
         };
-        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, better);
-        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT, better);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, achievement);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT, achievement);
     }
 
     void OnGameAnsGearUpgrade(sGAME_ANS_GEAR_UPGRADE msg)
     {
         if (!Accept(msg)) return;
         Items.SetServerPaymentInfo(msg.paymentItems);
-        Bag.RemoveItem(KeyOf(msg.deletedGear));
-        var result = new GearResult(eGEAR_STATE.UPGRADE, KeyOf(msg.resultGear));
-        Bag.SetServerGearItem(msg.resultGear, isNew: msg.resultGear.equipCharSlot == ServerItemData.NOBODY);
-        if (msg.skillCardUniqueId > 0) Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), result.ServerIndex);
-        Tell(result, msg.resultGear);
+        Inventory.RemoveItem(GetGearKey(msg.deletedGear));
+        var result = new GearResult(eGEAR_STATE.UPGRADE, GetGearKey(msg.resultGear));
+        Inventory.SetServerGearItem(msg.resultGear, isNew: msg.resultGear.equipCharSlot == ServerItemData.NOBODY);
+        if (msg.skillCardUniqueId > 0) Inventory.SetServerSkillCard(GetCardKey(msg.skillCardUniqueId), result.ServerIndex);
+        ApplyResult(result, msg.resultGear);
         AnnounceToEverybody(eNOTICE_TYPE.GEAR_UPGRADE, msg.resultGear);
         var rank = (eITEM_RANK)msg.resultGear.itemRank;
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_GET, new Metadata { { "Rank", rank } });
@@ -91,33 +91,33 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         var result =
             new GearResult(eGEAR_STATE.TRANSFER,
-                KeyOf(msg.resultGear))
-            { Returned = GearText.GetKeptCardsText([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
+                GetGearKey(msg.resultGear))
+            { ReturnedCardsText = GearText.GetReturnedCardsText([Inventory.GetHaveItem(GetGearKey(msg.deletedGear))]) };
         Items.SetServerPaymentInfo(msg.paymentItems);
-        Bag.RemoveItem(KeyOf(msg.deletedGear)); // this frees the card in it
-        Tell(result, msg.resultGear);
+        Inventory.RemoveItem(GetGearKey(msg.deletedGear)); // this frees the card in it
+        ApplyResult(result, msg.resultGear);
     }
 
     void OnGameAnsGearFitting(sGAME_ANS_GEAR_FITTING msg)
     {
         if (!Accept(msg)) return;
-        var result = new GearResult(eGEAR_STATE.FITTING, KeyOf(msg.fittingGear)) { IsBest = msg.bestResult };
+        var result = new GearResult(eGEAR_STATE.FITTING, GetGearKey(msg.fittingGear)) { IsBestPossible = msg.bestResult };
         Items.SetServerPaymentInfo(msg.paymentItems);
-        if (msg.selectGearItem.itemUniqueId > 0) Bag.RemoveItem(KeyOf(msg.selectGearItem));
-        Tell(result, msg.fittingGear);
+        if (msg.selectGearItem.itemUniqueId > 0) Inventory.RemoveItem(GetGearKey(msg.selectGearItem));
+        ApplyResult(result, msg.fittingGear);
     }
 
     /// <summary>Updates the inventory, and shows the result if the bag is open.</summary>
-    static void Tell(GearResult result, GEARITEM gear)
+    static void ApplyResult(GearResult result, GEARITEM gear)
     {
-        Bag.SetServerGearItem(gear, isNew: false);
+        Inventory.SetServerGearItem(gear, isNew: false);
         GearMenu?.ShowResult(result);
     }
 
     /// <summary>Announces gear of high ranks to all players.</summary>
     static void AnnounceToEverybody(eNOTICE_TYPE notice, GEARITEM gear)
     {
-        if (Chat.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
+        if (Chat.IsAnnounced(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
             Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
     }
 
@@ -148,17 +148,17 @@ public sealed partial class CNetwork
             ShowResetResult(eTICKET_TYPE.GEAR_FITTING_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount, msg.bestResult);
     }
 
-    static void ShowResetResult(eTICKET_TYPE ticket, GEARITEM gear, long pile, int left, bool isBest = false)
+    static void ShowResetResult(eTICKET_TYPE ticket, GEARITEM gear, long ticketUniqueId, int remainingCount, bool isBest = false)
     {
-        var result = new GearResult(eGEAR_STATE.RESET, KeyOf(gear)) { Ticket = ticket, IsBest = isBest };
-        Bag.SetCount(InventoryManager.GetServerIndex(pile, ITEM_TYPE.TICKET), left);
-        Tell(result, gear);
+        var result = new GearResult(eGEAR_STATE.RESET, GetGearKey(gear)) { Ticket = ticket, IsBestPossible = isBest };
+        Inventory.SetCount(InventoryManager.GetServerIndex(ticketUniqueId, ITEM_TYPE.TICKET), remainingCount);
+        ApplyResult(result, gear);
     }
 
     void OnGameAnsGearDestroy(sGAME_ANS_GEAR_DESTROY msg)
     {
         if (!Accept(msg)) return;
-        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Bag.RemoveItem(KeyOf(gear));
+        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Inventory.RemoveItem(GetGearKey(gear));
         Items.setServerRewardInfo([.. msg.rewardItems, .. msg.bonusRewardItems]);
         GearMenu?.CompleteGearDestroy(msg);
     }
@@ -166,18 +166,18 @@ public sealed partial class CNetwork
     void OnGameAnsGearPieceExchange(sGAME_ANS_GEAR_PIECE_EXCHANGE msg)
     {
         if (!Accept(msg)) return;
-        if (msg.costMoneyType != 0) Purse.SetMoney((eITEM_TYPE)msg.costMoneyType, (uint)msg.remainMoney);
-        Bag.SetServerGearPiece(msg.gainGearPieceItem, isNew: true, isAdd: true);
-        Bag.SetCount(InventoryManager.GetServerIndex(msg.materialUniqueId, ITEM_TYPE.GEAR_PIECE), msg.remainMaterialCount);
+        if (msg.costMoneyType != 0) Account.SetMoney((eITEM_TYPE)msg.costMoneyType, (uint)msg.remainMoney);
+        Inventory.SetServerGearPiece(msg.gainGearPieceItem, isNew: true, isAdd: true);
+        Inventory.SetCount(InventoryManager.GetServerIndex(msg.materialUniqueId, ITEM_TYPE.GEAR_PIECE), msg.remainMaterialCount);
         UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT04");
     }
 
     void OnGameAnsGearScrollSell(sGAME_ANS_GEAR_SCROLL_SELL msg)
     {
         if (!Accept(msg)) return;
-        int gain = msg.remainMoneyCount - (int)Purse.GetMoneyByType(msg.remainMoneyType, -1);
-        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoneyCount);
-        Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
+        int gain = msg.remainMoneyCount - (int)Account.GetMoneyByType(msg.remainMoneyType, -1);
+        Account.SetMoney(msg.remainMoneyType, (uint)msg.remainMoneyCount);
+        Inventory.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
         UIWindowManager.Instance?.ShowInstancePopup("GEARSELL22");
         GearMenu?.CompleteGearScrollSell(msg.remainMoneyType, gain);
     }
@@ -187,7 +187,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         if (Items.GetGearSlotData(msg.gearSlotTableId) is { } step)
-            Purse.SetMoney(step.in_type, Purse.GetMoneyByType(step.in_type, step.in_id) - (uint)step.in_count);
+            Account.SetMoney(step.in_type, Account.GetMoneyByType(step.in_type, step.in_id) - (uint)step.in_count);
         Items.SetGearSlotInfo(msg.gearSlotTableId);
         UIWindowManager.Instance?.ShowInstancePopup("INVENTORY_GEAR_EXPANSION");
     }

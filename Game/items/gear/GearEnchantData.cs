@@ -18,5 +18,5 @@ public sealed class GearEnchantData
     [ExcelKey("COST_COUNT_3")] public int costCount3;
 
     public Price[] Prices =>
-        Price.Those((costType1, costId1, costCount1), (costType2, costId2, costCount2), (costType3, costId3, costCount3));
+        Price.FromColumns((costType1, costId1, costCount1), (costType2, costId2, costCount2), (costType3, costId3, costCount3));
 }

@@ -18,8 +18,8 @@ public sealed class GearFittingData
     [ExcelKey("SELECT_COST_ID")] public int costId3;
     [ExcelKey("SELECT_COST_COUNT")] public int costCount3;
 
-    public Price[] Prices => Price.Those((costType1, costId1, costCount1), (costType2, costId2, costCount2));
+    public Price[] Prices => Price.FromColumns((costType1, costId1, costCount1), (costType2, costId2, costCount2));
 
     /// <summary>Paid instead of a second piece of the same set.</summary>
-    public Price Luck => new(costType3, costId3, costCount3);
+    public Price SubstitutePrice => new(costType3, costId3, costCount3);
 }

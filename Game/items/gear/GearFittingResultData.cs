@@ -27,6 +27,6 @@ public sealed class GearFittingResultData : GearFittingText
     public string[] voiceJp => ByGolfer(voiceJp1, voiceJp2, voiceJp3, voiceJp4, voiceJp6);
 
     /// <summary>The golfer's spoken comment, in the language of the voices.</summary>
-    public string VoiceOf(int golfer) =>
+    public string GetVoice(int golfer) =>
         (Options.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn ? voiceJp : voiceKr)[golfer];
 }

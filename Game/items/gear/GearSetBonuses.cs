@@ -19,8 +19,9 @@ public sealed class GearSetBonuses
     public static GearSetBonuses Of(eCHAR_TYPE golfer, IReadOnlyList<SetItemSubData> pieces)
     {
         var bonuses = new GearSetBonuses();
-        (List<GearSetTier> reached, bonuses.Excluded) = GearSetRules.Of(pieces, static set => Items.GetGearSetItemData(set)?.Tiers);
-        foreach (GearSetTier tier in reached) bonuses.Add(tier, golfer);
+        (List<GearSetTier> reachedTiers, bonuses.Excluded) = GearSetRules.GetBonuses(pieces,
+            static set => Items.GetGearSetItemData(set)?.Tiers);
+        foreach (GearSetTier tier in reachedTiers) bonuses.Add(tier, golfer);
         return bonuses;
     }
 
@@ -32,8 +33,8 @@ public sealed class GearSetBonuses
             if (id <= 0 || Items.GetGearSetAbilityData(id) is not { } ability) continue;
             if (ability.m_eCharType != eCHAR_TYPE.NONE && ability.m_eCharType != golfer) continue;
             abilities.Add(ability);
-            List<AbilityData> ofSet = bySet.GetOrAddList(tier.Set);
-            if (!ofSet.Contains(ability)) ofSet.Add(ability);
+            List<AbilityData> setAbilities = bySet.GetOrAddList(tier.Set);
+            if (!setAbilities.Contains(ability)) setAbilities.Add(ability);
         }
     }
 }

@@ -29,8 +29,8 @@ public sealed class GearSetItemData
         new(this, false, setSecondCount, [setSecondAbilityId1, setSecondAbilityId2, setSecondAbilityId3]),
     ];
 
-    /// <param name="pieces">The number of worn pieces; null for all possible bonuses.</param>
-    public List<AbilityData> GetTotalAbilityList(int pieces = int.MaxValue) =>
-        [.. Tiers.Where(tier => tier.Count <= pieces).SelectMany(tier => tier.AbilityIds)
+    /// <param name="pieceCount">The number of worn pieces; null for all possible bonuses.</param>
+    public List<AbilityData> GetTotalAbilityList(int pieceCount = int.MaxValue) =>
+        [.. Tiers.Where(tier => tier.Count <= pieceCount).SelectMany(tier => tier.AbilityIds)
             .Select(Items.GetAbilityData).OfType<AbilityData>()];
 }

@@ -13,5 +13,5 @@ public sealed class GearUpgradeData
     [ExcelKey("COST_ID_2")] public int costId2;
     [ExcelKey("COST_COUNT_2")] public int costCount2;
 
-    public Price[] Prices => Price.Those((costType1, costId1, costCount1), (costType2, costId2, costCount2));
+    public Price[] Prices => Price.FromColumns((costType1, costId1, costCount1), (costType2, costId2, costCount2));
 }

@@ -15,37 +15,37 @@ public sealed partial class CNetwork
     void OnGameAnsGearsInfo(sGAME_ANS_GEARS_INFO msg)
     {
         if (!AcceptOrLeave(msg)) return;
-        foreach (GEARITEM gear in msg.gearAllList.SelectMany(gears => gears)) Bag.SetServerGearItem(gear, isNew: false);
+        foreach (GEARITEM gear in msg.gearAllList.SelectMany(gears => gears)) Inventory.SetServerGearItem(gear, isNew: false);
     }
 
     void OnGameAnsGearScrollInfo(sGAME_ANS_GEAR_SCROLL_INFO msg)
     {
         if (AcceptOrLeave(msg))
-            msg.gearScrollInfos.ForEach(static scroll => Bag.SetServerGearScroll(scroll, isNew: false, isAdd: false));
+            msg.gearScrollInfos.ForEach(static scroll => Inventory.SetServerGearScroll(scroll, isNew: false, isAdd: false));
     }
 
     void OnGameAnsGearPieceInfo(sGAME_ANS_GEAR_PIECE_INFO msg)
     {
-        if (AcceptOrLeave(msg)) msg.gearPieceInfos.ForEach(static piece => Bag.SetServerGearPiece(piece, isNew: false, isAdd: false));
+        if (AcceptOrLeave(msg)) msg.gearPieceInfos.ForEach(static piece => Inventory.SetServerGearPiece(piece, isNew: false, isAdd: false));
     }
 
     void OnGameAnsSkillCardInfo(sGAME_ANS_SKILL_CARD_INFO msg)
     {
-        if (AcceptOrLeave(msg)) msg.skillCardInfos.ForEach(static card => Bag.SetServerSkillCard(card, isNew: false));
+        if (AcceptOrLeave(msg)) msg.skillCardInfos.ForEach(static card => Inventory.SetServerSkillCard(card, isNew: false));
     }
 
     void OnGameAnsCostumeInfo(sGAME_ANS_COSTUME_INFO msg)
     {
-        if (AcceptOrLeave(msg)) msg.costumes.ForEach(static costume => Bag.SetServerCostumeInfo(costume));
+        if (AcceptOrLeave(msg)) msg.costumes.ForEach(static costume => Inventory.SetServerCostumeInfo(costume));
     }
 
     void OnGameAnsTicketInfo(sGAME_ANS_TICKET_INFO msg)
     {
-        if (Accept(msg)) msg.ticketInfos.ForEach(static ticket => Bag.SetServerTicket(ticket, isNew: false, isAdd: false));
+        if (Accept(msg)) msg.ticketInfos.ForEach(static ticket => Inventory.SetServerTicket(ticket, isNew: false, isAdd: false));
     }
 
     void OnGameAnsSpendInfo(sGAME_ANS_SPEND_INFO msg)
     {
-        if (Accept(msg)) msg.spendInfos.ForEach(static item => Bag.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+        if (Accept(msg)) msg.spendInfos.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class ServerItemData
     {
         var stats = new int[(int)eABILITY_TYPE.MAX];
         if (equip_skillcard_slot != 0
-            && Bag.GetHaveItem(equip_skillcard_slot).GetCardLevel() is { m_eStatType: < eABILITY_TYPE.MAX } level)
+            && Inventory.GetHaveItem(equip_skillcard_slot).GetCardLevel() is { m_eStatType: < eABILITY_TYPE.MAX } level)
             stats[(int)level.m_eStatType] = (int)level.statValue;
         return stats;
     }

@@ -11,10 +11,10 @@ public sealed class SkillPieceData
     /// <summary>The same in the player's bag.</summary>
     public ItemData Item => Items.GetGearPiece((eITEM_RANK)(skillPieceGroup + 1));
 
-    public int curCount => Bag.GetHaveMatItemCount(Item.table_idx);
+    public int curCount => Inventory.GetHaveMatItemCount(Item.table_idx);
 
     /// <summary>The exchange for pieces of the next rank; null for the highest.</summary>
-    public GearPieceExchangeData? Swap => Items.GetGearPieceExchangeDataByMat(Item.table_idx);
+    public GearPieceExchangeData? Exchange => Items.GetGearPieceExchangeDataByMat(Item.table_idx);
 
     /// <summary>The gear that gives this piece, one line per rank.</summary>
     public string GetSources() => string.Join('\n', SkillPiece.Instance.GetSources(this)

@@ -10,28 +10,28 @@ public sealed class UI_DisassemblyWnd : UIPopupBase
 
     public static void InitiateAndShow(SkillPieceData piece)
     {
-        if (UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_DE_ASSEMBLE_POPUP") is UI_DisassemblyWnd shown)
-            shown.Show(piece);
+        if (UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_DE_ASSEMBLE_POPUP") is UI_DisassemblyWnd window)
+            window.Show(piece);
     }
 
     public void Show(SkillPieceData piece)
     {
-        mDropGrid.Changed = Tell;
+        mDropGrid.Changed = ShowSelectedPiece;
         mDropGrid.Fill(SkillPiece.Instance.GetAllSkillPiece(), piece);
     }
 
-    void Tell()
+    void ShowSelectedPiece()
     {
-        SkillPieceData? dropped = mDropGrid.m_Deck.CurItemData;
-        m_Title.TextKey = dropped?.skillPieceName ?? "SKILL_PIECE_DROP";
-        m_Message.text = dropped?.GetSources() ?? "";
-        mBtnOk.Interactable = dropped?.Swap is not null;
+        SkillPieceData? droppedPiece = mDropGrid.m_Deck.CurItemData;
+        m_Title.TextKey = droppedPiece?.skillPieceName ?? "SKILL_PIECE_DROP";
+        m_Message.text = droppedPiece?.GetSources() ?? "";
+        mBtnOk.Interactable = droppedPiece?.Exchange is not null;
     }
 
     public void OnClickOK()
     {
-        GearPieceExchangeData swap = mDropGrid.m_Deck.CurItemData!.Swap!;
+        GearPieceExchangeData exchange = mDropGrid.m_Deck.CurItemData!.Exchange!;
         OnClose();
-        Windows.ShowPopupGearPieceExchange(swap.idx);
+        Windows.ShowPopupGearPieceExchange(exchange.idx);
     }
 }

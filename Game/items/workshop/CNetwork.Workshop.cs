@@ -23,7 +23,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Workshop.SetServerLimitInfo(msg.info);
         foreach (long card in msg.skillCardUniqueIds)
-            Bag.SetServerSkillCard(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD), gearServerIndex: 0);
+            Inventory.SetServerSkillCard(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD), gearServerIndex: 0);
         Items.SetServerPaymentInfo(msg.paymentItems);
         foreach (List<ITEM_INFO> reward in msg.craftingReward) Items.setServerRewardInfo(reward);
         Campus.CurrentTeamActivityPoint = msg.currentTeamPoint;

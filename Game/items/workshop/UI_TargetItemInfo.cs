@@ -12,13 +12,13 @@ public sealed class UI_TargetItemInfo : Component
 
     UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
-    public void SetUI(Price need)
+    public void SetUI(Price price)
     {
-        UIUtil.ShowItemIcon(need.Kind, need.Id, m_Icon);
-        m_Name.text = CUtil.GetItemName(need.Kind, need.Id);
-        m_Owned.text = CUtil.GetMoneyCommaString(need.Owned);
-        m_Owned.Color = need.IsAffordable ? m_Enough : m_Short;
-        m_Needed.text = $"/ {CUtil.GetMoneyCommaString(need.Count)}";
-        CUtil.SetMiniTooltipLauncher(Tooltip, need.Kind, need.Id);
+        UIUtil.ShowItemIcon(price.Kind, price.Id, m_Icon);
+        m_Name.text = CUtil.GetItemName(price.Kind, price.Id);
+        m_Owned.text = CUtil.GetMoneyCommaString(price.Owned);
+        m_Owned.Color = price.IsAffordable ? m_Enough : m_Short;
+        m_Needed.text = $"/ {CUtil.GetMoneyCommaString(price.Count)}";
+        CUtil.SetMiniTooltipLauncher(Tooltip, price.Kind, price.Id);
     }
 }

@@ -4,9 +4,9 @@ namespace Plumefrolic;
 public sealed class UI_WorkShop : UIMenuBase
 {
     /// <summary>Spade uses the model of his cousin.</summary>
-    const eCADDIE_TYPE Keeper = eCADDIE_TYPE.P12;
+    const eCADDIE_TYPE ShopkeeperModel = eCADDIE_TYPE.P12;
 
-    static readonly eWORKSHOP_CATEGORY[] Shelves =
+    static readonly eWORKSHOP_CATEGORY[] Categories =
         [eWORKSHOP_CATEGORY.GEAR, eWORKSHOP_CATEGORY.COSTUME, eWORKSHOP_CATEGORY.ETC, eWORKSHOP_CATEGORY.EVENT];
 
     /// <summary>The panel with the choice of categories.</summary>
@@ -22,8 +22,8 @@ public sealed class UI_WorkShop : UIMenuBase
     public UI_WorkShopMaterial m_MaterialPanel;
 
     eWORKSHOP_CATEGORY mCurrentCategory;
-    CEventInfo? fair;
-    SecondTicker second;
+    CEventInfo? eventInfo;
+    SecondTicker clock;
 
     /// <summary>Lets a player who fetches an ingredient return to the open recipe.</summary>
     public override Metadata Bookmark =>
@@ -32,14 +32,14 @@ public sealed class UI_WorkShop : UIMenuBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
+        (m_MakingPanel.RecipePicked, m_MakingPanel.ShelfOpened) = (OnClickMakingItem, OnShelfOpened);
     }
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.OpenKeeper(Keeper, eMENU_MODE.WORKSHOP);
-        fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
+        LobbyStage.OpenShopkeeper(ShopkeeperModel, eMENU_MODE.WORKSHOP);
+        eventInfo = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
         eWORKSHOP_CATEGORY shelf = metadata.Get("SHELF", eWORKSHOP_CATEGORY.NONE);
         OnClickCloseMaking();
@@ -50,7 +50,7 @@ public sealed class UI_WorkShop : UIMenuBase
 
     void Open(eWORKSHOP_CATEGORY shelf)
     {
-        m_Tabs.Current = Array.IndexOf(Shelves, UI_WorkShopMaking.IsForGolfers(shelf) ? eWORKSHOP_CATEGORY.COSTUME : shelf);
+        m_Tabs.Current = Array.IndexOf(Categories, UI_WorkShopMaking.IsForGolfers(shelf) ? eWORKSHOP_CATEGORY.COSTUME : shelf);
         m_MakingPanel.Open(shelf);
     }
 
@@ -58,17 +58,17 @@ public sealed class UI_WorkShop : UIMenuBase
     public void OnClickCloseMaking()
     {
         mCurrentCategory = eWORKSHOP_CATEGORY.NONE;
-        m_Tabs.Clear();
+        m_Tabs.DeselectAll();
         m_MainPanel.Active = true;
         m_MakingPanel.Object.Active = m_MaterialPanel.Object.Active = false;
-        Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
+        ShowNpcTalk(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
     /// <summary>Some recipes give a choice, which arrives by mail. Opens it at once.</summary>
-    /// <param name="letters">The new mail.</param>
-    public void OfferChoice(List<MAIL_INFO> letters)
+    /// <param name="newMails">The new mail.</param>
+    public void OfferChoice(List<MAIL_INFO> newMails)
     {
-        if (letters.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE
+        if (newMails.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE
             && letter.attachId == m_MaterialPanel.Recipe?.resultId) is { } mail)
             UIWindowManager.Instance?.ShowSelectBox(mail);
     }
@@ -76,25 +76,25 @@ public sealed class UI_WorkShop : UIMenuBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (fair is not null && second.Ticks()) ShowEvent();
+        if (eventInfo is not null && clock.HasTicked()) ShowEvent();
     }
 
     void ShowEvent()
     {
-        TimeSpan left = fair is null ? default : fair.endDate - ServerClock.GetCurrentTime();
-        m_EventMakeTab.Active = m_EventCard.Active = left > TimeSpan.Zero;
-        m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
+        TimeSpan remainingTime = eventInfo is null ? default : eventInfo.endDate - ServerClock.GetCurrentTime();
+        m_EventMakeTab.Active = m_EventCard.Active = remainingTime > TimeSpan.Zero;
+        m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(remainingTime, eTIME_FORMAT.MODE_COMMON);
     }
 
-    void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = Workshop.GetNpcTalk(category, state);
+    void ShowNpcTalk(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = Workshop.GetNpcTalk(category, state);
 
-    public void OnClickShelf(int tab) => m_MakingPanel.Open(Shelves[tab]);
+    public void OnClickShelf(int tab) => m_MakingPanel.Open(Categories[tab]);
 
     /// <summary>The player has chosen on the main panel.</summary>
-    public void OnClickMain(int tab) => Open(Shelves[tab]);
+    public void OnClickMain(int tab) => Open(Categories[tab]);
 
     /// <summary>The player looks at another shelf.</summary>
-    void Browse(eWORKSHOP_CATEGORY category)
+    void OnShelfOpened(eWORKSHOP_CATEGORY category)
     {
         mCurrentCategory = category;
         OnClickCloseMaterial();
@@ -106,7 +106,7 @@ public sealed class UI_WorkShop : UIMenuBase
         m_MakingPanel.Object.Active = false;
         m_MaterialPanel.Object.Active = true;
         m_MaterialPanel.Init(recipe);
-        Say(mCurrentCategory, eWORKSHOP_STATE.MAKING);
+        ShowNpcTalk(mCurrentCategory, eWORKSHOP_STATE.MAKING);
     }
 
     public void OnClickCloseMaterial()
@@ -114,7 +114,7 @@ public sealed class UI_WorkShop : UIMenuBase
         m_MainPanel.Active = false;
         m_MakingPanel.Object.Active = true;
         m_MaterialPanel.Object.Active = false;
-        Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
+        ShowNpcTalk(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
     /// <summary>The back button closes the open recipe first, then the shelf, and finally the workshop.</summary>
@@ -126,12 +126,12 @@ public sealed class UI_WorkShop : UIMenuBase
         return false;
     }
 
-    /// <param name="made">Null if the item arrives by mail.</param>
-    public void CompleteMaking(ITEM_INFO? made)
+    /// <param name="result">Null if the item arrives by mail.</param>
+    public void CompleteMaking(ITEM_INFO? result)
     {
         m_MakingPanel.Refresh();
         OnClickCloseMaterial();
-        if (made is not null) UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
+        if (result is not null) UIWindowManager.Instance?.ShowPopupWorkShopResult(result);
         SetTpGauge();
     }
 

@@ -21,14 +21,15 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
         if (choice is not null)
         {
             WorkShopManager workshop = Workshop;
-            List<ServerItemData> fitting = workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Taken);
-            List<WorkShopConditionMaterialData> slot = workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId);
-            m_BtnWorn.Active = fitting.Count == 0 && slot.Any(static row => row.matType == eITEM_TYPE.GEAR);
-            m_Conditions.text = string.Join('\n', slot.Select(static row => row.GetDescStr()));
-            m_List.Show([.. fitting
+            List<ServerItemData> suitableItems = workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId,
+                choice.UsedKeys);
+            List<WorkShopConditionMaterialData> conditions = workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId);
+            m_BtnWorn.Active = suitableItems.Count == 0 && conditions.Any(static row => row.matType == eITEM_TYPE.GEAR);
+            m_Conditions.text = string.Join('\n', conditions.Select(static row => row.GetDescStr()));
+            m_List.Show([.. suitableItems
                 .Select(piece => new ShelfItem(piece.itemInfo, piece.GetTotalStat(), piece)
                 {
-                    Copies = piece.itemInfo.IsGear() ? 0 : WorkShopManager.GetCountLeft(piece, choice.Taken),
+                    Copies = piece.itemInfo.IsGear() ? 0 : WorkShopManager.GetCountLeft(piece, choice.UsedKeys),
                 })], chosen: null, resetPosition: true);
         }
         ShowButton();
@@ -40,7 +41,7 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
 
     public void OnClickOK()
     {
-        choice?.Chosen(m_List.Chosen!.Owned!.server_idx);
+        choice?.OnChosen(m_List.Chosen!.Owned!.server_idx);
         OnClose();
     }
 }

@@ -8,11 +8,11 @@ public sealed class UI_WorkShopMakingGroup : Component
     public Q4Text m_GroupNameText;
     public GridLayout m_Items;
 
-    public void Init(IReadOnlyList<WorkShopData> recipes, Action<WorkShopData> picked)
+    public void Init(IReadOnlyList<WorkShopData> recipes, Action<WorkShopData> onPicked)
     {
         m_GroupNameText.TextKey = recipes[^1].name;
         List<UI_WorkShopMakingItem> items = UIUtil.ResizeChildren<UI_WorkShopMakingItem>(m_Items.Transform, recipes.Count);
-        for (int i = 0; i < recipes.Count; i++) items[i].Init(recipes[i], picked);
+        for (int i = 0; i < recipes.Count; i++) items[i].Init(recipes[i], onPicked);
         int rows = (recipes.Count + m_Items.Columns - 1) / m_Items.Columns;
         Rect.SetHeight(TitleHeight + rows * (m_Items.Cell.Y + m_Items.Spacing.Y));
     }

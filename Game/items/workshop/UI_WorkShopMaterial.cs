@@ -35,18 +35,18 @@ public sealed class UI_WorkShopMaterial : Component, IRefreshable
     public WorkShopData? Recipe => recipe;
 
     /// <summary>What the player has put into the slots, by its keys.</summary>
-    public IEnumerable<ulong> Chosen => slots.Where(static slot => slot.ServerIndex != 0).Select(static slot => slot.ServerIndex);
+    public IEnumerable<ulong> ChosenKeys => slots.Where(static slot => slot.ServerIndex != 0).Select(static slot => slot.ServerIndex);
 
-    public void Init(WorkShopData shown)
+    public void Init(WorkShopData newRecipe)
     {
-        recipe = shown;
+        recipe = newRecipe;
         ShowResult();
-        List<IGrouping<int, WorkShopConditionMaterialData>> wanted = [.. Workshop.GetConditionMaterial(recipe.conditionMatGroupId)];
+        List<IGrouping<int, WorkShopConditionMaterialData>> requirements = [.. Workshop.GetConditionMaterial(recipe.conditionMatGroupId)];
         slots.Clear();
-        slots.AddRange(UIUtil.ResizeChildren<UI_WorkShopMaterialItem>(m_Slots, wanted.Count).Take(wanted.Count));
-        for (int i = 0; i < slots.Count; i++) slots[i].Init(wanted[i]);
+        slots.AddRange(UIUtil.ResizeChildren<UI_WorkShopMaterialItem>(m_Slots, requirements.Count).Take(requirements.Count));
+        for (int i = 0; i < slots.Count; i++) slots[i].Init(requirements[i]);
         m_Slots.Object.Active = slots.Count > 0;
-        ShowNeeds();
+        ShowMaterials();
     }
 
     /// <summary>Mail may have brought a missing ingredient. The pieces in the slots stay there unless they are gone.</summary>
@@ -54,17 +54,17 @@ public sealed class UI_WorkShopMaterial : Component, IRefreshable
     {
         ShowResult();
         foreach (UI_WorkShopMaterialItem slot in slots)
-            if (Bag.GetHaveItem(slot.ServerIndex) == ServerItemData.NULL) slot.SetConditionMaterial(0);
-        ShowNeeds();
+            if (Inventory.GetHaveItem(slot.ServerIndex) == ServerItemData.NULL) slot.SetConditionMaterial(0);
+        ShowMaterials();
     }
 
-    void ShowNeeds()
+    void ShowMaterials()
     {
         materials = [.. Workshop.GetCommonMaterial(recipe.commonMatGroupId)];
-        WorkShopCommonMaterialData[] things = [.. materials.Where(static need => !ItemManager.IsMoneyType(need.matType))];
-        List<UI_TargetItemInfo> needs = UIUtil.ResizeChildren<UI_TargetItemInfo>(m_Needs, things.Length);
-        for (int i = 0; i < things.Length; i++) needs[i].SetUI(things[i].Price);
-        ShowCost(materials.Find(static need => ItemManager.IsMoneyType(need.matType)));
+        WorkShopCommonMaterialData[] itemMaterials = [.. materials.Where(static material => !ItemManager.IsMoneyType(material.matType))];
+        List<UI_TargetItemInfo> rows = UIUtil.ResizeChildren<UI_TargetItemInfo>(m_Needs, itemMaterials.Length);
+        for (int i = 0; i < itemMaterials.Length; i++) rows[i].SetUI(itemMaterials[i].Price);
+        ShowCost(materials.Find(static material => ItemManager.IsMoneyType(material.matType)));
         CheckAvailable();
     }
 
@@ -92,15 +92,16 @@ public sealed class UI_WorkShopMaterial : Component, IRefreshable
         if (money is null) return;
         UIUtil.ShowItemIcon(money.matType, money.matId, m_CostIcon);
         m_CostText.text = CUtil.GetMoneyCommaString(money.matCount);
-        (m_CostText.Color, m_CostText.SaysWhy) = (money.Price.IsAffordable ? m_Enough : m_Short, !money.Price.IsAffordable);
+        (m_CostText.Color, m_CostText.KeepsColorWhenDisabled) = (money.Price.IsAffordable ? m_Enough : m_Short, !money.Price.IsAffordable);
     }
 
     public void CheckAvailable()
     {
-        int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.Price.IsAffordable);
-        m_BtnMake.Interactable = missing == 0;
-        m_Missing.text = missing == 0 ? GearText.GetKeptCardsText(Chosen.Select(Bag.GetHaveItem)) : missing == 1
-            ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
+        int missingCount = slots.Count(static slot => slot.ServerIndex == 0)
+            + materials.Count(static material => !material.Price.IsAffordable);
+        m_BtnMake.Interactable = missingCount == 0;
+        m_Missing.text = missingCount == 0 ? GearText.GetReturnedCardsText(ChosenKeys.Select(Inventory.GetHaveItem)) : missingCount == 1
+            ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missingCount);
     }
 
     public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowOdds(recipe.resultId);
@@ -115,7 +116,7 @@ public sealed class UI_WorkShopMaterial : Component, IRefreshable
             UIWindowManager.Instance?.ShowInstancePopup(recipe.IsOwned ? "NERR_BUY_REPURCHASE" : "WORKSHOP_MESSAGE_2");
             return;
         }
-        if (Bag.CheckRoomForCardsIn(Chosen.Select(Bag.GetHaveItem)))
+        if (Inventory.CheckRoomForCardsIn(ChosenKeys.Select(Inventory.GetHaveItem)))
             Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)])
                 .AwaitWithButtonDisabled(m_BtnMake, CheckAvailable);
     }

@@ -20,13 +20,13 @@ public sealed class UI_WorkShopMaterialItem : Component
     {
         get
         {
-            ServerItemData piece = Bag.GetHaveItem(ServerIndex);
+            ServerItemData piece = Inventory.GetHaveItem(ServerIndex);
             return new WORKSHOP_CONDITION_ITEM_INFO
             {
                 conditionGroupID = groupId, conditionSubGroupID = conditionId,
                 iteminfo = new ITEM_SIMPLE_INFO
                 {
-                    itemUniqueId = Bag.GetServerUniqueId(ServerIndex), itemId = piece.table_idx, itemCount = piece.Count,
+                    itemUniqueId = Inventory.GetServerUniqueId(ServerIndex), itemId = piece.table_idx, itemCount = piece.Count,
                     gearType = piece.itemInfo.IsGear() ? ItemManager.GetServerGearType(piece.itemInfo.type) : eGEAR_TYPE.WOOD,
                 },
             };
@@ -44,21 +44,21 @@ public sealed class UI_WorkShopMaterialItem : Component
     public void SetConditionMaterial(ulong serverIndex)
     {
         ServerIndex = serverIndex;
-        ServerItemData piece = Bag.GetHaveItem(serverIndex);
+        ServerItemData piece = Inventory.GetHaveItem(serverIndex);
         m_Asking.Active = serverIndex == 0;
         mMatItem.Object.Active = mBtnMatChange.Active = serverIndex != 0;
         mMatItemName.text = serverIndex == 0 ? CTextData.GetText("WORKSHOP_TEXT_6") : GearText.NameAndLevel(piece);
         if (serverIndex != 0) mMatItem.SetReward(new ITEM_INFO
         {
             itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME),
-            itemUniqueId = Bag.GetServerUniqueId(serverIndex),
+            itemUniqueId = Inventory.GetServerUniqueId(serverIndex),
             itemId = piece.table_idx, itemRank = piece.rank, itemCount = 1,
             totalAbt = [.. piece.GetTotalStat().Select(static stat => (short)stat)],
         });
     }
 
     public void OnClick() => UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(
-        new CraftChoice(groupId, conditionId, [.. Object.GetInParents<UI_WorkShopMaterial>()!.Chosen], SetChosen));
+        new CraftChoice(groupId, conditionId, [.. Object.GetInParents<UI_WorkShopMaterial>()!.ChosenKeys], SetChosen));
 
     void SetChosen(ulong serverIndex)
     {

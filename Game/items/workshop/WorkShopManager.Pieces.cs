@@ -4,23 +4,23 @@ namespace Q4;
 public sealed partial class WorkShopManager
 {
     /// <summary>The items that fit into a slot. Worn gear is left out, and one piece of each worn costume must remain.</summary>
-    /// <param name="chosen">What lies in the recipe's slots already, by its keys.</param>
-    public List<ServerItemData> GetWorkshopConditionMaterialList(int groupId, int conditionId, IReadOnlyCollection<ulong> chosen)
+    /// <param name="chosenKeys">What lies in the recipe's slots already, by its keys.</param>
+    public List<ServerItemData> GetWorkshopConditionMaterialList(int groupId, int conditionId, IReadOnlyCollection<ulong> chosenKeys)
     {
-        CraftRequirement[] slot = [.. GetConditionMaterial(groupId, conditionId).Select(static row => row.Requirement)];
-        return [.. Bag.GetHaveItemDic().Values
-            .Where(item => PieceOf(item) is { } piece && IsFree(item, chosen) && CraftRequirement.AreMet(slot, piece))];
+        CraftRequirement[] requirements = [.. GetConditionMaterial(groupId, conditionId).Select(static row => row.Requirement)];
+        return [.. Inventory.GetHaveItemDic().Values
+            .Where(item => CreatePiece(item) is { } piece && IsFree(item, chosenKeys) && CraftRequirement.AreMet(requirements, piece))];
     }
 
-    static bool IsFree(ServerItemData item, IReadOnlyCollection<ulong> chosen) =>
-        item.is_lock == 0 && GetCountLeft(item, chosen) > (item.equip_char_slot == ServerItemData.NOBODY ? 0 : 1);
+    static bool IsFree(ServerItemData item, IReadOnlyCollection<ulong> chosenKeys) =>
+        item.is_lock == 0 && GetCountLeft(item, chosenKeys) > (item.equip_char_slot == ServerItemData.NOBODY ? 0 : 1);
 
     /// <summary>How many of an item haven't been chosen yet.</summary>
-    public static int GetCountLeft(ServerItemData item, IReadOnlyCollection<ulong> chosen) =>
-        item.Count - chosen.Count(key => key == item.server_idx);
+    public static int GetCountLeft(ServerItemData item, IReadOnlyCollection<ulong> chosenKeys) =>
+        item.Count - chosenKeys.Count(key => key == item.server_idx);
 
     /// <summary>Null if the item fits into no slot.</summary>
-    static CraftPiece? PieceOf(ServerItemData item) => item.itemInfo switch
+    static CraftPiece? CreatePiece(ServerItemData item) => item.itemInfo switch
     {
         var gear when gear.IsGear() =>
             new CraftPiece(eITEM_TYPE.GEAR, item.table_idx, item.rank, (int)ItemManager.GetServerGearType(gear.type))

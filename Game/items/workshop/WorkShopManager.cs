@@ -25,10 +25,10 @@ public sealed partial class WorkShopManager : Singleton<WorkShopManager>
         foreach (WorkShopData recipe in recipes.Values) recipe.currentLimitCount = 0;
     }
 
-    public void SetServerLimitInfo(WORKSHOP_LIMIT_INFO made)
+    public void SetServerLimitInfo(WORKSHOP_LIMIT_INFO limitInfo)
     {
-        if (!recipes.TryGetValue((int)made.workShopTableID, out WorkShopData? recipe)) return;
-        (recipe.currentLimitCount, recipe.lastMakingDate) = (made.currentCraftingCnt, made.lastCraftingDate);
+        if (!recipes.TryGetValue((int)limitInfo.workShopTableID, out WorkShopData? recipe)) return;
+        (recipe.currentLimitCount, recipe.lastMakingDate) = (limitInfo.currentCraftingCnt, limitInfo.lastCraftingDate);
     }
 
     /// <summary>The rows of recipes on one shelf.</summary>

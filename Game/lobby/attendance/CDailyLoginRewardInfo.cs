@@ -10,7 +10,7 @@ public sealed class CDailyLoginRewardInfo
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_COUNT")] public int count;
 
-    [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE look;
+    [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE background;
 
     /// <summary>Set on the first day if the month has no board.</summary>
     [ExcelKey("EVENT_OFF")] public bool isEventOff;

@@ -10,5 +10,5 @@ public sealed class CEventLoginRewardInfo
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_COUNT")] public int count;
 
-    [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE look;
+    [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE background;
 }

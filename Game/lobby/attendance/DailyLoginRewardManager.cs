@@ -13,7 +13,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>Days received on this month's board; 0 after a change of month.</summary>
     public int LoginCount
     {
-        get => DayOf(LastCheckTime) is var last && (last.Year, last.Month) == (Today.Year, Today.Month) ? field : 0;
+        get => GetDay(LastCheckTime) is var lastDay && (lastDay.Year, lastDay.Month) == (Today.Year, Today.Month) ? field : 0;
         private set;
     }
 
@@ -41,12 +41,12 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     }
 
     /// <summary>The current day. It begins at the hour given by the table, and belongs to the month in which it began.</summary>
-    public static DateTime Today => DayOf(ServerClock.GetServerCurrentTime());
+    public static DateTime Today => GetDay(ServerClock.GetServerCurrentTime());
 
     /// <summary>The day that has certainly begun on the server, too. Before that, the server gives no prize for it.</summary>
-    public static DateTime CertainDay => DayOf(ServerClock.CertainTime);
+    public static DateTime CertainDay => GetDay(ServerClock.SafeServerTime);
 
-    public static DateTime DayOf(DateTime time) =>
+    public static DateTime GetDay(DateTime time) =>
         time == DateTime.MinValue ? time : (time - ServerClock.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
 
     public void Parse()
@@ -64,24 +64,26 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         IEnumerable<CDailyLoginRewardInfo> rows = dailyRewardFromTable[today.Month];
         return rows.Any(static row => row.isEventOff) ? []
             : [.. rows.Where(row => row.day <= DateTime.DaysInMonth(today.Year, today.Month)).OrderBy(static row => row.day)
-                .Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look))];
+                .Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.background))];
     }
 
     /// <summary>Empty while no event runs.</summary>
     public List<LoginPrize> GetEvent() =>
-        EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } running ? InOrder(eventRewardFromTable[running.ID]) : [];
+        EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } currentEvent
+        ? CreatePrizes(eventRewardFromTable[currentEvent.ID]) : [];
 
     /// <summary>The board for new and returning players. Empty for all others, and when the welcome period is over.</summary>
-    public List<LoginPrize> GetCare() => ServerClock.IsTimePast(Login.careEndTime) ? [] : InOrder(careRewardFromTable[(int)Login.careType]);
+    public List<LoginPrize> GetCare() =>
+        ServerClock.IsTimePast(Login.careEndTime) ? [] : CreatePrizes(careRewardFromTable[(int)Login.careType]);
 
-    static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
-        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look))
+    static List<LoginPrize> CreatePrizes(IEnumerable<CEventLoginRewardInfo> rows) =>
+        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.background))
             .OrderBy(static prize => prize.Day)];
 
     /// <summary>Whether today's prize is waiting.</summary>
-    public bool IsDue => DayOf(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
+    public bool IsDue => GetDay(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
 
-    public bool IsCareDue => DayOf(LastCareCheckDate) < CertainDay && CareLoginCount < GetCare().Count;
+    public bool IsCareDue => GetDay(LastCareCheckDate) < CertainDay && CareLoginCount < GetCare().Count;
 
     /// <summary>A full board stays for the rest of the day that filled it.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || lastEventDay == Today);
@@ -91,7 +93,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {
-        if (eventLoginCount == EventLoginCount + 1) lastEventDay = DayOf(lastTime);
+        if (eventLoginCount == EventLoginCount + 1) lastEventDay = GetDay(lastTime);
         (LoginCount, EventLoginCount, LastCheckTime) = (loginCount, eventLoginCount, lastTime);
         Changes.Mark();
     }

@@ -11,7 +11,7 @@ public static class BannerExtensions
     {
         (eBANNER_TYPE type, string url) = info.typeLink switch
         {
-            "interwork" when info.interworkData.Length > 0 => LinkIntoGame(info),
+            "interwork" when info.interworkData.Length > 0 => ParseGameLink(info),
             "notice" => (eBANNER_TYPE.VEXA, ""),
             "market" => (eBANNER_TYPE.VEXA, info.linkUrl),
             _ => (eBANNER_TYPE.NONE, ""),
@@ -25,16 +25,16 @@ public static class BannerExtensions
             imagePath = info.imageUrl,
             title = "BANNER_" + info.imageUrl,
             desc = $"BANNER_{info.imageUrl}_DESC",
-            startDayTime = TimeOf(info.displayStartDate),
-            endDayTime = TimeOf(info.displayEndDate),
+            startDayTime = ParseTime(info.displayStartDate),
+            endDayTime = ParseTime(info.displayEndDate),
         };
     }
 
-    static DateTime TimeOf(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? time : default;
+    static DateTime ParseTime(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? time : default;
 
-    static (eBANNER_TYPE, string) LinkIntoGame(PromotionBannerInfo info)
+    static (eBANNER_TYPE, string) ParseGameLink(PromotionBannerInfo info)
     {
-        string[] parts = ApiOf(info.interworkData).Split('/');
+        string[] parts = GetApiPath(info.interworkData).Split('/');
         if (parts.Length < 2) return (eBANNER_TYPE.NONE, info.linkUrl);
         string target = parts.ElementAtOrDefault(2) ?? "", tab = parts.ElementAtOrDefault(3) ?? "";
         return Enum.TryParse(parts[1], ignoreCase: true, out eBANNER_TYPE type) ? type switch
@@ -46,7 +46,7 @@ public static class BannerExtensions
         } : (eBANNER_TYPE.NONE, "");
     }
 
-    static string ApiOf(string interwork)
+    static string GetApiPath(string interwork)
     {
         try
         {

@@ -14,7 +14,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
 
     /// <summary>The player's tailwind.</summary>
-    public static int Owned => Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
+    public static int OwnedTailwind => Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
 
     protected override void OnInstance() => boosters = BinaryParser.StartLoadData<BoosterBaseInfo>("BOOSTER_TABLE_data");
 
@@ -42,22 +42,23 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     })];
 
     /// <summary>The tailwind that a round uses up with all boosters that are on in its mode.</summary>
-    public int GetNeedCount(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).For(playhole);
+    public int GetNeedCount(int holeCount, eTOTAL_GAME_MODE gameMode) =>
+        GetTailwind(gameMode, static booster => booster.IsBoostOn).CostFor(holeCount);
 
-    Tailwind WindOf(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isOn) =>
-        new(GetBoosters(gameMode).Where(isOn).Sum(static booster => booster.boosterValue));
+    Tailwind GetTailwind(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isIncluded) =>
+        new(GetBoosters(gameMode).Where(isIncluded).Sum(static booster => booster.boosterValue));
 
     /// <summary>Whether any booster will apply to a round with this number of holes.</summary>
-    public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) =>
-        WindOf(gameMode, static booster => booster.IsBoostOn).Lasts(playhole, Owned);
+    public bool IsAnyOn(int holeCount, eTOTAL_GAME_MODE gameMode) =>
+        GetTailwind(gameMode, static booster => booster.IsBoostOn).Lasts(holeCount, OwnedTailwind);
 
     /// <summary>
     /// Switches off the boosters of a mode if the player doesn't have enough tailwind for a round with this number of holes, and says so.
     /// The player must switch them on again.
     /// </summary>
-    public void CheckBoosterCount(int playhole, eTOTAL_GAME_MODE gameMode)
+    public void CheckBoosterCount(int holeCount, eTOTAL_GAME_MODE gameMode)
     {
-        if (GetNeedCount(playhole, gameMode) <= Owned) return;
+        if (GetNeedCount(holeCount, gameMode) <= OwnedTailwind) return;
         foreach (BoosterBaseInfo booster in GetBoosters(gameMode)) booster.IsBoostOn = false;
         serverState = MakeBoosterInfoToServer(); // even if the server refuses it, no booster may switch itself on again
         if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();
@@ -71,11 +72,11 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     }
 
     /// <summary>Removes the tailwind that the last round has used up, as the server has done.</summary>
-    public void RemoveBoosterItem(int playhole, eTOTAL_GAME_MODE gameMode)
+    public void RemoveBoosterItem(int holeCount, eTOTAL_GAME_MODE gameMode)
     {
-        int used = WindOf(gameMode, booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null).For(playhole);
-        if (used > 0 && Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
-            Bag.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
+        int used = GetTailwind(gameMode, booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null).CostFor(holeCount);
+        if (used > 0 && Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
+            Inventory.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
     }
 
     /// <summary>
@@ -84,7 +85,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// </summary>
     public static void RefreshCounts()
     {
-        if (Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) Bag.SetCount(tailwind.server_idx, 0);
+        if (Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) Inventory.SetCount(tailwind.server_idx, 0);
         Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO);
     }
 

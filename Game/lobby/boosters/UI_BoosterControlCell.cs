@@ -18,7 +18,7 @@ public sealed class UI_BoosterControlCell : Component
     protected override void OnCreated() => m_Switch.Changed.Add(OnSwitching);
 
     /// <param name="booster">Null for an empty place.</param>
-    public void SetData(UI_BoosterControlPopup owner, BoosterBaseInfo? booster, int holes)
+    public void SetData(UI_BoosterControlPopup owner, BoosterBaseInfo? booster, int holeCount)
     {
         (popup, mInfo) = (owner, booster);
         Object.Active = booster is not null;
@@ -32,7 +32,7 @@ public sealed class UI_BoosterControlCell : Component
         }, m_Icon);
         UIUtil.ChangeSprite(PathData.IMAGE_BOOSTER_HOTTIME_PATH, $"BG_BOOSTER_{booster.rewardType}", m_BG);
         m_Rate.text = $"x{booster.multiplyValue}";
-        m_Need.text = $"{booster.boosterValue * holes}";
+        m_Need.text = $"{booster.boosterValue * holeCount}";
         m_Switch.SetQuietly(booster.IsBoostOn);
     }
 

@@ -8,20 +8,20 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     public UI_BoosterControlCell[] m_Cells;
 
     eTOTAL_GAME_MODE gameMode;
-    int holes;
+    int holeCount;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         gameMode = metadata.Get("GameMode", eTOTAL_GAME_MODE.MAX);
-        holes = GetPlayHoleCount(gameMode, metadata?.Get<SingleLeagueGame>(nameof(SingleLeagueGame)));
+        holeCount = GetPlayHoleCount(gameMode, metadata?.Get<SingleLeagueGame>(nameof(SingleLeagueGame)));
         SetCells();
     }
 
     void SetCells()
     {
         IReadOnlyList<BoosterBaseInfo> boosters = BoosterDataManager.Instance.GetBoosters(gameMode);
-        for (int i = 0; i < m_Cells.Length; i++) m_Cells[i].SetData(this, i < boosters.Count ? boosters[i] : null, holes);
+        for (int i = 0; i < m_Cells.Length; i++) m_Cells[i].SetData(this, i < boosters.Count ? boosters[i] : null, holeCount);
         Refresh();
     }
 
@@ -33,8 +33,8 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
 
     public void Refresh()
     {
-        m_Owned.text = $"{BoosterDataManager.Owned:N0}";
-        m_Hint.text = CTextData.GetTextFormat("BOOSTER_ROUND", BoosterDataManager.Instance.GetNeedCount(holes, gameMode));
+        m_Owned.text = $"{BoosterDataManager.OwnedTailwind:N0}";
+        m_Hint.text = CTextData.GetTextFormat("BOOSTER_ROUND", BoosterDataManager.Instance.GetNeedCount(holeCount, gameMode));
     }
 
     public void OnGotoShop()
@@ -46,7 +46,8 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
 
     /// <returns>Whether the player has enough tailwind for this booster, too.</returns>
     public bool CanAfford(BoosterBaseInfo booster) =>
-        BoosterDataManager.Owned >= BoosterDataManager.Instance.GetNeedCount(holes, gameMode) + booster.boosterValue * holes;
+        BoosterDataManager.OwnedTailwind >= BoosterDataManager.Instance.GetNeedCount(holeCount, gameMode)
+        + booster.boosterValue * holeCount;
 
     /// <summary>Also called when the start of a round closes the window.</summary>
     public override void OnExit()

@@ -8,8 +8,8 @@ public sealed partial class GameOptionManager
     /// <summary>The number of a row in the table of appearances.</summary>
     public int OtherCharacterAppearId
     {
-        get => Stored.GetInt("otherCharacterAppearId", 1);
-        set => Stored.Set("otherCharacterAppearId", value);
+        get => StoredSettings.GetInt("otherCharacterAppearId", 1);
+        set => StoredSettings.Set("otherCharacterAppearId", value);
     }
 
     /// <summary>Null for a row that is no longer there.</summary>

@@ -36,9 +36,9 @@ public sealed partial class GameOptionManager
         ("ru", "ru", eLANGUAGE_CODE.RU),
     ];
 
-    public static string LocalCodeOf(eLanguage language) => Codes[(int)language].Local;
+    public static string GetLocalCodeOf(eLanguage language) => Codes[(int)language].Local;
 
-    public string GetLocalCode() => LocalCodeOf(language);
+    public string GetLocalCode() => GetLocalCodeOf(language);
 
     public string GetCountryCode() => Codes[(int)language].Country;
 
@@ -49,7 +49,7 @@ public sealed partial class GameOptionManager
     public static eLanguage GetAutoLanageBySystemLanguage() => SystemLanguage.Tag.Split('-') switch
     {
         ["zh", .. var rest] => rest.Any(static part => part is "Hant" or "TW" or "HK" or "MO") ? eLanguage.zhtw : eLanguage.zhcn,
-        [var spoken, ..] when Array.FindIndex(Codes, code => code.Local == spoken) is >= 0 and var known => (eLanguage)known,
+        [var languageTag, ..] when Array.FindIndex(Codes, code => code.Local == languageTag) is >= 0 and var index => (eLanguage)index,
         _ => eLanguage.eng,
     };
 }

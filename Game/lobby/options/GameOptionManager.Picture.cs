@@ -12,12 +12,12 @@ public sealed partial class GameOptionManager
     /// <summary>0 to 2: how much smaller than the window the world is drawn.</summary>
     public int ResolutionLevel
     {
-        get => Math.Clamp(Stored.GetInt("resolutionLevel", m_currentGameOptionPresetData.m_resolution), 0, 2);
-        set => Stored.Set("resolutionLevel", Math.Clamp(value, 0, 2));
+        get => Math.Clamp(StoredSettings.GetInt("resolutionLevel", m_currentGameOptionPresetData.m_resolution), 0, 2);
+        set => StoredSettings.Set("resolutionLevel", Math.Clamp(value, 0, 2));
     }
 
     /// <summary>Whether the resolution was chosen by the player or lowered for a slow device.</summary>
-    public bool IsResolutionChosen => Stored.Has("resolutionLevel") || ResolutionLevel > 0;
+    public bool IsResolutionChosen => StoredSettings.Has("resolutionLevel") || ResolutionLevel > 0;
 
     /// <summary>Smoothed edges.</summary>
     public bool EnableFaxx
@@ -59,39 +59,39 @@ public sealed partial class GameOptionManager
     public CLUBEFFECTSHOWTYPE ClubEffectShowType
     {
         get => GetEnum("clubEffectShowType", CLUBEFFECTSHOWTYPE.ON);
-        set => Stored.Set("clubEffectShowType", value.ToString());
+        set => StoredSettings.Set("clubEffectShowType", value.ToString());
     }
 
     public SHADOWTYPE PlayerShadowType
     {
         get => GetEnum("playerShadowType", SHADOWTYPE.REALTIME);
-        set => Stored.Set("playerShadowType", value.ToString());
+        set => StoredSettings.Set("playerShadowType", value.ToString());
     }
 
     public SHADOWTYPE BallShadowType
     {
         get => GetEnum("ballShadowType", SHADOWTYPE.REALTIME);
-        set => Stored.Set("ballShadowType", value.ToString());
+        set => StoredSettings.Set("ballShadowType", value.ToString());
     }
 
     /// <summary>Loads the device's defaults for all options that the player hasn't chosen, and applies them.</summary>
     public void SetOptimizationOption()
     {
         ParseGameOptionTable();
-        ApplyPicture();
+        ApplyGraphics();
     }
 
     void ParseGameOptionTable()
     {
         List<GameOptionData> devices = BinaryParser.StartLoadData<GameOptionData>("GAME_OPTION_TABLE_data");
         List<GameOptionPresetData> presets = BinaryParser.StartLoadData<GameOptionPresetData>("GAME_OPTION_PRESET_TABLE_data");
-        string? named = devices.Find(static device => device.m_id == LoginData.GetDeviceModel())?.m_preset;
-        m_currentGameOptionPresetData = presets.Find(preset => preset.m_id == named)
+        string? presetId = devices.Find(static device => device.m_id == LoginData.GetDeviceModel())?.m_preset;
+        m_currentGameOptionPresetData = presets.Find(preset => preset.m_id == presetId)
             ?? presets.Find(static preset => preset.m_id == DefaultPreset) ?? new GameOptionPresetData();
     }
 
     /// <summary>Applies the graphics options from the next frame on.</summary>
-    public void ApplyPicture()
+    public void ApplyGraphics()
     {
         ResolutionManager.Apply();
         PictureEffects.SmoothEdges = EnableFaxx;

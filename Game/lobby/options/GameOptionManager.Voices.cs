@@ -29,7 +29,7 @@ public sealed partial class GameOptionManager
     public eVoiceLanguage VoiceLanguage
     {
         get => voiceLanguage;
-        set => Stored.Set(VoiceLanguageKey, (voiceLanguage = value).ToString());
+        set => StoredSettings.Set(VoiceLanguageKey, (voiceLanguage = value).ToString());
     }
 
     public static eVoiceLanguage GetAutoVoiceLanageBySystemLanguage() =>
@@ -42,5 +42,5 @@ public sealed partial class GameOptionManager
         GetEnum(GetVoiceDownloadStateKey(language), eVoiceDownloadState.downloadComplete);
 
     public static void SetVoiceDownloadState(eVoiceLanguage language, eVoiceDownloadState state) =>
-        Stored.Set(GetVoiceDownloadStateKey(language), state.ToString());
+        StoredSettings.Set(GetVoiceDownloadStateKey(language), state.ToString());
 }

@@ -10,61 +10,74 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     public const float DefaultMusicVolume = 0.3f, DefaultEffectsVolume = 0.6f, DefaultVoiceVolume = 1f;
 
     const string LanguageKey = "language";
-    const string MeterUnit = "meterUnit";
+    const string MeterUnitKey = "meterUnit";
 
     /// <summary>Kept here, because every text needs it.</summary>
     eLanguage language;
 
-    static Settings Stored => Settings.Current;
+    static Settings StoredSettings => Settings.Current;
 
     public eLanguage Language
     {
         get => language;
-        set => Stored.Set(LanguageKey, (language = value).ToString());
+        set => StoredSettings.Set(LanguageKey, (language = value).ToString());
     }
 
     /// <summary>The player's volumes, from 0 to 1.</summary>
-    public float BgmVolume { get => Stored.GetFloat("bgmVolume", DefaultMusicVolume); set => Stored.Set("bgmVolume", value); }
+    public float BgmVolume
+    {
+        get => StoredSettings.GetFloat("bgmVolume", DefaultMusicVolume);
+        set => StoredSettings.Set("bgmVolume", value);
+    }
 
-    public float SeVolume { get => Stored.GetFloat("seVolume", DefaultEffectsVolume); set => Stored.Set("seVolume", value); }
+    public float SeVolume
+    {
+        get => StoredSettings.GetFloat("seVolume", DefaultEffectsVolume);
+        set => StoredSettings.Set("seVolume", value);
+    }
 
-    public float VoiceVolume { get => Stored.GetFloat("voiceVolume", DefaultVoiceVolume); set => Stored.Set("voiceVolume", value); }
+    public float VoiceVolume
+    {
+        get => StoredSettings.GetFloat("voiceVolume", DefaultVoiceVolume);
+        set => StoredSettings.Set("voiceVolume", value);
+    }
 
     /// <summary>Whether distances are shown in metres instead of yards. The default depends on the language.</summary>
     public bool EnableUnitMeter
     {
-        get => !Units.UsingYardForDistance;
+        get => !DistanceUnits.UsingYardForDistance;
         set
         {
             bool changed = value != EnableUnitMeter;
-            SetBoolean(MeterUnit, value);
-            Units.SetOptionDirty(!value);
+            SetBoolean(MeterUnitKey, value);
+            DistanceUnits.SetOptionDirty(!value);
             if (changed) UIWindowManager.Instance?.RefreshRender(false);
         }
     }
 
     protected override void OnInstance()
     {
-        eLanguage spoken = GetAutoLanageBySystemLanguage();
-        language = GetEnum(LanguageKey, CTextData.HasLanguage(spoken) ? spoken : eLanguage.eng);
+        eLanguage systemLanguage = GetAutoLanageBySystemLanguage();
+        language = GetEnum(LanguageKey, CTextData.HasLanguage(systemLanguage) ? systemLanguage : eLanguage.eng);
         voiceLanguage = GetEnum(VoiceLanguageKey, GetAutoVoiceLanageBySystemLanguage());
-        if (Stored.Has(MeterUnit)) Units.SetOptionDirty(!GetBoolean(MeterUnit, usual: false));
-        else Units.SetOption(Stored.Has(LanguageKey) ? language : spoken);
+        if (StoredSettings.Has(MeterUnitKey)) DistanceUnits.SetOptionDirty(!GetBoolean(MeterUnitKey, defaultValue: false));
+        else DistanceUnits.SetOption(StoredSettings.Has(LanguageKey) ? language : systemLanguage);
     }
 
     /// <summary>Either updates all windows to the new language, or returns to the login and restarts the game.</summary>
-    public void ChangeLanguage(eLanguage chosen, bool isCloseMenu)
+    public void ChangeLanguage(eLanguage newLanguage, bool isCloseMenu)
     {
-        if (chosen == language) return;
-        Language = chosen;
+        if (newLanguage == language) return;
+        Language = newLanguage;
         if (isCloseMenu) SceneLogin.FadeToLogin();
         else UIWindowManager.Instance?.RefreshRender(true);
     }
 
-    static bool GetBoolean(string key, bool usual) => bool.TryParse(Stored.GetString(key), out bool on) ? on : usual;
+    static bool GetBoolean(string key, bool defaultValue) =>
+        bool.TryParse(StoredSettings.GetString(key), out bool value) ? value : defaultValue;
 
-    static void SetBoolean(string key, bool value) => Stored.Set(key, value.ToString());
+    static void SetBoolean(string key, bool value) => StoredSettings.Set(key, value.ToString());
 
-    static T GetEnum<T>(string key, T usual) where T : struct, Enum =>
-        Enum.TryParse(Stored.GetString(key), ignoreCase: true, out T value) && Enum.IsDefined(value) ? value : usual;
+    static T GetEnum<T>(string key, T defaultValue) where T : struct, Enum =>
+        Enum.TryParse(StoredSettings.GetString(key), ignoreCase: true, out T value) && Enum.IsDefined(value) ? value : defaultValue;
 }

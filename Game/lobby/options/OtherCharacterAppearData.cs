@@ -3,11 +3,11 @@ namespace Plumefrolic;
 /// <summary>How golfers who wait for their turn are shown. Distances are in metres from the player's golfer.</summary>
 public sealed class OtherCharacterAppearData
 {
-    public static readonly OtherCharacterAppearData Usual =
+    public static readonly OtherCharacterAppearData Default =
         new() { showMinDistance = 2f, showAlphaDistance = 10f, showMaxDistance = 20f, isPetAppear = true };
 
     /// <summary>Hides all other golfers.</summary>
-    public static readonly OtherCharacterAppearData Alone = new();
+    public static readonly OtherCharacterAppearData HideAll = new();
 
     [ExcelKey("id")] public int id;
 

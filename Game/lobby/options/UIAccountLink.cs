@@ -10,9 +10,9 @@ public sealed class UIAccountLink : Component
     protected override void OnCreated()
     {
         Object.Active = Vexa.Instance?.m_ProviderTypeList.Contains(m_Provider) == true;
-        bool linked = Login.IsLinked(m_Provider);
-        m_Button.Interactable = !linked;
-        m_Text.TextKey = linked ? "OPTION_ACCOUNT_LINK_ON" : "OPTION_ACCOUNT_LINK_OFF";
+        bool isLinked = Login.IsLinked(m_Provider);
+        m_Button.Interactable = !isLinked;
+        m_Text.TextKey = isLinked ? "OPTION_ACCOUNT_LINK_ON" : "OPTION_ACCOUNT_LINK_OFF";
     }
 
     public void OnClickConnect() => Vexa.Instance?.Connect(m_Provider);

@@ -10,7 +10,7 @@ public sealed class UIPopupLanguage : UIPopupBase
 
     public void OnClickConfirm()
     {
-        UI_LanguageBtn.Speak(Choice);
+        UI_LanguageBtn.ApplyLanguage(Choice);
         OnClose();
     }
 

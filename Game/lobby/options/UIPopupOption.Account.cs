@@ -26,9 +26,9 @@ public sealed partial class UIPopupOption
         m_UserVexaIdTxt.text = $"{login.playerID}";
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
-        bool isFree = Network.IsConnectToGameServer() && CEngine.Instance?.IsInGameState() != true;
-        m_EditProfile.Active = m_BtnLogout.Active = m_BtnReset.Active = m_BtnDelAccount.Active = isFree;
-        if (isFree) m_ImgUserProfile.Show(login.playerID, Golfers.m_leaderCharacter);
+        bool canEditAccount = Network.IsConnectToGameServer() && CEngine.Instance?.IsInGameState() != true;
+        m_EditProfile.Active = m_BtnLogout.Active = m_BtnReset.Active = m_BtnDelAccount.Active = canEditAccount;
+        if (canEditAccount) m_ImgUserProfile.Show(login.playerID, Golfers.m_leaderCharacter);
     }
 
     public void OnClickEditProfile() => UIWindowManager.Instance?.ShowPictureChoice();
@@ -41,7 +41,7 @@ public sealed partial class UIPopupOption
     /// <summary>Deletes all data of the player.</summary>
     public void OnClickDeleteAccount() =>
         UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ACCOUNT_DELETE_TITLE", "ACCOUNT_DELETE_DESC",
-        "ACCOUNT_DELETE_CONFIRM", static () => Network.GAME_REQ_ACCOUNT_RESET(isDeletion: true).Await(), "820103", static () => { });
+        "ACCOUNT_DELETE_CONFIRM", static () => Network.GAME_REQ_ACCOUNT_RESET(deletesAccount: true).Await(), "820103", static () => { });
 
     /// <summary>A member must leave the clan first.</summary>
     public void OnClickAcountReset()

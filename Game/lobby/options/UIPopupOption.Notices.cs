@@ -4,13 +4,13 @@ namespace Plumefrolic;
 public sealed partial class UIPopupOption
 {
     /// <summary>The indexes of some kinds. The last one isn't a kind: it allows all of them at night.</summary>
-    const int Game = 0, AllPay = 1, MatchPay = 2, LeaguePay = 3, Night = 8;
+    const int AllNotifications = 0, AllBonusHours = 1, MatchBonusHours = 2, LeagueBonusHours = 3, Night = 8;
 
-    const float Locked = 0.4f;
+    const float LockedAlpha = 0.4f;
 
-    const int NoticesTab = 2;
+    const int NotificationsTab = 2;
 
-    static readonly (Func<bool> IsOn, Action<bool> Set)[] Notices =
+    static readonly (Func<bool> IsOn, Action<bool> Set)[] Notifications =
     [
         (static () => Options.EnableGamePush, static isOn => Options.EnableGamePush = isOn),
         (static () => Options.EnableHotTimeAllPush, static isOn => Options.EnableHotTimeAllPush = isOn),
@@ -23,7 +23,7 @@ public sealed partial class UIPopupOption
         (static () => Options.EnableNightPush, static isOn => Options.EnableNightPush = isOn),
     ];
 
-    /// <summary>A switch for each of <see cref="Notices"/>.</summary>
+    /// <summary>A switch for each of <see cref="Notifications"/>.</summary>
     public Q4Toggle[] m_NoticesOn;
     public Q4Toggle[] m_NoticesOff;
 
@@ -39,41 +39,42 @@ public sealed partial class UIPopupOption
     /// </summary>
     public SceneObject nightPushObject;
 
-    public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;
+    public void ShowNotificationsTab() => toggleButtonArray[NotificationsTab].IsOn = true;
 
-    void ShowNotices()
+    void ShowNotifications()
     {
         Options.SetFirstLocalPushSetting();
-        for (int i = 0; i < Notices.Length; i++)
+        for (int i = 0; i < Notifications.Length; i++)
         {
             int kind = i;
-            Show(m_NoticesOn[i], m_NoticesOff[i], Notices[i].IsOn());
-            m_NoticesOn[i].Changed.Add(isOn => SetNotice(kind, isOn));
+            Show(m_NoticesOn[i], m_NoticesOff[i], Notifications[i].IsOn());
+            m_NoticesOn[i].Changed.Add(isOn => SetNotification(kind, isOn));
         }
         nightPushObject.Active = Options.Language == GameOptionManager.eLanguage.kor || !Options.EnableNightPush;
-        LockNotices();
+        LockNotifications();
     }
 
-    void SetNotice(int kind, bool isOn)
+    void SetNotification(int kind, bool isOn)
     {
-        Notices[kind].Set(isOn);
-        if (kind == Game && !isOn)
+        Notifications[kind].Set(isOn);
+        if (kind == AllNotifications && !isOn)
         {
-            for (int other = AllPay; other < Night; other++) m_NoticesOff[other].IsOn = true;
+            for (int other = AllBonusHours; other < Night; other++) m_NoticesOff[other].IsOn = true;
         }
-        else if (kind == AllPay)
+        else if (kind == AllBonusHours)
         {
-            foreach (int pay in (ReadOnlySpan<int>)[MatchPay, LeaguePay]) (isOn ? m_NoticesOn : m_NoticesOff)[pay].IsOn = true;
+            foreach (int bonusHours in (ReadOnlySpan<int>)[MatchBonusHours, LeagueBonusHours])
+                (isOn ? m_NoticesOn : m_NoticesOff)[bonusHours].IsOn = true;
         }
-        LockNotices();
+        LockNotifications();
     }
 
-    void LockNotices()
+    void LockNotifications()
     {
         Lock(m_NoticeKinds, !Options.EnableGamePush);
-        bool isOneOn = Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush; // may be on without the option for all hours
-        Lock(m_PayKinds, !Options.EnableHotTimeAllPush && !isOneOn);
+        bool isAnyOn = Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush; // may be on without the option for all hours
+        Lock(m_PayKinds, !Options.EnableHotTimeAllPush && !isAnyOn);
     }
 
-    static void Lock(UIGroup kinds, bool isLocked) => (kinds.Interactable, kinds.Alpha) = (!isLocked, isLocked ? Locked : 1f);
+    static void Lock(UIGroup kinds, bool isLocked) => (kinds.Interactable, kinds.Alpha) = (!isLocked, isLocked ? LockedAlpha : 1f);
 }

@@ -23,7 +23,7 @@ public sealed partial class UIPopupOption
     public Q4Toggle toggleEnableUnitMeterOn;
     public Q4Toggle toggleEnableUnitMeterOff;
 
-    void ShowPicture()
+    void ShowGraphics()
     {
         Q4Toggle[] levels = [toggleResolutionGood, toggleResolutionAverage, toggleResolutionBad];
         for (int level = 0; level < levels.Length; level++) levels[level].SetQuietly(level == Options.ResolutionLevel);
@@ -57,25 +57,25 @@ public sealed partial class UIPopupOption
     public void OnClickFrameRate60(bool isOn)
     {
         Options.EnableMaxFrameRate = isOn;
-        Options.ApplyPicture();
+        Options.ApplyGraphics();
     }
 
     public void OnClickFaxxOn(bool isOn)
     {
         Options.EnableFaxx = isOn;
-        Options.ApplyPicture();
+        Options.ApplyGraphics();
     }
 
     public void OnClickDofOn(bool isOn)
     {
         Options.EnableDof = isOn;
-        Options.ApplyPicture();
+        Options.ApplyGraphics();
     }
 
     public void OnClickWaterEffectOn(bool isOn)
     {
         Options.EnableWaterEffect = isOn;
-        Options.ApplyPicture();
+        Options.ApplyGraphics();
     }
 
     public void OnClickClubEffectOn(bool isOn)

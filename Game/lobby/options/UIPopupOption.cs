@@ -13,8 +13,8 @@ public sealed partial class UIPopupOption : UIPopupBase
         base.OnEnter(metadata);
         ShowSound();
         InitVoiceLanguage();
-        ShowPicture();
-        ShowNotices();
+        ShowGraphics();
+        ShowNotifications();
         ShowAccount();
         InitHelpPanel();
         foreach (Q4Toggle tab in toggleButtonArray) tab.Changed.Add(OnMenuToggle);
@@ -40,7 +40,7 @@ public sealed partial class UIPopupOption : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        KeepSpeech();
+        ApplyVoiceLanguage();
         Settings.Current.Save();
     }
 

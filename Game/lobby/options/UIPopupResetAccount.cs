@@ -8,7 +8,7 @@ public sealed class UIPopupResetAccount : UIPopupBase
     public void OnClickConfirm()
     {
         string typed = m_inputCode.Content;
-        if (typed.Equals(ResetWord.Word, StringComparison.OrdinalIgnoreCase)) Network.GAME_REQ_ACCOUNT_RESET(isDeletion: false).Await();
+        if (typed.Equals(ResetWord.Word, StringComparison.OrdinalIgnoreCase)) Network.GAME_REQ_ACCOUNT_RESET(deletesAccount: false).Await();
         else UIWindowManager.Instance?.ShowInstancePopup(typed == "" ? "ACCOUNT_RESET_FAIL_NOINPUT" : "ACCOUNT_RESET_FAIL_NOT_MATCHING");
     }
 

@@ -23,7 +23,7 @@ public sealed class UIPopupVoiceLanguageDownload : UIPopupBase
         base.OnEnterAnimationFinishCallback(metadata);
         if (selectedVoiceLanguage == eVoiceLanguage.max) return;
         List<string> missing = AssetBundleManager.GetVoicesBundleList(selectedVoiceLanguage);
-        string size = AssetBundleDownloader.SizeText(AssetBundleDownloader.GetBundleSize(missing));
+        string size = AssetBundleDownloader.FormatSize(AssetBundleDownloader.GetBundleSize(missing));
         m_Message.text = CTextData.GetTextFormat("PATCH_DL_TEXT_02", size);
         if (missing.Count > 0) return;
         SetVoiceDownloadState(selectedVoiceLanguage, eVoiceDownloadState.downloadComplete);

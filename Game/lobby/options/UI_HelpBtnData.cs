@@ -13,5 +13,5 @@ public sealed class UI_HelpBtnData : Component
         textBtn.TextKey = help.m_helpName;
     }
 
-    public void OnClickHelpGamePlay() => Story.GetTutorialAct(actData.mID)?.Begin();
+    public void OnClickHelpGamePlay() => Story.GetTutorialAct(actData.mID)?.Start();
 }

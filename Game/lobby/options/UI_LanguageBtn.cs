@@ -12,14 +12,14 @@ public sealed class UI_LanguageBtn : Component
     }
 
     /// <summary>In the language popup at the first start, the choice must be confirmed first.</summary>
-    public void OnClickLangBtn(bool change)
+    public void OnClickLangBtn(bool isOn)
     {
-        if (!change) return;
-        if (Object.GetInParents<UIPopupLanguage>() is { } question) question.Choice = mLanguage;
-        else Speak(mLanguage);
+        if (!isOn) return;
+        if (Object.GetInParents<UIPopupLanguage>() is { } popup) popup.Choice = mLanguage;
+        else ApplyLanguage(mLanguage);
     }
 
-    public static void Speak(GameOptionManager.eLanguage language)
+    public static void ApplyLanguage(GameOptionManager.eLanguage language)
     {
         GameOptionManager options = Options;
         if (language == options.Language) return;

@@ -8,11 +8,11 @@ public sealed class UI_StaffRole : UIPopupBase
     /// <summary>Units per second.</summary>
     public float m_Speed = 50f;
 
-    float way;
+    float scrollOffset;
 
     public override void OnEnter(Metadata? metadata)
     {
-        way = 0f;
+        scrollOffset = 0f;
         m_txtContents.text = string.Join('\n', BinaryParser.StartLoadData<StaffData>("CREDIT_TABLE_data").Select(static line => line.Text));
         base.OnEnter(metadata);
     }
@@ -20,8 +20,8 @@ public sealed class UI_StaffRole : UIPopupBase
     protected override void OnFrame()
     {
         if (!IsEntered) return;
-        way += m_Speed * Clock.Delta;
-        m_txtContents.Rect.AnchoredPosition = m_txtContents.Rect.AnchoredPosition with { Y = way };
-        if (way >= m_txtContents.Rect.Size.Y + Rect.Size.Y) OnClose();
+        scrollOffset += m_Speed * Clock.Delta;
+        m_txtContents.Rect.AnchoredPosition = m_txtContents.Rect.AnchoredPosition with { Y = scrollOffset };
+        if (scrollOffset >= m_txtContents.Rect.Size.Y + Rect.Size.Y) OnClose();
     }
 }

@@ -12,10 +12,10 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         TimeEventManager.Instance.EventInfo = msg.nowEventInfo;
-        List<ITEM_INFO> found = [.. msg.rewardItems.SelectMany(static tin => tin)];
-        Receive(found);
-        if (TimeEventManager.Instance.OwnTin is { } own)
-            UIWindowManager.Instance?.ShowGacha3dResult(found, own.reward_model_data,
-                CUtil.GetRewardText(eITEM_TYPE.LUCKYBOX, own.reward_id));
+        List<ITEM_INFO> rewards = [.. msg.rewardItems.SelectMany(static tin => tin)];
+        Receive(rewards);
+        if (TimeEventManager.Instance.OwnTin is { } ownTin)
+            UIWindowManager.Instance?.ShowGacha3dResult(rewards, ownTin.reward_model_data,
+                CUtil.GetRewardText(eITEM_TYPE.LUCKYBOX, ownTin.reward_id));
     }
 }

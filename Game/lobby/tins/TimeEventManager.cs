@@ -38,23 +38,24 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
 
     /// <summary>The tins of all grades; null if no event is running.</summary>
     public IReadOnlyDictionary<eMATCH_GRADE, RewardTimeEvent>? Tins =>
-        EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.TIMEEVENT) is { } running ? GetTimeEventDic(running.ID) : null;
+        EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.TIMEEVENT) is { } currentEvent ? GetTimeEventDic(currentEvent.ID) : null;
 
     /// <summary>The tin of the player's grade.</summary>
-    public RewardTimeEvent? OwnTin => Matches.mMatchInfo is { } standing ? Tins?.GetValueOrDefault(standing.grade) : null;
+    public RewardTimeEvent? OwnTin => Matches.mMatchInfo is { } matchInfo ? Tins?.GetValueOrDefault(matchInfo.grade) : null;
 
     /// <summary>The time until the next tin is ready.</summary>
     public TimeSpan GetTimeLeft(RewardTimeEvent tin) =>
-        EventInfo is { } shelf ? ServerClock.GetRemainTime(shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time)) : TimeSpan.Zero;
+        EventInfo is { } eventInfo ? ServerClock.GetRemainTime(eventInfo.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time))
+        : TimeSpan.Zero;
 
     /// <summary>Puts a finished tin on the shelf, as the server does on a request.</summary>
     /// <returns>Whether there was one.</returns>
-    public bool Charge(RewardTimeEvent tin)
+    public bool AddFinishedTin(RewardTimeEvent tin)
     {
-        if (EventInfo is not { } shelf || shelf.rewardableCount >= tin.time_event_box_max_count || GetTimeLeft(tin) > TimeSpan.Zero)
+        if (EventInfo is not { } eventInfo || eventInfo.rewardableCount >= tin.time_event_box_max_count || GetTimeLeft(tin) > TimeSpan.Zero)
             return false;
-        shelf.rewardableCount++;
-        shelf.lastChargedTime = shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time).DBTIMESTAMP();
+        eventInfo.rewardableCount++;
+        eventInfo.lastChargedTime = eventInfo.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time).DBTIMESTAMP();
         return true;
     }
 }

@@ -13,7 +13,7 @@ public sealed class UITimeEvent : Component, IRefreshable
     public Image m_sAppearBoxImage;
     public ClipPlayer m_Appearing;
 
-    SecondTicker clock;
+    SecondTicker ticker;
     RewardTimeEvent? m_sRewardData;
 
     /// <summary>Whether the server is opening a tin.</summary>
@@ -26,29 +26,29 @@ public sealed class UITimeEvent : Component, IRefreshable
     public void Refresh()
     {
         m_sRewardData = TimeEvents.EventInfo is not null ? TimeEvents.OwnTin : null;
-        int ready = TimeEvents.EventInfo?.rewardableCount ?? 0;
+        int readyTinCount = TimeEvents.EventInfo?.rewardableCount ?? 0;
         m_sAppearBoxUI.Active = false;
-        m_sFreeBoxUI.Active = m_sRewardData is not null && ready > 0;
-        m_sEmptyBoxUI.Active = m_sRewardData is not null && ready <= 0;
+        m_sFreeBoxUI.Active = m_sRewardData is not null && readyTinCount > 0;
+        m_sEmptyBoxUI.Active = m_sRewardData is not null && readyTinCount <= 0;
         if (m_sRewardData is null) return;
-        m_sFreeBoxCountText.text = $"x{ready}";
+        m_sFreeBoxCountText.text = $"x{readyTinCount}";
         foreach (Image picture in (Image[])[m_sFreeBoxImage, m_sEmptyBoxImage, m_sAppearBoxImage])
             UIUtil.ChangeSprite("Icons/", m_sRewardData.reward_image, picture);
-        ShowTime(m_sRewardData);
+        ShowRemainingTime(m_sRewardData);
     }
 
-    void ShowTime(RewardTimeEvent tin) =>
+    void ShowRemainingTime(RewardTimeEvent tin) =>
         m_sEmptyBoxRemainTimeText.text = TimeManager.GetRemainTimeString(TimeEvents.GetTimeLeft(tin), eTIME_FORMAT.TIME_EVENT);
 
     protected override void OnFrame()
     {
-        if (m_sRewardData is not { } tin || !clock.Ticks()) return;
+        if (m_sRewardData is not { } tin || !ticker.HasTicked()) return;
         if (m_sAppearBoxUI.Active)
         {
             if (!m_Appearing.Playing) Refresh();
         }
-        else if (TimeEvents.Charge(tin)) Receive();
-        else if (m_sEmptyBoxUI.Active) ShowTime(tin);
+        else if (TimeEvents.AddFinishedTin(tin)) Receive();
+        else if (m_sEmptyBoxUI.Active) ShowRemainingTime(tin);
     }
 
     /// <summary>The first tin drops onto the empty shelf.</summary>
@@ -66,7 +66,7 @@ public sealed class UITimeEvent : Component, IRefreshable
 
     public void OnClick()
     {
-        if (m_bClickLock || !Bag.CheckRoomForGear()) return;
+        if (m_bClickLock || !Inventory.CheckRoomForGear()) return;
         if (TimeEvents.EventInfo is not { rewardableCount: > 0 })
         {
             Sounds.PlayGameSE("SE_UI_side_menu03", 1f);

@@ -12,7 +12,7 @@ public sealed class UITimeEventInfoReward : InfinityCell<RewardTimeEvent>
 
     /// <summary>Whether the tin is for the player's grade. Players above master get the master's tin.</summary>
     public static bool IsOwn(RewardTimeEvent tin) =>
-        Matches.mMatchInfo is { } standing && tin.grade == (eMATCH_GRADE)Math.Min((byte)standing.grade, (byte)eMATCH_GRADE.MASTER);
+        Matches.mMatchInfo is { } matchInfo && tin.grade == (eMATCH_GRADE)Math.Min((byte)matchInfo.grade, (byte)eMATCH_GRADE.MASTER);
 
     protected override void Show(RewardTimeEvent tin)
     {

@@ -42,7 +42,7 @@ public sealed partial class CNetwork
         int points = msg.teamPointCount - campus.CurrentTeamActivityPoint;
         campus.CurrentTeamActivityPoint = msg.teamPointCount;
         AddStageRewards(msg.stageClearRewards, points);
-        Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)msg.updateCupInKeyCount);
+        Account.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)msg.updateCupInKeyCount);
         Dome.SetLastClearStage(Math.Max(Dome.LastStageID, msg.firstClearStageInfo.clearedStage));
         Dome.IsShowTeamPointPanel |= points > 0;
     }
@@ -59,21 +59,21 @@ public sealed partial class CNetwork
     void OnGameAnsMinigameCheckCount(sGAME_ANS_MINIGAME_CHECK_COUNT msg)
     {
         if (!Accept(msg)) return;
-        Bag.SetHaveTicket(NearPinRound.Ticket, msg.ticketCount);
+        Inventory.SetHaveTicket(NearPinRound.Ticket, msg.ticketCount);
         NearPin.UpdatePlayedCount(msg.freePlayedCount, msg.payPlayedCount);
     }
 
     void OnGameAnsTrainingCourseInfo(sGAME_ANS_TRAINING_COURSE_INFO msg)
     {
         if (!Accept(msg)) return;
-        List<int> own = Training.CourseGroupListfromServer;
-        own.Clear();
-        own.AddRange(msg.courseGroupList);
+        List<int> courseGroups = Training.CourseGroupListfromServer;
+        courseGroups.Clear();
+        courseGroups.AddRange(msg.courseGroupList);
     }
 
     void OnGameAnsStageModeInfo(sGAME_ANS_STAGE_MODE_INFO msg)
     {
-        if (Accept(msg)) Training.SetPrizesTaken(msg.chapters);
+        if (Accept(msg)) Training.SetClaimedPrizes(msg.chapters);
     }
 
     /// <summary>Claims a prize for the stars of a training course.</summary>
@@ -93,7 +93,7 @@ public sealed partial class CNetwork
     void OnGameAnsTrainingCourseBuy(sGAME_ANS_TRAINING_COURSE_BUY msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainMoney);
+        Account.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainMoney);
         Training.CourseGroupListfromServer.Add(msg.courseGroup);
     }
 }

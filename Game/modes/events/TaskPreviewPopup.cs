@@ -4,24 +4,24 @@ namespace Plumefrolic;
 public abstract class TaskPreviewPopup : RoundPreviewPopup
 {
     /// <summary>Whether the round has been requested.</summary>
-    protected bool Starts { get; private set; }
+    protected bool IsStarting { get; private set; }
 
     protected override bool IsCalm => SpecialRules.IsCalm;
 
     protected abstract InGameMissionData? MainMission { get; }
 
     /// <summary>The main mission may recommend a different distance.</summary>
-    protected override int GetWantedDrive(Hole hole) =>
-        MainMission?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
+    protected override int GetRecommendedDrive(Hole hole) =>
+        MainMission?.recommandedDistance is > 0 and var recommended ? recommended : base.GetRecommendedDrive(hole);
 
-    /// <param name="refused">Called if the round doesn't start, so that the player can try again.</param>
-    protected void Start(eSINGLE_GAME_MODE mode, Action refused)
+    /// <param name="onRefused">Called if the round doesn't start, so that the player can try again.</param>
+    protected void RequestRound(eSINGLE_GAME_MODE mode, Action onRefused)
     {
-        Starts = true;
-        Tasks.StartIngame(mode).AwaitWithButtonDisabled(normalStartButton, () =>
+        IsStarting = true;
+        PlayQuests.StartIngame(mode).AwaitWithButtonDisabled(normalStartButton, () =>
         {
-            Starts = false;
-            if (this != null) refused();
+            IsStarting = false;
+            if (this != null) onRefused();
         });
     }
 
@@ -34,7 +34,7 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
 
     public override void OnExit()
     {
-        if (!Starts) Tasks.ResetCurrentPlayQuest();
+        if (!IsStarting) PlayQuests.ResetCurrentPlayQuest();
         base.OnExit();
     }
 }

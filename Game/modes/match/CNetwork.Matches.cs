@@ -37,7 +37,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg) || Matches.mMatchInfo is not { } info) return;
         Matches.SetBox(msg.resultBoxType, msg.resultBoxLevel, info.matchBoxCoin);
-        Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, msg.remainKeyCnt);
+        Account.SetMoney(eITEM_TYPE.CUPIN_KEY, msg.remainKeyCnt);
     }
 
     void OnGameNotRewardCupinFlag(sGAME_NOT_REWARD_CUPIN_FLAG msg)
@@ -50,9 +50,9 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;
         VexaSocialManager.Instance.Step(NAME_KEY.ALWAYS_CUPIN_REWARD, NAME_KEY.STEADY_CUPIN_REWARD);
-        int opened = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
+        int openedBoxId = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
         Matches.SetBox(msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
-        ShowPrizes(msg.rewards, eITEM_TYPE.LUCKYBOX, opened);
+        ShowPrizes(msg.rewards, eITEM_TYPE.LUCKYBOX, openedBoxId);
     }
 
     void OnGameAnsGetMatchProgressReward(sGAME_ANS_GET_MATCH_PROGRESS_REWARD msg)
@@ -62,20 +62,20 @@ public sealed partial class CNetwork
         Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
         MatchGradeRewardData? step = Matches.GetMatchGradeRewardData(msg.rewardIdx);
         ShowPrizesOfStep(msg.rewardItems, step?.rewardTypes, step?.rewardIds);
-        if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) ShowModeUnlocked(step);
+        if (isFirst && step is { UnlockedMenu: not eMENU_MODE.DEFAULT }) ShowModeUnlocked(step);
     }
 
     /// <summary>Announces the mode that the step has unlocked, in the window with the step's prizes if that is open.</summary>
     static void ShowModeUnlocked(MatchGradeRewardData step)
     {
-        if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
+        if (step.UnlockedMenu == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
         if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object
-            .GetInChildren<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel)
+            .GetInChildren<UIMatchGameSeasonRewardResult>(includeHidden: true) is { } panel)
             panel.OnEnter(step);
         else UIWindowManager.Instance?.ShowInstancePopup(step.benefitTitle);
     }
 
     /// <summary>A step of a season brings keys, a prize, or both.</summary>
-    static void ShowPrizesOfStep(List<List<ITEM_INFO>> received, eITEM_TYPE[]? types, uint[]? ids) =>
-        ShowPrizes(received, [.. (types ?? []).Zip(ids ?? [], static (type, id) => (type, (int)id))]);
+    static void ShowPrizesOfStep(List<List<ITEM_INFO>> receivedItems, eITEM_TYPE[]? types, uint[]? ids) =>
+        ShowPrizes(receivedItems, [.. (types ?? []).Zip(ids ?? [], static (type, id) => (type, (int)id))]);
 }

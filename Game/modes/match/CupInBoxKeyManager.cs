@@ -8,15 +8,15 @@ public sealed class CupInBoxKeyManager : Singleton<CupInBoxKeyManager>
     public DateTime CupInKeyReceivedTime { get; private set; } = DateTime.MinValue;
 
     /// <summary>Stored in the purse, which every prize and payment updates.</summary>
-    public int CupInKeyCount => (int)Purse.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
+    public int CupInKeyCount => (int)Account.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
 
     public void Init(int cupInKey, DateTime cupInKeyLastReceived)
     {
-        Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)Math.Max(cupInKey, 0));
+        Account.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)Math.Max(cupInKey, 0));
         CupInKeyReceivedTime = cupInKeyLastReceived;
     }
 
-    public void SpendKey() => Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)Math.Max(CupInKeyCount - 1, 0));
+    public void SpendKey() => Account.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)Math.Max(CupInKeyCount - 1, 0));
 
     public void ResetMemoryData() => Init(0, DateTime.MinValue);
 }

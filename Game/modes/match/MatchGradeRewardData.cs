@@ -16,7 +16,7 @@ public sealed class MatchGradeRewardData
     [ExcelKey("BENEFIT_TITLE")][TextKey] public string benefitTitle = "";
 
     /// <summary>The menu that is unlocked; DEFAULT for none.</summary>
-    public eMENU_MODE Opens => benefitType switch
+    public eMENU_MODE UnlockedMenu => benefitType switch
     {
         eMATCH_PROGRESS_BENEFIT.TOUR_MODE or eMATCH_PROGRESS_BENEFIT.TOUR_MODE_PRO_LEAGUE => eMENU_MODE.TOUR_MODE,
         eMATCH_PROGRESS_BENEFIT.MINIGAME_MODE => eMENU_MODE.MINIGAME_MODE,

@@ -3,13 +3,14 @@ using static NetMessage.eSERVER_GAME_REQ;
 namespace Plumefrolic;
 
 sealed class MatchMenuRoute() : MenuRoute("UI_GameMode_MATCH",
-    [.. MenuRoutes.Rewards, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_PERIOD_PACKAGE_INFO, GAME_REQ_GRADEUP_PACKAGE_INFO])
+    [.. MenuRoutes.RewardRequests, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_PERIOD_PACKAGE_INFO, GAME_REQ_GRADEUP_PACKAGE_INFO])
 {
-    public override string TemplateFor(Metadata bag) => bag.ContainsKey(UITutorialMatchMode.keyActId) ? "UI_TUTORIAL_MATCH" : Template;
+    public override string GetTemplate(Metadata metadata) =>
+        metadata.ContainsKey(UITutorialMatchMode.keyActId) ? "UI_TUTORIAL_MATCH" : Template;
 
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
-        if (!base.MayEnter(change)) return false;
+        if (!base.CanEnter(change)) return false;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_ENTER;
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_SINGLE;
         return true;

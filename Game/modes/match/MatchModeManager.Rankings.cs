@@ -40,13 +40,13 @@ public sealed partial class MatchModeManager
     {
         SortedList<int, MatchRankingInfo> ranking = rankings[type] = [];
         foreach ((int index, JsonNode? entry) in (answer ?? []).Index())
-            if (ReadRanked(entry) is { } player) ranking[index + 1] = player;
+            if (ReadPlayer(entry) is { } player) ranking[index + 1] = player;
     }
 
-    static MatchRankingInfo? ReadRanked(JsonNode? entry) =>
+    static MatchRankingInfo? ReadPlayer(JsonNode? entry) =>
         entry is JsonObject && entry["userId"] is { } name && long.TryParse($"{entry["vexaKey"]}", out long key)
             && entry["score"] is JsonValue score && score.TryGetValue(out double points)
-            ? new MatchRankingInfo($"{name}", key, (int)points, (eCHAR_TYPE)Count(entry, "leaderCharIndex")) : null;
+            ? new MatchRankingInfo($"{name}", key, (int)points, (eCHAR_TYPE)ReadCount(entry, "leaderCharIndex")) : null;
 
     /// <summary>The best players of the past seasons, the newest season first.</summary>
     public IReadOnlyList<MatchChampions> Champions { get; private set; } = [];
@@ -61,7 +61,7 @@ public sealed partial class MatchModeManager
     /// <param name="answer">Without a place, the player has none.</param>
     public void SetUserRank(bool isMyRank, JsonNode? answer)
     {
-        int rank = Count(answer, "rank"), players = Count(answer, "totalRankCnt");
+        int rank = ReadCount(answer, "rank"), players = ReadCount(answer, "totalRankCnt");
         float percentage = players > 0 ? MathF.Round(100f * rank / players, 2) : 0f;
         if (isMyRank) (m_nMyRank, m_nMyRankPercentage) = (rank, percentage);
         else (m_nOtherPlayerRank, m_nOtherPlayerRankPercentage) = (rank, percentage);
@@ -76,18 +76,18 @@ public sealed partial class MatchModeManager
     public void SetMatchRecord(eMATCH_RECORD_SEAOSN season, JsonNode? answer)
     {
         if (answer is not JsonObject || !answer.AsObject().ContainsKey("playHoleCnt")) return;
-        int holes = Count(answer, "playHoleCnt");
+        int holes = ReadCount(answer, "playHoleCnt");
         var record = records[season] = new float[Enum.GetValues<eMATCH_RECORD>().Length];
-        record[(int)eMATCH_RECORD.WIN_RATE] = 100f * Share("totalWinCnt", Count(answer, "totalRoundCnt"));
-        record[(int)eMATCH_RECORD.PERFECT_RATE] = 100f * Share("perfectShotCnt", Count(answer, "totalShotCnt"));
-        record[(int)eMATCH_RECORD.FAIRWAY_RATE] = 100f * Share("totalFairWayCnt", holes);
-        record[(int)eMATCH_RECORD.GREEN_RATE] = 100f * Share("totalNiceOnGreenCnt", holes);
-        record[(int)eMATCH_RECORD.SHOT_AVERAGE_COUNT] = Share("totalScore", holes);
+        record[(int)eMATCH_RECORD.WIN_RATE] = 100f * GetFraction("totalWinCnt", ReadCount(answer, "totalRoundCnt"));
+        record[(int)eMATCH_RECORD.PERFECT_RATE] = 100f * GetFraction("perfectShotCnt", ReadCount(answer, "totalShotCnt"));
+        record[(int)eMATCH_RECORD.FAIRWAY_RATE] = 100f * GetFraction("totalFairWayCnt", holes);
+        record[(int)eMATCH_RECORD.GREEN_RATE] = 100f * GetFraction("totalNiceOnGreenCnt", holes);
+        record[(int)eMATCH_RECORD.SHOT_AVERAGE_COUNT] = GetFraction("totalScore", holes);
         record[(int)eMATCH_RECORD.PLAY_HOLE_COUNT] = holes;
 
-        float Share(string part, int all) => all < 1 ? 0f : (float)Count(answer, part) / all;
+        float GetFraction(string partName, int total) => total < 1 ? 0f : (float)ReadCount(answer, partName) / total;
     }
 
-    static int Count(JsonNode? answer, string name) =>
+    static int ReadCount(JsonNode? answer, string name) =>
         answer is JsonObject && answer[name] is JsonValue value && value.TryGetValue(out double count) ? (int)count : 0;
 }

@@ -43,10 +43,11 @@ public sealed partial class MatchModeManager
     /// <param name="isUpdate">Whether a match has changed the values.</param>
     public void SetServerMatchData(sCACHE_MATCH_INFO info, bool isUpdate)
     {
-        Remember(isUpdate ? mMatchInfo ?? info : info);
+        SetPreviousInfo(isUpdate ? mMatchInfo ?? info : info);
         mMatchInfo = info;
         if (isUpdate) m_nMyRank = 0; // the old place may belong to another grade
-        m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
+        m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } previousInfo
+            && info.grade > previousInfo.allTimeBestGrade;
         if (info.grade <= eMATCH_GRADE.SILVER && info.grade > mPreviousMatchInfo?.grade)
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (info.grade - eMATCH_GRADE.ROOKIE));
         Changes.Mark();
@@ -65,29 +66,30 @@ public sealed partial class MatchModeManager
         Changes.Mark();
     }
 
-    public static void RequestOwnRank(Action done)
+    public static void RequestOwnRank(Action onDone)
     {
-        if (LoginData.Instance is { teamName: not "" } own) Web.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, done);
+        if (LoginData.Instance is { teamName: not "" } login)
+            Web.GAME_REQ_USER_MATCH_RANK(login.teamName, login.playerID, isMyRank: true, onDone);
     }
 
     /// <summary>Remembers the state at the start of a match, for comparison afterwards.</summary>
-    public void SetPreviousMatchData() => Remember(mMatchInfo);
+    public void SetPreviousMatchData() => SetPreviousInfo(mMatchInfo);
 
     /// <summary>The player keeps the old grade and points until the match is over.</summary>
-    void Remember(sCACHE_MATCH_INFO? info)
+    void SetPreviousInfo(sCACHE_MATCH_INFO? info)
     {
         (mPreviousMatchInfo, PreviousRank) = (info, m_nMyRank);
         if (info is not null) (Room.m_tMyPlayer.grade, Room.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
     }
 
-    static string LosingStreakKey => ServerFolder.KeyOf($"{LosingStreakSetting}{Login.playerID}");
+    static string LosingStreakKey => ServerFolder.GetSettingKey($"{LosingStreakSetting}{Login.playerID}");
 
     public static int LosingStreak => Settings.Current.GetInt(LosingStreakKey);
 
     public static void OnAccountReset() => Settings.Current.Delete(LosingStreakKey);
 
     /// <summary>A draw doesn't change the streak. Nor does giving up, so that nobody gets an easier opponent that way.</summary>
-    public static void CountResult(eRESULT result)
+    public static void UpdateLosingStreak(eRESULT result)
     {
         if (result is eRESULT.WINNER or eRESULT.LOSE)
             Settings.Current.Set(LosingStreakKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);

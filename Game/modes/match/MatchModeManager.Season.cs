@@ -36,7 +36,7 @@ public sealed partial class MatchModeManager
     /// </summary>
     public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
-        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()).Start < SeasonOf(ServerClock.CertainTime).Start;
+        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()).Start < SeasonOf(ServerClock.SafeServerTime).Start;
 
     /// <summary>Called once a second by every screen that shows the season.</summary>
     public void CloseOldSeason()
@@ -60,7 +60,7 @@ public sealed partial class MatchModeManager
         || UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingType.fadeOut) is not null;
 
     /// <summary>Whether the lobby is still showing news.</summary>
-    static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && DeferredNotifications.Waits;
+    static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && DeferredNotifications.MustWait;
 
     /// <summary>
     /// Shows the results of the last season at once if the player has asked for them. Otherwise the lobby shows them later, when no other

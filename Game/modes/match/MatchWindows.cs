@@ -3,8 +3,8 @@ namespace Plumefrolic;
 /// <summary>Opens the popups of ranked matches.</summary>
 public static class MatchWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
     public static UIPopupBase? ShowMatchBoxPopup(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_BOXCHANGE");
 

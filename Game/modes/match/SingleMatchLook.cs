@@ -69,8 +69,8 @@ public sealed class SingleMatchLook
     public void GetRandomCharacterCoustume(eCHAR_TYPE type, out int clothes, out int hair, out int face, out int bag,
         out int club, out int ball)
     {
-        int[] worn = characterCostumeContainer.TryGetValue(type, out int[][]? lists) ? [.. lists.Select(Draw)] : new int[4];
-        (clothes, hair, face, bag, club, ball) = (worn[0], worn[1], worn[2], worn[3], Draw(gearClub), Draw(gearBall));
+        int[] costume = characterCostumeContainer.TryGetValue(type, out int[][]? lists) ? [.. lists.Select(Draw)] : new int[4];
+        (clothes, hair, face, bag, club, ball) = (costume[0], costume[1], costume[2], costume[3], Draw(gearClub), Draw(gearBall));
     }
 
     public void GetRandomPetCostume(out eCADDIE_TYPE type, out int head, out int body, out int bag)

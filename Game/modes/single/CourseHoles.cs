@@ -8,32 +8,33 @@ public sealed class CourseHoles : Component, IRefreshable
     public SceneObject m_Holes;
 
     CStage stage;
-    Hole? shown;
-    List<UISingleHoleButton> holes = [];
+    Hole? shownHole;
+    List<UISingleHoleButton> holeButtons = [];
 
     public void Show(CStage course)
     {
         stage = course;
-        holes = UIUtil.ResizeChildren<UISingleHoleButton>(m_Holes.Transform, stage.HoleCount);
+        holeButtons = UIUtil.ResizeChildren<UISingleHoleButton>(m_Holes.Transform, stage.HoleCount);
         for (int hole = 0; hole < stage.HoleCount; hole++)
-            holes[hole].SetUI(hole, stage.GetHoleByIndex(hole + 1)?.mHoleNumber ?? hole + 1, ShowHole);
+            holeButtons[hole].SetUI(hole, stage.GetHoleByIndex(hole + 1)?.mHoleNumber ?? hole + 1, ShowHole);
         m_Holes.Active = stage.HoleCount > 1;
         ShowHole(0);
     }
 
     void ShowHole(int index)
     {
-        for (int i = 0; i < holes.Count; i++) holes[i].SetSelect(i == index);
-        shown = stage.GetHoleByIndex(index + 1);
+        for (int i = 0; i < holeButtons.Count; i++) holeButtons[i].SetSelect(i == index);
+        shownHole = stage.GetHoleByIndex(index + 1);
         Refresh();
-        if (shown is not null) UIMinimapController.ShowHole(miniMapRoot, shown);
+        if (shownHole is not null) UIMinimapController.ShowHole(miniMapRoot, shownHole);
     }
 
     /// <summary>The player may have changed from yards to metres.</summary>
     public void Refresh()
     {
-        if (shown is not null)
+        if (shownHole is not null)
             m_HoleFacts.text =
-                CTextData.GetTextFormat("TOUR_HOLE_FACTS", shown.mHoleNumber, shown.mPar, Units.GetDistanceString(shown.mDistance));
+                CTextData.GetTextFormat("TOUR_HOLE_FACTS", shownHole.mHoleNumber, shownHole.mPar,
+                    DistanceUnits.GetDistanceString(shownHole.mDistance));
     }
 }

@@ -7,13 +7,13 @@ namespace Plumefrolic;
 static class OpponentSearch
 {
     /// <summary>The longest that a search can take in seconds, including the answer to its last request.</summary>
-    const float Longest = 26f;
+    const float MaxDuration = 26f;
 
     public static void Begin()
     {
-        Windows.ShowWaitPopup(WaitReason.Company);
-        UIWaitBox.Instance?.SetReason("COMPANY_COMES", Longest);
+        Windows.ShowWaitPopup(WaitReason.OtherPlayers);
+        UIWaitBox.Instance?.SetReason("COMPANY_COMES", MaxDuration);
     }
 
-    public static void End() => Windows.RemoveWaitPopup(WaitReason.Company);
+    public static void End() => Windows.RemoveWaitPopup(WaitReason.OtherPlayers);
 }

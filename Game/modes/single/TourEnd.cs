@@ -4,7 +4,7 @@ namespace Plumefrolic;
 static class TourEnd
 {
     /// <summary>Tells the player, only once.</summary>
-    public static void Tell()
+    public static void AnnounceIfOver()
     {
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL && Invitational.TryAnnounceEnd())
             UIWindowManager.Instance?.ShowInstancePopup("INVITATIONAL_END_MESSAGE");

@@ -21,7 +21,7 @@ public sealed class UI_OpenInvitationalRankChange : Component
     /// Whether the current round ends with this display. After a fair's stage, it shows whether the player has lost places meanwhile. It is
     /// skipped if the place isn't known yet, because the fair would seem to have caused it.
     /// </summary>
-    public static bool FollowsRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode switch
+    public static bool ShouldShowAfterRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => true,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Invitational.MyRank > 0,
@@ -31,47 +31,48 @@ public sealed class UI_OpenInvitationalRankChange : Component
     public void ShowUI()
     {
         isDue = true;
-        int before = Invitational.MyRank;
+        int previousRank = Invitational.MyRank;
         CNetwork network = Network;
         if (!network.IsConnectToGameServer()) CloseAndNextStep();
-        else network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK], () => RequestNeighbours(before),
+        else network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK],
+            () => RequestNeighbours(previousRank),
             new PacketErrorTrigger(CloseAndNextStep));
     }
 
-    void RequestNeighbours(int before)
+    void RequestNeighbours(int previousRank)
     {
         int rank = Invitational.MyRank;
         if (rank <= 0) CloseAndNextStep();
-        else Invitational.RequestRanks(Math.Max(rank - RANK_RANGE_COUNT, 0), rank + RANK_RANGE_COUNT, () => Show(before, rank));
+        else Invitational.RequestRanks(Math.Max(rank - RANK_RANGE_COUNT, 0), rank + RANK_RANGE_COUNT, () => Show(previousRank, rank));
     }
 
-    void Show(int before, int rank)
+    void Show(int previousRank, int rank)
     {
         if (this == null || !isDue) return;
-        bool climbed = before == 0 || rank < before;
+        bool climbed = previousRank == 0 || rank < previousRank;
         IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
         // if the request failed, the list is outdated
-        OpenInvitationalRankInfo? own = ranks.FirstOrDefault(entry => entry.IsMyPlayer && entry.rank == rank);
-        OpenInvitationalRankInfo? other = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank)
+        OpenInvitationalRankInfo? ownEntry = ranks.FirstOrDefault(entry => entry.IsMyPlayer && entry.rank == rank);
+        OpenInvitationalRankInfo? otherEntry = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank)
             : ranks.LastOrDefault(entry => entry.rank < rank);
-        if (own is null || other is null)
+        if (ownEntry is null || otherEntry is null)
         {
             CloseAndNextStep();
             return;
         }
         Object.Active = true;
-        m_MyRow.SetUI(own);
-        m_OtherRow.SetUI(other);
-        StartRoutine(Change(before, own));
+        m_MyRow.SetUI(ownEntry);
+        m_OtherRow.SetUI(otherEntry);
+        StartRoutine(AnimateChange(previousRank, ownEntry));
     }
 
-    IEnumerator Change(int before, OpenInvitationalRankInfo own)
+    IEnumerator AnimateChange(int previousRank, OpenInvitationalRankInfo ownEntry)
     {
-        m_MyRow.m_rank.Content = before > 0 ? $"{before}" : "-";
-        m_changeAnimation.Play(before == 0 || own.rank < before ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
+        m_MyRow.m_rank.Content = previousRank > 0 ? $"{previousRank}" : "-";
+        m_changeAnimation.Play(previousRank == 0 || ownEntry.rank < previousRank ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
         yield return Wait.Seconds(MoveDelay);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
-        m_MyRow.m_rank.Content = $"{own.rank}";
+        m_MyRow.m_rank.Content = $"{ownEntry.rank}";
         yield return Wait.Seconds(ReadingDuration);
         CloseAndNextStep();
     }

@@ -18,7 +18,7 @@ public sealed partial class CNetwork
     /// </summary>
     static void ForgetLastRound()
     {
-        Tasks.ResetLocalData();
+        PlayQuests.ResetLocalData();
         Room.m_GameRuleType = eGAME_RULE.STROKE;
         Room.m_tMyPlayer.mRoundingRecords.Clear();
     }
@@ -70,7 +70,7 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankBuyTicket(sGAME_ANS_TEAM_RANK_BUY_TICKET msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
+        Account.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
         TeamMatches.ServerInfoData.ticketBuyCount++;
         ShowCards([msg.buyTicket]);
     }
@@ -87,8 +87,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         (TeamMatches.ServerInfoData.seasonId, TeamMatches.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
-        TeamMatchGradeRewardData? point = TeamMatches.GetTeamMatchGradeRewardData(msg.rewardId);
-        ShowPrizesOfStep(msg.rewardItem, point?.rewardTypes, point?.rewardIds);
+        TeamMatchGradeRewardData? reward = TeamMatches.GetTeamMatchGradeRewardData(msg.rewardId);
+        ShowPrizesOfStep(msg.rewardItem, reward?.rewardTypes, reward?.rewardIds);
         TeamMatches.UpdateRewardNotification();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class CNetwork
             TeamMatchModeDataManager.Instance.DiscardPreparedMatch();
             return;
         }
-        if (RoundSave.IsOther(msg.singleGameInfo))
+        if (RoundSave.DiffersFrom(msg.singleGameInfo))
         {
             SceneLogin.GiveUpForeignRound();
             return;
@@ -108,7 +108,7 @@ public sealed partial class CNetwork
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         // for a continued match, the login has already sent the number
-        if (!RoundSave.IsContinue) Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
+        if (!RoundSave.IsContinue) Inventory.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
@@ -118,11 +118,11 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
         if (!Accept(msg)) return;
-        RoundSave.Forget();
-        Prides.Forget(); // a victory may earn a trophy
+        RoundSave.DeleteRound();
+        Prides.MarkStale(); // a victory may earn a trophy
         if (msg.result == eRESULT.GIVEUP) return;
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
-        if (!match.IsPaid) Items.setServerRewardInfo(msg.rewardItemInfo);
+        if (!match.IsAlreadyCounted) Items.setServerRewardInfo(msg.rewardItemInfo);
         UIWindowManager.Instance?.ShowTeamMatchResult(match.SaveData, msg);
     }
 
@@ -130,15 +130,16 @@ public sealed partial class CNetwork
     /// Sends the result of a match, first to the web server, which stores the record, and then to the game server, which pays the reward.
     /// </summary>
     /// <param name="record">Null for a match that was given up.</param>
-    public SentRequest SendTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key)
+    public SentRequest SendTeamMatchResult(eRESULT result, TeamMatchSide ownTeam, TeamMatchSide opponent, JsonNode? record, sbyte[] key)
     {
         Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId,
-            own, opponent, record, answer =>
+            ownTeam, opponent, record, answer =>
         {
-            if (Number("errCode") is not 0 and var error) HandleLostResult(Make_PacketErrorMessage((ushort)error));
-            else if (IsResultAwaited) GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
+            if (GetNumber("errCode") is not 0 and var error) HandleLostResult(Make_PacketErrorMessage((ushort)error));
+            else if (IsResultAwaited)
+                GAME_REQ_TEAM_RANK_GAME_RESULT(GetNumber("seasonId"), result, GetNumber("playLP"), GetNumber("playRank"), key);
 
-            int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
+            int GetNumber(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
         });
         return new SentRequest(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT);
     }

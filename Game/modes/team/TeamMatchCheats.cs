@@ -10,16 +10,16 @@ static class TeamMatchCheats
     static void CheatOnJsonTest(string strStageID, string strplayHoleCount)
     {
         if (TeamMatchModeDataManager.Instance.SaveData is not { } match) throw new InvalidOperationException("No team match is saved.");
-        System.Text.Json.Nodes.JsonObject written = new TeamMatchRecord(match).JsonObject;
-        (written["StageID"], written["PlayHoleCount"]) = (Cheats.Number(strStageID), Cheats.Number(strplayHoleCount));
-        Log.Info($"{new TeamMatchRecord(written).JsonObject}");
+        System.Text.Json.Nodes.JsonObject record = new TeamMatchRecord(match).JsonObject;
+        (record["StageID"], record["PlayHoleCount"]) = (Cheats.Number(strStageID), Cheats.Number(strplayHoleCount));
+        Log.Info($"{new TeamMatchRecord(record).JsonObject}");
     }
 
     [CheatMenu("Cheat/TeamMatch/Random", Help = "How many draws; the chance from 0 to 1")]
     static void CheatOnRandomRate(string strloopCount, string strRate)
     {
         float rate = float.Parse(strRate, CultureInfo.InvariantCulture);
-        int draws = Math.Clamp(Cheats.Number(strloopCount), 0, 1000000);
-        Log.Info($"Count : {Enumerable.Range(0, draws).Count(draw => CUtil.IsRandomRate(rate, out float _))}");
+        int drawCount = Math.Clamp(Cheats.Number(strloopCount), 0, 1000000);
+        Log.Info($"Count : {Enumerable.Range(0, drawCount).Count(draw => CUtil.IsRandomRate(rate, out float _))}");
     }
 }

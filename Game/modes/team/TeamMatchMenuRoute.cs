@@ -2,10 +2,10 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-sealed class TeamMatchMenuRoute() : MenuRoute("UI_TEAMMATCH_MAIN_New", [.. MenuRoutes.WholeTeam, GAME_REQ_GEAR_SCROLL_INFO,
+sealed class TeamMatchMenuRoute() : MenuRoute("UI_TEAMMATCH_MAIN_New", [.. MenuRoutes.TeamRequests, GAME_REQ_GEAR_SCROLL_INFO,
     GAME_REQ_PERIOD_PACKAGE_INFO, GAME_REQ_GRADEUP_PACKAGE_INFO, GAME_REQ_TEAM_RANK_DATA])
 {
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
         if (!change.IsShortCut) return true;
         TeamMatchManager match = TeamMatches;

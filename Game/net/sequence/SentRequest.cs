@@ -8,17 +8,17 @@ public readonly record struct SentRequest(MessageId Id)
     public bool IsSent => this != default;
 
     /// <summary>Holds back all other messages until the answer arrives.</summary>
-    /// <param name="refused">Called instead of <paramref name="answered"/> if the answer is an error, or at once if no request was
+    /// <param name="onRefused">Called instead of <paramref name="onAnswered"/> if the answer is an error, or at once if no request was
     /// sent.</param>
-    public void Await(Action? answered = null, Action? refused = null)
+    public void Await(Action? onAnswered = null, Action? onRefused = null)
     {
         if (!IsSent)
         {
-            refused?.Invoke();
+            onRefused?.Invoke();
             return;
         }
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(Id)!.Value, answered);
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(onRefused));
+        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(Id)!.Value, onAnswered);
     }
 
     /// <summary>Lets a routine wait until the request is answered or refused. Doesn't wait if there is no connection.</summary>
@@ -30,9 +30,9 @@ public readonly record struct SentRequest(MessageId Id)
     }
 
     /// <summary>Disables a button until the answer changes its screen or the request is refused, so that it can't be sent twice.</summary>
-    public void AwaitWithButtonDisabled(Q4Button pressed, Action refused, Action? answered = null)
+    public void AwaitWithButtonDisabled(Q4Button button, Action onRefused, Action? onAnswered = null)
     {
-        pressed.Interactable = false;
-        Await(answered, refused);
+        button.Interactable = false;
+        Await(onAnswered, onRefused);
     }
 }

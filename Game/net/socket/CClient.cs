@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The game's connection to a real server.</summary>
 public sealed class CClient : IServerLink
 {
-    readonly FrameWriter frames = new(fromClient: true, (ushort)Random.Shared.Next(ushort.MaxValue));
+    readonly FrameWriter frameWriter = new(fromClient: true, (ushort)Random.Shared.Next(ushort.MaxValue));
     CSession? session;
 
     public SESSION_TYPE ConnectedType => session is { IsOpen: true } ? session.Type : SESSION_TYPE.NONE;
@@ -21,11 +21,11 @@ public sealed class CClient : IServerLink
         session = null;
     }
 
-    public bool Send(AsyncSocketClass request) => session is { IsOpen: true } && session.Send(frames.Secured(request).Span);
+    public bool Send(AsyncSocketClass request) => session is { IsOpen: true } && session.Send(frameWriter.BuildSecured(request).Span);
 
     public bool GetQData(out CPacketWrapper packet)
     {
         packet = default;
-        return session is not null && session.Arrived.TryDequeue(out packet);
+        return session is not null && session.ReceivedPackets.TryDequeue(out packet);
     }
 }

@@ -15,16 +15,16 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
     static readonly TimeSpan ConnectTimeout = TimeSpan.FromSeconds(15);
 
     readonly Socket sock = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
-    readonly FrameReader frames = new(fromClient: false);
-    readonly LongRecord parts = new();
+    readonly FrameReader frameReader = new(fromClient: false);
+    readonly LongRecord longRecord = new();
     readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
-    int ended;
+    int isEnded;
 
     public SESSION_TYPE Type => type;
 
-    public ConcurrentQueue<CPacketWrapper> Arrived { get; } = new();
+    public ConcurrentQueue<CPacketWrapper> ReceivedPackets { get; } = new();
 
-    public bool IsOpen => sock.Connected && Volatile.Read(ref ended) == 0;
+    public bool IsOpen => sock.Connected && Volatile.Read(ref isEnded) == 0;
 
     /// <summary>Connects and then receives until the connection ends.</summary>
     public async Task Run()
@@ -36,49 +36,49 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
         }
         catch (Exception exception)
         {
-            End($"can't be reached: {exception.Message}", new sINTERFACE_NOT_CONNECT_FAIL { sessionType = type });
+            EndSession($"can't be reached: {exception.Message}", new sINTERFACE_NOT_CONNECT_FAIL { sessionType = type });
             return;
         }
         Notify(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = type });
         try
         {
-            Break(await Receive());
+            HandleLostConnection(await Receive());
         }
         catch (Exception exception)
         {
-            Break($"receiving failed: {exception.Message}");
+            HandleLostConnection($"receiving failed: {exception.Message}");
         }
     }
 
     /// <returns>Why no more can be received.</returns>
     async Task<string> Receive()
     {
-        int filled = 0;
-        while (await sock.ReceiveAsync(buffer.AsMemory(filled)) is > 0 and var count)
+        int byteCount = 0;
+        while (await sock.ReceiveAsync(buffer.AsMemory(byteCount)) is > 0 and var count)
         {
-            filled += count;
-            if (Cut(ref filled) is { } fault) return fault;
+            byteCount += count;
+            if (QueueFrames(ref byteCount) is { } reason) return reason;
         }
         return "the server closed the connection";
     }
 
     /// <summary>Queues the whole frames and moves the rest to the front of the buffer.</summary>
     /// <returns>What is wrong with a frame; null if nothing is.</returns>
-    string? Cut(ref int filled)
+    string? QueueFrames(ref int byteCount)
     {
-        Span<byte> rest = buffer.AsSpan(0, filled);
+        Span<byte> remaining = buffer.AsSpan(0, byteCount);
         while (true)
         {
-            FrameResult result = frames.Read(rest, out int length, out MessageId id, out ReadOnlySpan<byte> record);
+            FrameResult result = frameReader.Read(remaining, out int length, out MessageId id, out ReadOnlySpan<byte> record);
             if (result == FrameResult.Incomplete) break;
             if (result != FrameResult.Complete) return $"the frame of {id} is invalid: {result}";
-            rest = rest[length..];
-            if (!parts.Join(record, out record)) continue;
-            if (MessageCatalog.IsFromServer(id)) Arrived.Enqueue(new CPacketWrapper(id, type, record));
+            remaining = remaining[length..];
+            if (!longRecord.Join(record, out record)) continue;
+            if (MessageCatalog.IsFromServer(id)) ReceivedPackets.Enqueue(new CPacketWrapper(id, type, record));
             else Log.Warn($"{this}: {id} isn't a message that servers send");
         }
-        filled = rest.Length;
-        rest.CopyTo(buffer);
+        byteCount = remaining.Length;
+        remaining.CopyTo(buffer);
         return null;
     }
 
@@ -91,30 +91,31 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
-            Break($"sending failed: {exception.Message}");
+            HandleLostConnection($"sending failed: {exception.Message}");
             return false;
         }
     }
 
-    void Break(string reason) => End(reason, new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = type, sendFailedType = -1 });
+    void HandleLostConnection(string reason) =>
+        EndSession(reason, new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = type, sendFailedType = -1 });
 
-    void End(string reason, AsyncSocketClass notice)
+    void EndSession(string reason, AsyncSocketClass notice)
     {
-        if (Interlocked.Exchange(ref ended, 1) != 0) return;
+        if (Interlocked.Exchange(ref isEnded, 1) != 0) return;
         sock.Dispose();
         Log.Warn($"{this}: {reason}");
         Notify(notice);
     }
 
     void Notify(AsyncSocketClass notice) =>
-        Arrived.Enqueue(new CPacketWrapper(MessageCatalog.IdOf(notice), type, PacketSerializer.Serialize(notice)));
+        ReceivedPackets.Enqueue(new CPacketWrapper(MessageCatalog.IdOf(notice), type, PacketSerializer.Serialize(notice)));
 
     public override string ToString() => $"{type} session with {host}:{port}";
 
     /// <summary>Closed by the game itself, so errors of the connection no longer matter.</summary>
     public void Dispose()
     {
-        Interlocked.Exchange(ref ended, 1);
+        Interlocked.Exchange(ref isEnded, 1);
         sock.Dispose();
     }
 }

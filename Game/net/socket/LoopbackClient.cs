@@ -11,7 +11,7 @@ public sealed class LoopbackClient : IServerLink
     public void Connect(SESSION_TYPE type, string host = "", int port = 0)
     {
         ConnectedType = type;
-        Answer(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = type });
+        QueueAnswer(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = type });
     }
 
     public void DisConnect()
@@ -23,11 +23,11 @@ public sealed class LoopbackClient : IServerLink
     public bool Send(AsyncSocketClass request)
     {
         if (ConnectedType == SESSION_TYPE.NONE) return false;
-        if (MessageCatalog.MakeAnswerTo(MessageCatalog.IdOf(request)) is { } answer) Answer(answer);
+        if (MessageCatalog.MakeAnswerTo(MessageCatalog.IdOf(request)) is { } answer) QueueAnswer(answer);
         return true;
     }
 
-    void Answer(AsyncSocketClass record)
+    void QueueAnswer(AsyncSocketClass record)
     {
         writer.Begin();
         PacketSerializer.Write(record, writer);

@@ -10,14 +10,14 @@ public readonly record struct RecordedHoleQuery(int Hole, int Score, int Cup, in
     /// <summary>The golfer's driving distance in metres; null for any.</summary>
     public int? Power { get; init; }
 
-    public JsonObject Write()
+    public JsonObject ToJson()
     {
-        JsonObject wanted = WriteHole(Hole, Score);
-        if (Power is { } power) wanted["powerStat"] = power;
-        (wanted["holeCupIDX"], wanted["randKey"]) = (Cup, Key);
-        return wanted;
+        JsonObject query = CreateHoleQuery(Hole, Score);
+        if (Power is { } power) query["powerStat"] = power;
+        (query["holeCupIDX"], query["randKey"]) = (Cup, Key);
+        return query;
     }
 
-    public static JsonObject WriteHole(int hole, int score) =>
+    public static JsonObject CreateHoleQuery(int hole, int score) =>
         new() { ["teamName"] = Login.teamName, ["holeId"] = hole, ["score"] = score };
 }

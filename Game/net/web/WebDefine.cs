@@ -10,7 +10,7 @@ public static class WebDefine
     /// An address without a server, for a game whose own server isn't running yet. Without any address, the game would open a lobby without
     /// progress instead of waiting for its server.
     /// </summary>
-    public const string URL_NOBODY = "http://127.0.0.1:9/";
+    public const string URL_WITHOUT_SERVER = "http://127.0.0.1:9/";
 
     /// <summary>The address announced for this build; empty while nobody has announced one.</summary>
     public static string URL_FROM_FTP { get; private set; } = "";
@@ -20,11 +20,11 @@ public static class WebDefine
     /// <summary>Ends in a slash: paths are simply appended.</summary>
     public static string CUR_URL { get; private set; } = URL_ALPHA;
 
-    /// <param name="announced">Empty for the built-in address.</param>
-    public static void InitAutoURL(string announced)
+    /// <param name="url">Empty for the built-in address.</param>
+    public static void InitAutoURL(string url)
     {
-        if (announced != "" && !announced.EndsWith('/')) announced += "/";
-        URL_FROM_FTP = announced;
-        (cur_type, CUR_URL) = announced == "" ? (WEB_SERVER_TYPE.ALPHA, URL_ALPHA) : (WEB_SERVER_TYPE.CUSTOM, announced);
+        if (url != "" && !url.EndsWith('/')) url += "/";
+        URL_FROM_FTP = url;
+        (cur_type, CUR_URL) = url == "" ? (WEB_SERVER_TYPE.ALPHA, URL_ALPHA) : (WEB_SERVER_TYPE.CUSTOM, url);
     }
 }

@@ -7,9 +7,9 @@ namespace Plumefrolic;
 /// <content>Who the player is, and where the game server listens.</content>
 public sealed partial class WebManager
 {
-    const int TryAgain = 4;
-    const int UpdateApp = 12;
-    const int AuthenticateFirst = 109;
+    const int TryAgainError = 4;
+    const int UpdateAppError = 12;
+    const int NotAuthenticatedError = 109;
 
     /// <summary>Seconds between two requests for a channel that isn't available yet.</summary>
     const float ChannelRetryDelay = 1f;
@@ -17,9 +17,9 @@ public sealed partial class WebManager
     const int MaxChannelTries = 10;
 
     /// <summary>Proves the player's identity, as confirmed by the platform, to the game's server.</summary>
-    /// <param name="known">Called when the server has accepted the player.</param>
-    /// <param name="failed">Called if there is no server. The game continues without a login.</param>
-    public void GAME_REQ_VEXA_AUTH(Action known, Action failed) =>
+    /// <param name="onAccepted">Called when the server has accepted the player.</param>
+    /// <param name="onFailed">Called if there is no server. The game continues without a login.</param>
+    public void GAME_REQ_VEXA_AUTH(Action onAccepted, Action onFailed) =>
         ADDPackectProcess(new WebPacketProtocolClient(Path("vexaAuth"))
         {
             postJsonData = new JsonObject
@@ -30,47 +30,48 @@ public sealed partial class WebManager
                 ["Authorization"] = Login.m_strSessionKey,
                 ["version"] = LoginData.GetVersion(),
             },
-            Answered = text => OnGameAnsVexaAuth(text, known, failed),
-            Failed = _ => failed(),
+            OnAnswerText = text => OnGameAnsVexaAuth(text, onAccepted, onFailed),
+            OnFailureText = _ => onFailed(),
         });
 
-    static void OnGameAnsVexaAuth(string text, Action known, Action failed)
+    static void OnGameAnsVexaAuth(string text, Action onAccepted, Action onFailed)
     {
         if (text == "OK")
         {
             Login.isVexaAuth = true;
-            known();
+            onAccepted();
             return;
         }
         JsonNode? answer = Parse(text);
-        if (ErrorOf(answer) == UpdateApp)
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("UPDATE_APP"), onConfirmCallback: failed);
-        else ShowRefusal(answer, failed);
+        if (FindErrorCode(answer) == UpdateAppError)
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("UPDATE_APP"), onConfirmCallback: onFailed);
+        else ShowRefusal(answer, onFailed);
     }
 
     /// <summary>
     /// Shows why the server refused, and closes the game. An answer in any other form isn't from the right server and counts as a failure.
     /// </summary>
-    static void ShowRefusal(JsonNode? answer, Action failed)
+    static void ShowRefusal(JsonNode? answer, Action onFailed)
     {
-        if (answer is JsonObject && answer["errString"] is JsonValue reason && reason.TryGetValue(out string? key))
+        if (answer is JsonObject && answer["errString"] is JsonValue errorText && errorText.TryGetValue(out string? key))
             UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(key), onConfirmCallback: CEngine.Quit);
-        else failed();
+        else onFailed();
     }
 
     /// <summary>Requests the address of the game server, repeatedly if it is restarting.</summary>
-    /// <param name="told">Called when the address is known.</param>
-    public void GAME_REQ_GET_CHANNEL(Action told, Action failed) => RequestChannel(new ChannelRequest(told, failed, MaxChannelTries));
+    /// <param name="onSuccess">Called when the address is known.</param>
+    public void GAME_REQ_GET_CHANNEL(Action onSuccess, Action onFailed) =>
+        RequestChannel(new ChannelRequest(onSuccess, onFailed, MaxChannelTries));
 
-    /// <param name="Tries">The remaining number of tries, including this one.</param>
-    sealed record ChannelRequest(Action Succeeded, Action Failed, int Tries);
+    /// <param name="RemainingTries">The remaining number of tries, including this one.</param>
+    sealed record ChannelRequest(Action OnSuccess, Action OnFailed, int RemainingTries);
 
     void RequestChannel(ChannelRequest request) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
     {
-        Answered = text => OnGameAnsGetChannel(text, request),
-        Failed = _ =>
+        OnAnswerText = text => OnGameAnsGetChannel(text, request),
+        OnFailureText = _ =>
         {
-            if (!Network.IsPossibleNetwork() || !RetryChannel(request)) request.Failed();
+            if (!Network.IsPossibleNetwork() || !RetryChannel(request)) request.OnFailed();
         },
     });
 
@@ -80,23 +81,23 @@ public sealed partial class WebManager
         if (answer is JsonObject && answer["chId"] is { } channel && answer["domainName"] is { } host && answer["port"] is { } port)
         {
             (Login.loginChannel, Login.loginDNS, Login.loginPort) = ($"{channel}", $"{host}", $"{port}");
-            request.Succeeded();
+            request.OnSuccess();
         }
-        else if (ErrorOf(answer) == AuthenticateFirst)
+        else if (FindErrorCode(answer) == NotAuthenticatedError)
         {
             Vexa.AuthenticatePlayer();
         }
-        else if (ErrorOf(answer) != TryAgain || !RetryChannel(request))
+        else if (FindErrorCode(answer) != TryAgainError || !RetryChannel(request))
         {
-            ShowRefusal(answer, request.Failed);
+            ShowRefusal(answer, request.OnFailed);
         }
     }
 
     /// <returns>False if there are no tries left.</returns>
     bool RetryChannel(ChannelRequest request)
     {
-        if (request.Tries <= 1) return false;
-        StartRoutine(RetryChannelLater(request with { Tries = request.Tries - 1 }));
+        if (request.RemainingTries <= 1) return false;
+        StartRoutine(RetryChannelLater(request with { RemainingTries = request.RemainingTries - 1 }));
         return true;
     }
 
@@ -122,6 +123,6 @@ public sealed partial class WebManager
     /// <summary>Requests the number of new mails, because notices about the latest ones may be missing.</summary>
     public void GAME_REQ_CHECK_NEW_MAIL() => RequestInBackground(Path("CheckNewMail", Login.playerID), null, static answer =>
     {
-        if (int.TryParse($"{answer}", out int letters)) Mails.HandleMailCount(letters);
+        if (int.TryParse($"{answer}", out int mailCount)) Mails.HandleMailCount(mailCount);
     });
 }

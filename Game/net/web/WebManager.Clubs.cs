@@ -6,30 +6,32 @@ namespace Plumefrolic;
 /// <content>Clubs: searches, rankings and profiles. A refusal is an answer with an error code.</content>
 public sealed partial class WebManager
 {
-    const string Everywhere = "GLOBAL";
+    const string AllCountries = "GLOBAL";
 
     /// <summary>Sends a change that the player wants to make. A refusal is explained in a message.</summary>
-    void ChangeClub(string path, Action<JsonNode?> take, Action? answered, JsonNode body) => Ask(path, answer =>
+    void ChangeClub(string path, Action<JsonNode?> updateData, Action? onAnswered, JsonNode body) => Ask(path, answer =>
     {
-        if (ErrorOf(answer) is { } refusal) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage((ushort)refusal));
-        First(take, answered)(answer);
-    }, _ => answered?.Invoke(), body);
+        if (FindErrorCode(answer) is { } errorCode)
+            UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage((ushort)errorCode));
+        First(updateData, onAnswered)(answer);
+    }, _ => onAnswered?.Invoke(), body);
 
     /// <summary>Requests information in the background: nothing waits for the answer. A failure is shown in a message.</summary>
-    void RequestClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
+    void RequestClubs(string path, Action<JsonNode?> updateData, Action? onAnswered, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             postJsonData = body,
-            bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
+            bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(updateData, onAnswered), onErrCallback = _ =>
+            onAnswered?.Invoke(),
         });
 
     /// <summary>
     /// Passes the answer to the manager first, so that the screen's callback finds the new data. A refusal is passed as null.
     /// </summary>
-    static DelegateAnsPacket First(Action<JsonNode?> take, Action? answered) => answer =>
+    static DelegateAnsPacket First(Action<JsonNode?> updateData, Action? onAnswered) => answer =>
     {
-        take(ErrorOf(answer) is null ? answer : null);
-        answered?.Invoke();
+        updateData(FindErrorCode(answer) is null ? answer : null);
+        onAnswered?.Invoke();
     };
 
     /// <summary>The club of any player.</summary>
@@ -37,44 +39,46 @@ public sealed partial class WebManager
         Ask(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
 
     /// <summary>The same, in the background and without messages about failures.</summary>
-    public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> take) =>
-        RequestInBackground(Path("getClubInfo", teamName, vexaKey), null, answer => take(ErrorOf(answer) is null ? answer : null));
+    public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> updateData) =>
+        RequestInBackground(Path("getClubInfo", teamName, vexaKey), null,
+            answer => updateData(FindErrorCode(answer) is null ? answer : null));
 
-    public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
-        RequestClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
+    public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? onAnswered = null) =>
+        RequestClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, onAnswered);
 
-    /// <param name="failed">Called if it is unknown whether there is such a club.</param>
-    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered, Action? failed = null)
+    /// <param name="onFailed">Called if it is unknown whether there is such a club.</param>
+    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action onAnswered, Action? onFailed = null)
     {
-        DelegateAnsPacket take = First(Clans.OnWebAnsSearchClanName, answered);
-        if (clubName.Trim('.') == "") take(null); // dots would change the request's path, and no club has such a name
-        else Ask(Path("searchClubName", clubName), take, _ => failed?.Invoke());
+        DelegateAnsPacket updateData = First(Clans.OnWebAnsSearchClanName, onAnswered);
+        if (clubName.Trim('.') == "") updateData(null); // dots would change the request's path, and no club has such a name
+        else Ask(Path("searchClubName", clubName), updateData, _ => onFailed?.Invoke());
     }
 
     /// <param name="nationalCode">Empty for players of no country.</param>
-    public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action answered) =>
-        Ask(Path("recommendClub", CountryOf(nationalCode), userScore), First(Clans.OnWebAnsRecommendClan, answered), _ => answered());
+    public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action onAnswered) =>
+        Ask(Path("recommendClub", GetCountryOrAll(nationalCode), userScore), First(Clans.OnWebAnsRecommendClan, onAnswered),
+            _ => onAnswered());
 
-    static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
+    static string GetCountryOrAll(string nationalCode) => nationalCode == "" ? AllCountries : nationalCode.ToUpperInvariant();
 
-    public void GAME_REQ_CLUB_RANK() => RequestClubRanking(Everywhere);
+    public void GAME_REQ_CLUB_RANK() => RequestClubRanking(AllCountries);
 
-    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode) => RequestClubRanking(HomeOf(nationalCode));
+    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode) => RequestClubRanking(GetCountryOrHome(nationalCode));
 
     void RequestClubRanking(string country)
     {
-        bool isGlobal = country == Everywhere;
+        bool isGlobal = country == AllCountries;
         RequestClubs(
             Path("clubRank", country, Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
             ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), null);
     }
 
-    public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>
-        ChangeClub("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered,
+    public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? onAnswered = null) =>
+        ChangeClub("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, onAnswered,
             CreateSignedBody(uniqueId, ("introduction", introduction)));
 
-    public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, Action? answered = null) =>
-        ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered,
+    public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, Action? onAnswered = null) =>
+        ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, onAnswered,
             CreateSignedBody(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
 
     /// <summary>Sends the text with which the player applies for membership.</summary>
@@ -82,10 +86,10 @@ public sealed partial class WebManager
         ChangeClub("setJoinMemberIntroduction/", static _ => { }, null, CreateSignedBody(uniqueId, ("introduction", introduction)));
 
     /// <summary>The security key proves that the request comes from the player who is logged in.</summary>
-    static JsonObject CreateSignedBody(long club, params ReadOnlySpan<(string Name, JsonNode Value)> told)
+    static JsonObject CreateSignedBody(long club, params ReadOnlySpan<(string Name, JsonNode Value)> fields)
     {
         var body = new JsonObject { ["clubUniqueId"] = $"{club}", ["vexakey"] = $"{Login.playerID}", ["securityKey"] = Login.securityKey };
-        foreach ((string name, JsonNode value) in told) body[name] = value;
+        foreach ((string name, JsonNode value) in fields) body[name] = value;
         return body;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class WebManager
 {
     public void GAME_REQ_USER_INFO(long vexaKey) => Ask(Path("getGuestInfo", vexaKey), static answer =>
     {
-        if (answer is JsonObject && ErrorOf(answer) is null) Vexa.Instance?.ShowConflictSelection(answer);
+        if (answer is JsonObject && FindErrorCode(answer) is null) Vexa.Instance?.ShowConflictSelection(answer);
         else UIWindowManager.Instance?.ShowInstancePopup("NERR_NOTHING_ID");
     });
 

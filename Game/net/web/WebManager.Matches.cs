@@ -14,44 +14,45 @@ public sealed partial class WebManager
     static eMATCH_SEASON_CYCLE SeasonCycle => Matches.mDefaultMatchRule.season_cycle;
 
     /// <summary>Seasons are named by a day; those of a month by its day 0.</summary>
-    static string DayOf(DateTime date) =>
+    static string GetSeasonPath(DateTime date) =>
         Path(date.Year, date.Month, SeasonCycle is eMATCH_SEASON_CYCLE.DAY or eMATCH_SEASON_CYCLE.WEEK ? date.Day : 0);
 
-    static DateTime Season => SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? Matches.GetSeasonStartTime() : Today;
+    static DateTime SeasonStart => SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? Matches.GetSeasonStartTime() : Today;
 
-    static DateTime SeasonBefore => SeasonCycle switch
+    static DateTime PreviousSeasonStart => SeasonCycle switch
     {
         eMATCH_SEASON_CYCLE.DAY => Today.AddDays(-1),
-        eMATCH_SEASON_CYCLE.WEEK => Season.AddDays(-WeekLength),
+        eMATCH_SEASON_CYCLE.WEEK => SeasonStart.AddDays(-WeekLength),
         eMATCH_SEASON_CYCLE.MONTH => Today.AddMonths(-1),
         _ => Today,
     };
 
-    public void GAME_REQ_MATCH_RANK(Action done) => RequestRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
+    public void GAME_REQ_MATCH_RANK(Action onDone) => RequestRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", SeasonStart, onDone);
 
     /// <summary>Players without a country are ranked in that of the server.</summary>
-    static string HomeOf(string nationalCode) => nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant();
+    static string GetCountryOrHome(string nationalCode) => nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant();
 
-    public void GAME_REQ_MATCH_LOCAL_RANK(Action done) =>
-        RequestRanking(eMATCH_RAKING_TYPE.LOCAL, HomeOf(Login.nationalCode), Season, done);
+    public void GAME_REQ_MATCH_LOCAL_RANK(Action onDone) =>
+        RequestRanking(eMATCH_RAKING_TYPE.LOCAL, GetCountryOrHome(Login.nationalCode), SeasonStart, onDone);
 
-    public void GAME_REQ_MATCH_PRESEASON_RANK(Action done) => RequestRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", SeasonBefore, done);
+    public void GAME_REQ_MATCH_PRESEASON_RANK(Action onDone) =>
+        RequestRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", PreviousSeasonStart, onDone);
 
-    void RequestRanking(eMATCH_RAKING_TYPE type, string country, DateTime season, Action done) =>
-        Ask($"matchRank/{Path(country)}/{DayOf(season)}/{RankingLength}", answer =>
+    void RequestRanking(eMATCH_RAKING_TYPE type, string country, DateTime season, Action onDone) =>
+        Ask($"matchRank/{Path(country)}/{GetSeasonPath(season)}/{RankingLength}", answer =>
         {
             Matches.SetRanking(type, answer as JsonArray);
-            done();
+            onDone();
         });
 
     /// <summary>Past seasons are only available if seasons are weekly; otherwise, the request is always for the running one.</summary>
-    public void GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN season, Action done)
+    public void GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN season, Action onDone)
     {
         int weeksBack = SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? eMATCH_RECORD_SEAOSN.CUR - season : 0;
-        Ask($"matchRecord/{DayOf(Season.AddDays(-WeekLength * weeksBack))}/{Path(Login.playerID, Login.teamName)}", answer =>
+        Ask($"matchRecord/{GetSeasonPath(SeasonStart.AddDays(-WeekLength * weeksBack))}/{Path(Login.playerID, Login.teamName)}", answer =>
         {
             Matches.SetMatchRecord(season, answer);
-            done();
+            onDone();
         });
     }
 
@@ -59,11 +60,11 @@ public sealed partial class WebManager
     public void GAME_REQ_MATCH_PLUMEFROLIC_RANK(DelegateAnsPacket callback) => Ask("matchRank/generation", callback);
 
     /// <param name="isMyRank">Whether the request is for this player rather than the opponent.</param>
-    public void GAME_REQ_USER_MATCH_RANK(string teamName, long uid, bool isMyRank, Action done) =>
+    public void GAME_REQ_USER_MATCH_RANK(string teamName, long uid, bool isMyRank, Action onDone) =>
         GAME_REQ_FRIEND_MATCH_RANK(teamName, uid, answer =>
         {
             Matches.SetUserRank(isMyRank, answer);
-            done();
+            onDone();
         });
 
     public void GAME_REQ_FRIEND_MATCH_RANK(string teamName, long uid, DelegateAnsPacket callback) =>
@@ -77,6 +78,6 @@ public sealed partial class WebManager
         ADDPackectProcess(new WebPacketProtocolClient("GetMatchGrade")
         {
             bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = callback,
-            postJsonData = new JsonObject { ["vexaKey"] = Numbers(friends) },
+            postJsonData = new JsonObject { ["vexaKey"] = ToJsonArray(friends) },
         });
 }

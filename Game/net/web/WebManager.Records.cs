@@ -9,44 +9,44 @@ namespace Plumefrolic;
 public sealed partial class WebManager
 {
     /// <summary>Answers name the fields of a record, and write some numbers as texts.</summary>
-    static readonly JsonSerializerOptions Records =
+    static readonly JsonSerializerOptions RecordOptions =
         new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
 
-    static DelegateAnsPacket Read<T>(Action<T> take) where T : class => answer =>
+    static DelegateAnsPacket ReadRecord<T>(Action<T> onRecord) where T : class => answer =>
     {
-        if (answer.Deserialize<T>(Records) is { } record) take(record);
+        if (answer.Deserialize<T>(RecordOptions) is { } record) onRecord(record);
     };
 
     public void GAME_REQ_SHOTRECORD(long playerUID, string playerID, byte recordType, Action<SHOT_RECORD> callback) =>
-        Ask(Path("SHOTRECORD", playerID, playerUID, recordType, ""), Read<SHOT_RECORD>(record =>
+        Ask(Path("SHOTRECORD", playerID, playerUID, recordType, ""), ReadRecord<SHOT_RECORD>(record =>
         {
             record.type = recordType;
             callback(record);
         }));
 
     public void GAME_REQ_GAMERECORD(long playerUID, string playerID, Action<GAME_RECORD> callback) =>
-        Ask(Path("GAMERECORD", playerID, playerUID, ""), Read(callback));
+        Ask(Path("GAMERECORD", playerID, playerUID, ""), ReadRecord(callback));
 
     /// <param name="charType">ALL for the records of all golfers together.</param>
     public void GAME_REQ_COURSERECORD(long playerUID, string playerID, eCHAR_TYPE charType, Action<List<COURSE_RECORD>> callback) =>
-        Ask(Path("COURSERECORD", playerID, playerUID, (int)charType, ""), Read(callback));
+        Ask(Path("COURSERECORD", playerID, playerUID, (int)charType, ""), ReadRecord(callback));
 
     public void GAME_REQ_CHAR_INFO_RECORD(long playerUID, string playerID, eCHAR_TYPE charType, DelegateAnsPacket ansCallback,
         DelegateErrPacket? errCallback = null) =>
         Ask(Path("charInfoRecord", playerID, playerUID, (int)charType), ansCallback, errCallback);
 
     public void GAME_REQ_GAME_MODE_RECORD(long playerUID, string playerID, Action<GameModeAchiveInfo> callback) =>
-        Ask(Path("gameModeRecord", playerID, playerUID), Read(callback));
+        Ask(Path("gameModeRecord", playerID, playerUID), ReadRecord(callback));
 
     /// <summary>The results of the players who were drawn into the same tour.</summary>
     public void GAME_REQ_TOUR_RANK(IEnumerable<long> tourUniqueIdGroup,
         DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask("tourInfo/", ansCallback, errCallback,
-            new JsonObject { ["userId"] = Login.teamName, ["players"] = Numbers(tourUniqueIdGroup) });
+            new JsonObject { ["userId"] = Login.teamName, ["players"] = ToJsonArray(tourUniqueIdGroup) });
 
     public void GAME_REQ_MINIGAME_RANK(int periodKey, int rankCount,
         DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("miniGameRank", periodKey, rankCount), ansCallback, errCallback);
 
-    static JsonArray Numbers(IEnumerable<long> numbers) => [.. numbers.Select(number => (JsonNode)number)];
+    static JsonArray ToJsonArray(IEnumerable<long> numbers) => [.. numbers.Select(number => (JsonNode)number)];
 }

@@ -9,8 +9,8 @@ public sealed partial class WebManager
     const int RankListCount = 50;
 
     /// <summary>Builds the path of a request about the player.</summary>
-    static string Own(string question, params ReadOnlySpan<object> rest) =>
-        $"{question}/{Path(Login.teamName, Login.playerID)}{(rest.IsEmpty ? "" : "/")}{Path(rest)}";
+    static string Own(string request, params ReadOnlySpan<object> arguments) =>
+        $"{request}/{Path(Login.teamName, Login.playerID)}{(arguments.IsEmpty ? "" : "/")}{Path(arguments)}";
 
     public void GAME_REQ_TEAMMATCH_OPPONENT_LIST(DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Own("teamRank/getOpponentList"), ansCallback, errCallback);
@@ -42,7 +42,7 @@ public sealed partial class WebManager
                 ["playRecord"] = playRecord ?? "",
             },
             onAnsCallback = ansCallback,
-            Failed = static _ => Network.HandleLostResult(GetFailureText("e2")),
+            OnFailureText = static _ => Network.HandleLostResult(GetFailureText("e2")),
         });
 
     public void GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(int seasonId, int count,
@@ -79,5 +79,5 @@ public sealed partial class WebManager
 
     public void GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(int seasonID, IEnumerable<long> friendList, DelegateAnsPacket ansCallBack) =>
         Ask("singleMode/getTriModeFriendInfos", ansCallBack, null,
-            new JsonObject { ["seasonID"] = seasonID, ["vexaKeyList"] = Numbers(friendList) });
+            new JsonObject { ["seasonID"] = seasonID, ["vexaKeyList"] = ToJsonArray(friendList) });
 }

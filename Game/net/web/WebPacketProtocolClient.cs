@@ -21,10 +21,10 @@ public sealed class WebPacketProtocolClient(string path)
     public JsonNode? postJsonData { get; init; }
 
     /// <summary>Receives the answer's text before the other callbacks.</summary>
-    public Action<string>? Answered { get; init; }
+    public Action<string>? OnAnswerText { get; init; }
 
     /// <summary>Receives the failure's text instead of a message to the player.</summary>
-    public Action<string>? Failed { get; init; }
+    public Action<string>? OnFailureText { get; init; }
 
     public DelegateAnsPacket? onAnsCallback { get; init; }
 

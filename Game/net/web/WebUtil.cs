@@ -7,7 +7,8 @@ public static class WebUtil
 {
     /// <summary>The value of each character. Characters that aren't hexadecimal digits count as 0.</summary>
     static readonly int[] hex_table =
-        [.. Enumerable.Range(0, 256).Select(static sign => char.IsAsciiHexDigit((char)sign) ? Convert.ToInt32($"{(char)sign}", 16) : 0)];
+        [.. Enumerable.Range(0, 256).Select(static character => char.IsAsciiHexDigit((char)character)
+            ? Convert.ToInt32($"{(char)character}", 16) : 0)];
 
     public static string BytesToString(byte[] bin) => Encoding.UTF8.GetString(bin);
 

@@ -5,14 +5,14 @@ public sealed class UIKnownPlayer : Component
 {
     public Q4Text m_Name;
 
-    Action choose = static () => { };
+    Action onClick = static () => { };
 
-    public void Show(PlatformAccount account, Action<PlatformAccount> chosen)
+    public void Show(PlatformAccount account, Action<PlatformAccount> onChosen)
     {
         if (account.name == "") m_Name.TextKey = "PLAYER_NAMELESS";
         else m_Name.text = account.name;
-        choose = () => chosen(account);
+        onClick = () => onChosen(account);
     }
 
-    public void OnClickChoose() => choose();
+    public void OnClickChoose() => onClick();
 }

@@ -3,18 +3,18 @@ namespace Plumefrolic;
 /// <summary>Asks who is playing: one of the players who have logged out here, or a new one.</summary>
 public sealed class UIPopupPlayerChoice : UIPopupBase
 {
-    public const string Chosen = "chosen";
+    public const string OnChosenKey = "chosen";
 
     /// <summary>Contains the players; the first one is the template.</summary>
     public SceneObject m_Players;
 
-    Action<PlatformAccount?> answer;
+    Action<PlatformAccount?> onChosen;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         (EnableBackgroundClose, EnableBackButtonTouchClose) = (false, false);
-        answer = metadata.Get<Action<PlatformAccount?>>(Chosen, static _ => { });
+        onChosen = metadata.Get<Action<PlatformAccount?>>(OnChosenKey, static _ => { });
         IReadOnlyList<PlatformAccount> players = PlatformAccount.LoadOtherAccounts();
         List<UIKnownPlayer> rows = UIUtil.ResizeChildren<UIKnownPlayer>(m_Players.Transform, players.Count);
         for (int i = 0; i < players.Count; i++) rows[i].Show(players[i], Choose);
@@ -25,6 +25,6 @@ public sealed class UIPopupPlayerChoice : UIPopupBase
     void Choose(PlatformAccount? account)
     {
         OnClose();
-        answer(account);
+        onChosen(account);
     }
 }

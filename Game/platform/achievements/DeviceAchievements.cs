@@ -8,27 +8,27 @@ static class DeviceAchievements
     static IEnumerable<GooglePGSAchievementData> All => VexaSocialManager.Instance.Achievements.Values;
 
     /// <summary>The last message, and the frame in which it was shown. Every game counts its frames from 0.</summary>
-    static (VexaSocialManager? Game, int Frame, string Text) shown;
+    static (VexaSocialManager? Game, int Frame, string Text) lastToast;
 
     public static void Unlock(string id)
     {
         if (All.FirstOrDefault(row => row.strPID == id) is not { } achievement) return;
-        Keep(achievement);
+        SendProgress(achievement);
         string text = CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name);
         // one stroke can complete several, and each toast replaces the previous one
-        bool isNext = (shown.Game, shown.Frame) == (VexaSocialManager.Instance, Clock.Frame);
-        shown = (VexaSocialManager.Instance, Clock.Frame, isNext ? $"{shown.Text}\n{text}" : text);
-        UIWindowManager.Instance?.ShowInstancePopupText(shown.Text);
+        bool isSameFrame = (lastToast.Game, lastToast.Frame) == (VexaSocialManager.Instance, Clock.Frame);
+        lastToast = (VexaSocialManager.Instance, Clock.Frame, isSameFrame ? $"{lastToast.Text}\n{text}" : text);
+        UIWindowManager.Instance?.ShowInstancePopupText(lastToast.Text);
     }
 
     public static void Increment(string id)
     {
-        if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) Keep(achievement);
+        if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) SendProgress(achievement);
     }
 
     /// <summary>Synchronises the progress with the server: each side gets what it has missed.</summary>
-    /// <param name="done">Not called if the server doesn't answer.</param>
-    public static void Exchange(Action done)
+    /// <param name="onDone">Not called if the server doesn't answer.</param>
+    public static void Synchronize(Action onDone)
     {
         long player = Login.playerID;
         Web.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("achievements", player))
@@ -36,29 +36,29 @@ static class DeviceAchievements
             bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
             onAnsCallback = answer =>
             {
-                if (answer is not JsonObject known || Login.playerID != player) return; // another player may have logged in since
+                if (answer is not JsonObject serverProgress || Login.playerID != player) return; // another player may have logged in since
                 foreach (GooglePGSAchievementData achievement in All)
-                    Exchange(achievement, (int?)known[$"{(int)achievement.nameKey}"] ?? 0);
-                done();
+                    Synchronize(achievement, (int?)serverProgress[$"{(int)achievement.nameKey}"] ?? 0);
+                onDone();
             },
         });
     }
 
-    static void Exchange(GooglePGSAchievementData achievement, int known)
+    static void Synchronize(GooglePGSAchievementData achievement, int serverSteps)
     {
-        int counted = VexaSocialManager.StepsOf(achievement);
-        if (counted > known) Keep(achievement);
-        if (counted < known) VexaSocialManager.SetSteps(achievement, known);
+        int localSteps = VexaSocialManager.GetSteps(achievement);
+        if (localSteps > serverSteps) SendProgress(achievement);
+        if (localSteps < serverSteps) VexaSocialManager.SetSteps(achievement, serverSteps);
     }
 
     /// <summary>Sends the total progress instead of a single step, because a request may arrive twice or not at all.</summary>
-    static void Keep(GooglePGSAchievementData achievement) =>
+    static void SendProgress(GooglePGSAchievementData achievement) =>
         Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
         {
             postJsonData = new JsonObject
             {
                 ["player"] = Login.playerID, ["did"] = Login.did,
-                ["achievement"] = (int)achievement.nameKey, ["total"] = VexaSocialManager.StepsOf(achievement),
+                ["achievement"] = (int)achievement.nameKey, ["total"] = VexaSocialManager.GetSteps(achievement),
             },
             bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
         });

@@ -10,7 +10,7 @@ public sealed class UIPopupAchievements : UIPopupBase
     {
         base.OnEnter(metadata);
         Fill();
-        DeviceAchievements.Exchange(() =>
+        DeviceAchievements.Synchronize(() =>
         {
             if (!Object.Destroyed) Fill();
         });
@@ -18,9 +18,9 @@ public sealed class UIPopupAchievements : UIPopupBase
 
     void Fill()
     {
-        GooglePGSAchievementData[] all = [.. VexaSocialManager.Instance.Achievements.Values.OrderBy(static row => row.sequence)];
-        List<UIAchievement> rows = UIUtil.ResizeChildren<UIAchievement>(m_List.Transform, all.Length);
-        for (int i = 0; i < all.Length; i++) rows[i].Show(all[i], VexaSocialManager.StepsOf(all[i]));
+        GooglePGSAchievementData[] achievements = [.. VexaSocialManager.Instance.Achievements.Values.OrderBy(static row => row.sequence)];
+        List<UIAchievement> rows = UIUtil.ResizeChildren<UIAchievement>(m_List.Transform, achievements.Length);
+        for (int i = 0; i < achievements.Length; i++) rows[i].Show(achievements[i], VexaSocialManager.GetSteps(achievements[i]));
     }
 
     void OnClickClose() => OnClose();

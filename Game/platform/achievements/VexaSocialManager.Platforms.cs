@@ -10,18 +10,18 @@ namespace Q4;
 public sealed partial class VexaSocialManager
 {
     /// <summary>The bird points that a stroke over par costs on a leaderboard.</summary>
-    const int PointsOfStroke = 1000;
+    const int PointsPerStroke = 1000;
 
-    Dictionary<NAME_KEY, GooglePGSLeaderBoardData> googleBoards = [];
+    Dictionary<NAME_KEY, GooglePGSLeaderBoardData> googleLeaderboards = [];
     Dictionary<REFERENCE_NAME, AppleGameCenterAchievementData> appleAchievements = [];
-    Dictionary<REFERENCE_NAME, AppleGameCenterLeaderboardData> appleBoards = [];
+    Dictionary<REFERENCE_NAME, AppleGameCenterLeaderboardData> appleLeaderboards = [];
 
     void ReadPlatformTables()
     {
-        googleBoards = Read<NAME_KEY, GooglePGSLeaderBoardData>("GOOGLE_PGS_LEADERBOARD_TABLE_data", static row => row.nameKey);
+        googleLeaderboards = Read<NAME_KEY, GooglePGSLeaderBoardData>("GOOGLE_PGS_LEADERBOARD_TABLE_data", static row => row.nameKey);
         appleAchievements = Read<REFERENCE_NAME, AppleGameCenterAchievementData>("APPLE_GAME_CENTER_ACHIEVEMENT_TABLE_data",
             static row => row.referenceName);
-        appleBoards = Read<REFERENCE_NAME, AppleGameCenterLeaderboardData>("APPLE_GAME_CENTER_LEADERBOARD_TABLE_data",
+        appleLeaderboards = Read<REFERENCE_NAME, AppleGameCenterLeaderboardData>("APPLE_GAME_CENTER_LEADERBOARD_TABLE_data",
             static row => row.referenceName);
     }
 
@@ -29,8 +29,8 @@ public sealed partial class VexaSocialManager
     void AppleGameCenterAchievementsIncrement(REFERENCE_NAME refName)
     {
         if (!Login.IsLinked(ProviderType.APPLE)) return;
-        if (!appleAchievements.TryGetValue(refName, out AppleGameCenterAchievementData? achievement) || !TakeStep(achievement)) return;
-        string percent = (100f * StepsOf(achievement) / achievement.completeCount).ToString(CultureInfo.InvariantCulture);
+        if (!appleAchievements.TryGetValue(refName, out AppleGameCenterAchievementData? achievement) || !TryAddStep(achievement)) return;
+        string percent = (100f * GetSteps(achievement) / achievement.completeCount).ToString(CultureInfo.InvariantCulture);
         ProviderApple.reportAchievement(percent, showsCompletionBanner: false, achievement.strPID, static _ => { });
     }
 
@@ -39,14 +39,15 @@ public sealed partial class VexaSocialManager
     public void SubmitLeaderboardScore(byte grade, int score, float birdPoint)
     {
         if (Room.IsBuiltInTutorialMode) return;
-        int worth = (int)birdPoint - score * PointsOfStroke;
+        int points = (int)birdPoint - score * PointsPerStroke;
         NAME_KEY board = GetLeaderBoardNameKeyAsGrade(grade);
         // the first grade has no board on this platform
-        if (grade > 1 && Login.IsLinked(ProviderType.GOOGLE) && googleBoards.TryGetValue(board, out GooglePGSLeaderBoardData? google))
-            ProviderGoogle.leaderboardsSubmitScore(google.strPID, worth);
+        if (grade > 1 && Login.IsLinked(ProviderType.GOOGLE)
+            && googleLeaderboards.TryGetValue(board, out GooglePGSLeaderBoardData? googleLeaderboard))
+            ProviderGoogle.leaderboardsSubmitScore(googleLeaderboard.strPID, points);
         if (Login.IsLinked(ProviderType.APPLE)
-            && appleBoards.TryGetValue((REFERENCE_NAME)board, out AppleGameCenterLeaderboardData? apple))
-            ProviderApple.reportScore(worth.ToString(CultureInfo.InvariantCulture), apple.leaderboardID, static _ => { });
+            && appleLeaderboards.TryGetValue((REFERENCE_NAME)board, out AppleGameCenterLeaderboardData? appleLeaderboard))
+            ProviderApple.reportScore(points.ToString(CultureInfo.InvariantCulture), appleLeaderboard.leaderboardID, static _ => { });
     }
 
     static NAME_KEY GetLeaderBoardNameKeyAsGrade(byte grade)

@@ -1,6 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -43,19 +43,19 @@ public static partial class Analytics
     /// <param name="checkCmp">Whether to skip the question if another consent tool has already asked it.</param>
     public static void showConsentModeIfRequire(bool checkCmp, ConsentMode? consentMode,
         Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
-        VEXABridgePlugin.Call(nameof(Analytics), "showConsentModeIfRequire", ForConsent(listener), ("checkCmp", checkCmp),
+        VEXABridgePlugin.Call(nameof(Analytics), "showConsentModeIfRequire", WrapConsentListener(listener), ("checkCmp", checkCmp),
             ("consentMode", Write(consentMode)));
 
     public static void showConsentModeIfRequire(Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
         showConsentModeIfRequire(checkCmp: true, null, listener);
 
     public static void showConsentMode(ConsentMode? consentMode, Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
-        VEXABridgePlugin.Call(nameof(Analytics), "showConsentMode", ForConsent(listener), ("consentMode", Write(consentMode)));
+        VEXABridgePlugin.Call(nameof(Analytics), "showConsentMode", WrapConsentListener(listener), ("consentMode", Write(consentMode)));
 
     public static void showConsentMode(Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
         showConsentMode(null, listener);
 
-    static Action<ResultAPI, JsonObject> ForConsent(Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
+    static Action<ResultAPI, JsonObject> WrapConsentListener(Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
         (result, answer) => listener(result, ReadList<ConsentMode.ConsentStatus>(answer, "statusList"));
 
     static JsonObject Call(string method, params ReadOnlySpan<(string, JsonNode?)> parameters) =>

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -23,7 +23,7 @@ public sealed record AppInvitationData
 
     public string inviteMessage { get; init; } = "";
 
-    public static AppInvitationData Read(JsonNode? known) => known is not JsonObject data ? new AppInvitationData() : new AppInvitationData
+    public static AppInvitationData Read(JsonNode? json) => json is not JsonObject data ? new AppInvitationData() : new AppInvitationData
     {
         qrcode = PlatformHelper.StringToByteArray((string?)data["qrcode"] ?? ""),
         inviteCommonLink = (string?)data["inviteCommonLink"] ?? "",

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -41,12 +41,12 @@ public static partial class Auth
 
         public string playerId { get; init; } = "";
 
-        public static AuthInitResult Read(JsonNode? known) =>
-            new((bool?)known?["isAuthorized"] ?? false, ReadName(known?["loginType"], LoginType.GUEST), (string?)known?["did"] ?? "")
+        public static AuthInitResult Read(JsonNode? json) =>
+            new((bool?)json?["isAuthorized"] ?? false, ReadEnum(json?["loginType"], LoginType.GUEST), (string?)json?["did"] ?? "")
             {
-                isPGSLogin = (bool?)known?["isPGSLogin"] ?? false,
-                playerName = (string?)known?["playerName"] ?? "",
-                playerId = (string?)known?["playerId"] ?? "",
+                isPGSLogin = (bool?)json?["isPGSLogin"] ?? false,
+                playerName = (string?)json?["playerName"] ?? "",
+                playerId = (string?)json?["playerId"] ?? "",
             };
     }
 
@@ -60,12 +60,12 @@ public static partial class Auth
         /// <summary>In seconds.</summary>
         public int remainingTime { get; init; }
 
-        public static AuthMaintenanceInfo Read(JsonNode? known) =>
-            new((string?)known?["title"] ?? "", (string?)known?["message"] ?? "", (string?)known?["button"] ?? "")
+        public static AuthMaintenanceInfo Read(JsonNode? json) =>
+            new((string?)json?["title"] ?? "", (string?)json?["message"] ?? "", (string?)json?["button"] ?? "")
             {
-                action = ReadName(known?["action"], AuthMaintenanceActionType.DONE),
-                url = (string?)known?["url"] ?? "",
-                remainingTime = (int?)known?["remainingTime"] ?? 0,
+                action = ReadEnum(json?["action"], AuthMaintenanceActionType.DONE),
+                url = (string?)json?["url"] ?? "",
+                remainingTime = (int?)json?["remainingTime"] ?? 0,
             };
     }
 }

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -10,19 +10,19 @@ public static partial class Auth
         Call("initialize", (result, answer) => listener(result, AuthInitResult.Read(answer["authInitResult"])));
 
     public static LoginType getLoginType() =>
-        ReadName(VEXABridgePlugin.Call(nameof(Auth), "getLoginType")["getLoginType"], LoginType.GUEST);
+        ReadEnum(VEXABridgePlugin.Call(nameof(Auth), "getLoginType")["getLoginType"], LoginType.GUEST);
 
     /// <param name="listener">Receives the current account, and the one that was used on this device before.</param>
     public static void login(LoginType loginType, Action<ResultAPI, LoginType, Account, Account> listener) =>
-        Call("login", ForAccounts(listener), ("loginType", $"{loginType}"));
+        Call("login", WrapAccountListener(listener), ("loginType", $"{loginType}"));
 
     /// <summary>Lets the player choose between two accounts, which the game describes.</summary>
     public static void showLoginSelection(JsonObject currentVidData, JsonObject usedVidData,
         Action<ResultAPI, LoginType, Account, Account> listener) =>
-        Call("showLoginSelection", ForAccounts(listener), ("currentData", currentVidData), ("selectData", usedVidData));
+        Call("showLoginSelection", WrapAccountListener(listener), ("currentData", currentVidData), ("selectData", usedVidData));
 
     public static void bindLogin(string selectedVid, Action<ResultAPI, LoginType, Account, Account> listener) =>
-        Call("bindLogin", ForAccounts(listener), ("selectedVid", selectedVid));
+        Call("bindLogin", WrapAccountListener(listener), ("selectedVid", selectedVid));
 
     public static void logout(Action<ResultAPI> listener) => VEXABridgePlugin.Request(nameof(Auth), "logout", listener);
 
@@ -49,10 +49,10 @@ public static partial class Auth
     public static bool setEmergencyMode() =>
         (bool?)VEXABridgePlugin.Call(nameof(Auth), "setEmergencyMode")["isEmergencyMode"] ?? false;
 
-    static Action<ResultAPI, JsonObject> ForAccounts(Action<ResultAPI, LoginType, Account, Account> listener) =>
-        (result, answer) => listener(result, ReadName(answer["loginType"], LoginType.GUEST),
+    static Action<ResultAPI, JsonObject> WrapAccountListener(Action<ResultAPI, LoginType, Account, Account> listener) =>
+        (result, answer) => listener(result, ReadEnum(answer["loginType"], LoginType.GUEST),
             Read<Account>(answer["currentAccount"]) ?? new Account(), Read<Account>(answer["usedAccount"]) ?? new Account());
 
-    static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
-        VEXABridgePlugin.Call(nameof(Auth), method, answered, parameters);
+    static void Call(string method, Action<ResultAPI, JsonObject> onAnswer, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(Auth), method, onAnswer, parameters);
 }

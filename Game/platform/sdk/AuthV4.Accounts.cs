@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -7,14 +7,14 @@ namespace vexa;
 public static partial class AuthV4
 {
     public static void signIn(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("signIn", ForPlayer(listener), ("providerType", $"{providerType}"));
+        Call("signIn", WrapPlayerListener(listener), ("providerType", $"{providerType}"));
 
     public static void signInWithAuthKey(string authKey, Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("signInWithAuthKey", ForPlayer(listener), ("authKey", authKey));
+        Call("signInWithAuthKey", WrapPlayerListener(listener), ("authKey", authKey));
 
     /// <param name="listener">Receives the other player if the account already belongs to one.</param>
     public static void connectWithAuthKey(string authKey, Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("connectWithAuthKey", ForPlayer(listener, "conflictPlayer"), ("authKey", authKey));
+        Call("connectWithAuthKey", WrapPlayerListener(listener, "conflictPlayer"), ("authKey", authKey));
 
     public static void disconnect(ProviderType providerType, Action<ResultAPI> listener) =>
         Call("disconnect", (result, _) => listener(result), ("providerType", $"{providerType}"));
@@ -22,7 +22,7 @@ public static partial class AuthV4
     /// <summary>Lets the player choose between two accounts, which the game describes.</summary>
     public static void showConflictSelection(JsonObject currentPlayerData, JsonObject conflictPlayerData,
         Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("showConflictSelection", ForPlayer(listener), ("currentPlayerData", currentPlayerData),
+        Call("showConflictSelection", WrapPlayerListener(listener), ("currentPlayerData", currentPlayerData),
             ("conflictPlayerData", conflictPlayerData));
 
     public static void resolveConflict(Action<ResultAPI> listener) => Call("resolveConflict", (result, _) => listener(result));

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -53,7 +53,7 @@ public static partial class AuthV4
             Call("achievementsIncrement", listener, ("incrementalAchievementId", incrementalAchievementId), ("value", value));
 
         static void Call(string method, Action<ResultAPI, PlayerInfo?>? listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
-            VEXABridgePlugin.Call(Service, method, listener is null ? null : ForPlayer(listener), parameters);
+            VEXABridgePlugin.Call(Service, method, listener is null ? null : WrapPlayerListener(listener), parameters);
 
         /// <summary>The game's description of an account, by which the player recognises it.</summary>
         public sealed record ConflictSingleViewInfo(long playerId)
@@ -66,7 +66,7 @@ public static partial class AuthV4
 
             public void setValue(string key, double value) => setValue(key, value.ToString(CultureInfo.InvariantCulture));
 
-            public JsonObject Write() => new() { ["player_id"] = playerId, ["game_data"] = BridgeAnswer.Write(playerData) };
+            public JsonObject Write() => new() { ["player_id"] = playerId, ["game_data"] = BridgeJson.Write(playerData) };
         }
     }
 }

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -33,13 +33,13 @@ public static partial class AuthV4
         Request("disconnectWithName", listener, ("providerName", providerName));
 
     /// <summary>Whether the player can sign in without being asked.</summary>
-    public static bool isAutoSignIn() => (bool?)Known("isAutoSignIn")["isAutoSignIn"] ?? false;
+    public static bool isAutoSignIn() => (bool?)Query("isAutoSignIn")["isAutoSignIn"] ?? false;
 
     /// <summary>Null while nobody is signed in.</summary>
-    public static PlayerInfo? getPlayerInfo() => Read<PlayerInfo>(Known("getPlayerInfo")["getPlayerInfo"]);
+    public static PlayerInfo? getPlayerInfo() => Read<PlayerInfo>(Query("getPlayerInfo")["getPlayerInfo"]);
 
     /// <summary>Whether the player is under 13.</summary>
-    public static bool getAgeGateU13() => (bool?)Known("getAgeGateU13")["ageGateU13"] ?? false;
+    public static bool getAgeGateU13() => (bool?)Query("getAgeGateU13")["ageGateU13"] ?? false;
 
     /// <summary>Checks whether the player is banned.</summary>
     /// <param name="isShow">Whether the platform informs the player itself.</param>
@@ -60,7 +60,7 @@ public static partial class AuthV4
     public static void showGameCenterLoginCancelDialog(Action<bool> listener) =>
         Call("showGameCenterLoginCancelDialog", (_, answer) => listener(answer.ContainsKey("isDismiss")));
 
-    static JsonObject Known(string method) => VEXABridgePlugin.Call(nameof(AuthV4), method);
+    static JsonObject Query(string method) => VEXABridgePlugin.Call(nameof(AuthV4), method);
 
     static void Request(string method, Action<ResultAPI>? listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
         VEXABridgePlugin.Request(nameof(AuthV4), method, listener, parameters);

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -13,18 +13,18 @@ public static partial class AuthV4
             [.. ReadList<string>(answer, "providerTypeList").Select(getProviderType)]));
 
     /// <summary>Asks the player to sign in.</summary>
-    public static void showSignIn(Action<ResultAPI, PlayerInfo?> listener) => Call("showSignIn", ForPlayer(listener));
+    public static void showSignIn(Action<ResultAPI, PlayerInfo?> listener) => Call("showSignIn", WrapPlayerListener(listener));
 
     public static void signOut(Action<ResultAPI> listener) => Call("signOut", (result, _) => listener(result));
 
     /// <summary>Links the player's account to an external one.</summary>
     /// <param name="listener">Receives the other player if the external account already belongs to one.</param>
     public static void connect(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("connect", ForPlayer(listener, "conflictPlayer"), ("providerType", $"{providerType}"));
+        Call("connect", WrapPlayerListener(listener, "conflictPlayer"), ("providerType", $"{providerType}"));
 
     /// <summary>Decides which of two players the linked account belongs to.</summary>
     public static void selectConflict(long selectedPlayerId, Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("selectConflict", ForPlayer(listener), ("selectedPlayerId", selectedPlayerId));
+        Call("selectConflict", WrapPlayerListener(listener), ("selectedPlayerId", selectedPlayerId));
 
     public static void getProfile(IEnumerable<long> playerIdList, Action<ResultAPI, IReadOnlyList<ProfileInfo>> listener) =>
         Call("getProfile", (result, answer) => listener(result, ReadList<ProfileInfo>(answer, "profileInfoList")),
@@ -41,10 +41,10 @@ public static partial class AuthV4
     public static ProviderType getProviderType(string name) =>
         Enum.TryParse(name, out ProviderType type) && $"{type}" == name ? type : ProviderType.GUEST;
 
-    static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
-        VEXABridgePlugin.Call(nameof(AuthV4), method, answered, parameters);
+    static void Call(string method, Action<ResultAPI, JsonObject> onAnswer, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(AuthV4), method, onAnswer, parameters);
 
-    static Action<ResultAPI, JsonObject> ForPlayer(Action<ResultAPI, PlayerInfo?> listener, string field = "playerInfo") =>
+    static Action<ResultAPI, JsonObject> WrapPlayerListener(Action<ResultAPI, PlayerInfo?> listener, string field = "playerInfo") =>
         (result, answer) => listener(result, Read<PlayerInfo>(answer[field]));
 
     /// <summary>Sign-in that asks the player only if necessary.</summary>
@@ -52,14 +52,15 @@ public static partial class AuthV4
     {
         const string Service = nameof(AuthV4) + nameof(Helper);
 
-        public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call(Service, "signIn", ForPlayer(listener));
+        public static void signIn(Action<ResultAPI, PlayerInfo?> listener) =>
+            VEXABridgePlugin.Call(Service, "signIn", WrapPlayerListener(listener));
 
         /// <summary>Deletes the account and signs out.</summary>
         public static void playerDelete(Action<ResultAPI, PlayerInfo?> listener) =>
-            VEXABridgePlugin.Call(Service, "playerDelete", ForPlayer(listener));
+            VEXABridgePlugin.Call(Service, "playerDelete", WrapPlayerListener(listener));
 
         /// <summary>Lets the player choose between two accounts that claim this device.</summary>
         public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) =>
-            VEXABridgePlugin.Call(Service, "showConflict", ForPlayer(listener));
+            VEXABridgePlugin.Call(Service, "showConflict", WrapPlayerListener(listener));
     }
 }

@@ -24,14 +24,15 @@ public static class DataStore
     public static void getUsersData(string key, Action<ResultAPI, string, IReadOnlyDictionary<long, string>> listener) =>
         Call(nameof(getUsersData), (result, answer) =>
         {
-            if (Read((string?)answer["usersData"]) is not { } all
-                || !all.Keys.All(static player => long.TryParse(player, CultureInfo.InvariantCulture, out _))) return;
+            if (Read((string?)answer["usersData"]) is not { } valuesByPlayer
+                || !valuesByPlayer.Keys.All(static player => long.TryParse(player, CultureInfo.InvariantCulture, out _))) return;
             listener(result, (string?)answer["key"] ?? "",
-                all.ToDictionary(static entry => long.Parse(entry.Key, CultureInfo.InvariantCulture), static entry => entry.Value));
+                valuesByPlayer.ToDictionary(static entry => long.Parse(entry.Key, CultureInfo.InvariantCulture),
+                    static entry => entry.Value));
         }, ("key", key));
 
-    static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
-        VEXABridgePlugin.Call(nameof(DataStore), method, answered, parameters);
+    static void Call(string method, Action<ResultAPI, JsonObject> onAnswer, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(DataStore), method, onAnswer, parameters);
 
     /// <summary>Reads the texts, numbers and booleans of a JSON object as texts; null if the text isn't a JSON object.</summary>
     public static Dictionary<string, string>? Read(string? text)

@@ -8,11 +8,11 @@ namespace vexa;
 public static class Logger
 {
     /// <summary>Testers can switch it off at the login.</summary>
-    public static bool IsOn { get; set; } = true;
+    public static bool IsEnabled { get; set; } = true;
 
     public static void log(string msg)
     {
-        if (IsOn)
+        if (IsEnabled)
             VEXABridgePlugin.Call(nameof(Logger), nameof(log), parameters: [("tag", ""), ("level", "L"), ("msg", jsonEncoding(msg))]);
     }
 
@@ -39,17 +39,17 @@ public static class Logger
     public static string jsonEncoding(string text)
     {
         var encoded = new StringBuilder();
-        foreach (char unit in text)
-            _ = unit switch
+        foreach (char character in text)
+            _ = character switch
             {
                 '\b' => encoded.Append("\\b"),
                 '\t' => encoded.Append("\\t"),
                 '\n' => encoded.Append("\\n"),
                 '\f' => encoded.Append("\\f"),
                 '\r' => encoded.Append("\\r"),
-                '"' or '\\' => encoded.Append('\\').Append(unit),
-                >= ' ' and <= '~' => encoded.Append(unit),
-                _ => encoded.Append(CultureInfo.InvariantCulture, $"\\u{(int)unit:x4}"),
+                '"' or '\\' => encoded.Append('\\').Append(character),
+                >= ' ' and <= '~' => encoded.Append(character),
+                _ => encoded.Append(CultureInfo.InvariantCulture, $"\\u{(int)character:x4}"),
             };
         return encoded.ToString();
     }

@@ -8,32 +8,32 @@ public sealed class MainThreadDispatcher : Component
     static readonly Queue<Action<MainThreadDispatcher>> _executionQueue = [];
 
     /// <summary>For work that takes several frames.</summary>
-    public static void Enqueue(IEnumerator routine) => Add(host => host.StartRoutine(routine));
+    public static void Enqueue(IEnumerator routine) => Add(dispatcher => dispatcher.StartRoutine(routine));
 
     public static void Enqueue(Action action) => Add(_ => action());
 
     /// <returns>A task that completes or fails with the action.</returns>
     public static Task EnqueueAsync(Action action)
     {
-        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var completion = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Enqueue(() =>
         {
             try
             {
                 action();
-                done.SetResult();
+                completion.SetResult();
             }
             catch (Exception exception)
             {
-                done.SetException(exception);
+                completion.SetException(exception);
             }
         });
-        return done.Task;
+        return completion.Task;
     }
 
-    static void Add(Action<MainThreadDispatcher> step)
+    static void Add(Action<MainThreadDispatcher> action)
     {
-        lock (_executionQueue) _executionQueue.Enqueue(step);
+        lock (_executionQueue) _executionQueue.Enqueue(action);
     }
 
     protected override void OnFrame() => updateExecutionQueue();
@@ -48,6 +48,6 @@ public sealed class MainThreadDispatcher : Component
     void updateExecutionQueue()
     {
         lock (_executionQueue)
-            while (_executionQueue.TryDequeue(out Action<MainThreadDispatcher>? step)) step(this);
+            while (_executionQueue.TryDequeue(out Action<MainThreadDispatcher>? action)) action(this);
     }
 }

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -16,8 +16,8 @@ public static partial class Promotion
         VEXABridgePlugin.Listen(nameof(Promotion), "setEngagementHandler", (result, answer) =>
         {
             if (answer["handler"] is null) return;
-            listener(result, ReadName(answer["engagementEventType"], EngagementEventType.EVENT_TYPE),
-                ReadName(answer["engagementEventState"], EngagementEventState.BEGIN), answer["param"] as JsonObject);
+            listener(result, ReadEnum(answer["engagementEventType"], EngagementEventType.EVENT_TYPE),
+                ReadEnum(answer["engagementEventState"], EngagementEventState.BEGIN), answer["param"] as JsonObject);
         });
 
     /// <returns>Whether the platform recognises the link.</returns>

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -14,7 +14,7 @@ public sealed record PromotionViewInfo
 /// <summary>A page that has something new.</summary>
 public sealed record PromotionBadgeInfo(PromotionBadgeTarget target, string contentsKey, string badgeType)
 {
-    public static PromotionBadgeInfo Read(JsonObject badge) => new(ReadName(badge["target"], PromotionBadgeTarget.CUSTOMBOARD),
+    public static PromotionBadgeInfo Read(JsonObject badge) => new(ReadEnum(badge["target"], PromotionBadgeTarget.CUSTOMBOARD),
         (string?)badge["contentsKey"] ?? "", (string?)badge["badgeType"] ?? "");
 }
 

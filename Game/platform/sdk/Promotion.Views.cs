@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -32,18 +32,18 @@ public static partial class Promotion
 
     /// <summary>Asks whether the player wants to leave.</summary>
     public static void showExit(Action<ResultAPI, PromotionEventType> listener) =>
-        VEXABridgePlugin.OpenPage(nameof(Promotion), "showExit", ExitEvents, ForEvents(listener));
+        VEXABridgePlugin.OpenPage(nameof(Promotion), "showExit", ExitEvents, WrapEventListener(listener));
 
     /// <summary>Opens the store's own review dialog.</summary>
     public static void showNativeReview() => VEXABridgePlugin.Call(nameof(Promotion), "showNativeReview");
 
     public static OfferwallState getOfferwallState() =>
-        ReadName(VEXABridgePlugin.Call(nameof(Promotion), "getOfferwallState")["offerwallState"], OfferwallState.UNKNOWN);
+        ReadEnum(VEXABridgePlugin.Call(nameof(Promotion), "getOfferwallState")["offerwallState"], OfferwallState.UNKNOWN);
 
-    static void Show(string view, Action<ResultAPI, PromotionEventType>? listener,
+    static void Show(string method, Action<ResultAPI, PromotionEventType>? listener,
         params ReadOnlySpan<(string, JsonNode?)> parameters) =>
-        VEXABridgePlugin.OpenPage(nameof(Promotion), view, ViewEvents, listener is null ? null : ForEvents(listener), parameters);
+        VEXABridgePlugin.OpenPage(nameof(Promotion), method, ViewEvents, listener is null ? null : WrapEventListener(listener), parameters);
 
-    static Action<ResultAPI, JsonObject> ForEvents(Action<ResultAPI, PromotionEventType> listener) =>
-        (result, answer) => listener(result, ReadName(answer["promotionEventType"], PromotionEventType.OPEN));
+    static Action<ResultAPI, JsonObject> WrapEventListener(Action<ResultAPI, PromotionEventType> listener) =>
+        (result, answer) => listener(result, ReadEnum(answer["promotionEventType"], PromotionEventType.OPEN));
 }

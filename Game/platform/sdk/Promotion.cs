@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static vexa.BridgeAnswer;
+using static vexa.BridgeJson;
 
 namespace vexa;
 
@@ -11,13 +11,13 @@ public static partial class Promotion
 
     public static void getBannerInfo(PromotionCampaignType campaignType, PromotionBannerType bannerType,
         Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
-        Call("getBannerInfo", ForBanners(listener), ("campaignType", $"{campaignType}".ToLowerInvariant()),
+        Call("getBannerInfo", WrapBannerListener(listener), ("campaignType", $"{campaignType}".ToLowerInvariant()),
             ("bannerType", $"{bannerType}".ToLowerInvariant()));
 
     /// <summary>For campaigns and banners that the enums don't contain.</summary>
     public static void getBannerInfoString(string campaignType, string bannerType,
         Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
-        Call("getBannerInfoString", ForBanners(listener), ("campaignType", campaignType), ("bannerType", bannerType));
+        Call("getBannerInfoString", WrapBannerListener(listener), ("campaignType", campaignType), ("bannerType", bannerType));
 
     /// <summary>Fetches the address of one of the publisher's own pages.</summary>
     public static void getViewInfo(PromotionCustomType customType, string contentsKey,
@@ -47,9 +47,9 @@ public static partial class Promotion
 
     public static void updatePromotionData() => VEXABridgePlugin.Call(nameof(Promotion), "updatePromotionData");
 
-    static Action<ResultAPI, JsonObject> ForBanners(Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
+    static Action<ResultAPI, JsonObject> WrapBannerListener(Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
         (result, answer) => listener(result, ReadList<PromotionBannerInfo>(answer, "bannerInfoList"));
 
-    static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
-        VEXABridgePlugin.Call(nameof(Promotion), method, answered, parameters);
+    static void Call(string method, Action<ResultAPI, JsonObject> onAnswer, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(Promotion), method, onAnswer, parameters);
 }

@@ -18,10 +18,10 @@ public sealed partial class VEXABridgePlugin : Component
 
     public static void InitPlugin()
     {
-        SceneObject home = new(nameof(VEXABridgePlugin) + "Object");
-        home.KeepAcrossScenes();
-        home.Add<VEXABridgePlugin>();
-        home.Add<MainThreadDispatcher>();
+        SceneObject bridgeObject = new(nameof(VEXABridgePlugin) + "Object");
+        bridgeObject.KeepAcrossScenes();
+        bridgeObject.Add<VEXABridgePlugin>();
+        bridgeObject.Add<MainThreadDispatcher>();
     }
 
     protected override void OnCreated() => nativeCaller ??= new VEXABridgeDeviceCaller();
@@ -30,19 +30,19 @@ public sealed partial class VEXABridgePlugin : Component
     {
         nativeCaller = null;
         callbackHandler.Clear();
-        standing.Clear();
+        permanentListeners.Clear();
     }
 
-    /// <param name="answered">Called once, if an answer comes.</param>
+    /// <param name="onAnswer">Called once, if an answer comes.</param>
     /// <returns>What the platform returns at once.</returns>
-    public static JsonObject Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null,
+    public static JsonObject Call(string service, string method, Action<ResultAPI, JsonObject>? onAnswer = null,
         params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
-        JsonObject call = Write(service, method, parameters);
-        return Send(call, answered is null ? null : new Listener(service, answered));
+        JsonObject call = CreateCall(service, method, parameters);
+        return Send(call, onAnswer is null ? null : new Listener(service, onAnswer));
     }
 
-    static JsonObject Write(string service, string method, ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    static JsonObject CreateCall(string service, string method, ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         var call = new JsonObject
         {
@@ -71,6 +71,6 @@ public sealed partial class VEXABridgePlugin : Component
     {
         if (JsonNode.Parse(text) is not JsonObject answer || Take(answer) is not { } listener) return;
         if (listener.Service != (string?)answer["class"] || answer["resultAPI"] is not { } result) return;
-        listener.Answer(ResultAPI.Read(result), answer);
+        listener.OnAnswer(ResultAPI.Read(result), answer);
     }
 }

@@ -33,26 +33,26 @@ public sealed record BannedWordFile
     /// <summary>Null if the service offers no list.</summary>
     public static BannedWordFile? Read(string answer)
     {
-        const int Done = 100;
+        const int SuccessCode = 100;
         using JsonDocument document = JsonDocument.Parse(answer);
-        bool isDone = document.RootElement.TryGetProperty("resultCode", out JsonElement code) && code.GetInt32() == Done;
-        return isDone && document.RootElement.TryGetProperty("bundleInfo", out JsonElement info)
+        bool isSuccess = document.RootElement.TryGetProperty("resultCode", out JsonElement code) && code.GetInt32() == SuccessCode;
+        return isSuccess && document.RootElement.TryGetProperty("bundleInfo", out JsonElement info)
             ? info.Deserialize<BannedWordFile>() : null;
     }
 
     /// <exception cref="InvalidDataException">The data is damaged, or doesn't match its announced size or checksum.</exception>
     public string Unpack(byte[] packed, string key)
     {
-        if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } sum && !MatchesChecksum(packed, sum))
+        if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } checksum && !MatchesChecksum(packed, checksum))
             throw new InvalidDataException("The list of banned words doesn't match its announced size or checksum.");
         try
         {
             using var aes = Aes.Create();
             aes.Key = Encoding.UTF8.GetBytes(key);
-            byte[] small = aes.DecryptCbc(packed, new byte[aes.BlockSize / 8]);
-            using var list = new ZLibStream(new MemoryStream(small), CompressionMode.Decompress);
+            byte[] compressed = aes.DecryptCbc(packed, new byte[aes.BlockSize / 8]);
+            using var unzipStream = new ZLibStream(new MemoryStream(compressed), CompressionMode.Decompress);
             byte[] text = new byte[MaxFileSize];
-            int length = list.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
+            int length = unzipStream.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
             return Encoding.UTF8.GetString(text, 0, length);
         }
         catch (CryptographicException exception)
@@ -61,6 +61,6 @@ public sealed record BannedWordFile
         }
     }
 
-    static bool MatchesChecksum(byte[] bytes, string sum) =>
-        Convert.ToHexString(MD5.HashData(bytes)).Equals(sum, StringComparison.OrdinalIgnoreCase);
+    static bool MatchesChecksum(byte[] bytes, string checksum) =>
+        Convert.ToHexString(MD5.HashData(bytes)).Equals(checksum, StringComparison.OrdinalIgnoreCase);
 }

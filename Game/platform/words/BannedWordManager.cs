@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class BannedWordManager : Singleton<BannedWordManager>
 {
-    const string Revision = "wordRevision";
+    const string RevisionKey = "wordRevision";
     const string KeyTable = "WORD_FILTER_TABLE_data";
 
     SaveFile? file;
@@ -25,33 +25,33 @@ public sealed class BannedWordManager : Singleton<BannedWordManager>
     public void StartBannedWordProcess(string saveFolder)
     {
         file = new SaveFile(Path.Combine(saveFolder, "output.txt"));
-        if (file.Read(Encoding.UTF8.GetString) is { } kept) MakeWordTable(kept);
+        if (file.Read(Encoding.UTF8.GetString) is { } savedList) MakeWordTable(savedList);
         if (WebDefine.URL_FROM_FTP == "") return;
-        var question = new JsonObject
+        var request = new JsonObject
         {
             ["type"] = "RequestWordfilterGetBundleInfo", ["appId"] = BuildInfo.GetPackageName(), ["game"] = "Plumefrolic",
-            ["revision"] = list == "" ? 0 : Settings.Current.GetInt(Revision),
+            ["revision"] = list == "" ? 0 : Settings.Current.GetInt(RevisionKey),
         };
-        Task<string> answer = DeliveryClient.Ask(WebDefine.CUR_URL + "gateway.php", question.ToJsonString());
-        CEngine.Instance?.StartRoutine(DeliveryClient.Read(answer, text => Take(BannedWordFile.Read(text))));
+        Task<string> answer = DeliveryClient.Ask(WebDefine.CUR_URL + "gateway.php", request.ToJsonString());
+        CEngine.Instance?.StartRoutine(DeliveryClient.WaitForResult(answer, text => ApplyUpdate(BannedWordFile.Read(text))));
     }
 
-    void Take(BannedWordFile? news)
+    void ApplyUpdate(BannedWordFile? update)
     {
-        bool isMerge = news is { resultType: 0 } && list != "";
-        if (isMerge && news!.Changes is { Length: > 0 } changes) Keep(list.TrimEnd() + "\n" + changes, news.revision);
-        else if (!isMerge && news is { url.Length: > 0, resultType: 0 or 1 })
-            CEngine.Instance?.StartRoutine(DeliveryClient.Read(DeliveryClient.GetBytes(news.url),
-                packed => Keep(news.Unpack(packed, Key()), news.revision)));
+        bool isIncremental = update is { resultType: 0 } && list != "";
+        if (isIncremental && update!.Changes is { Length: > 0 } changes) SaveList(list.TrimEnd() + "\n" + changes, update.revision);
+        else if (!isIncremental && update is { url.Length: > 0, resultType: 0 or 1 })
+            CEngine.Instance?.StartRoutine(DeliveryClient.WaitForResult(DeliveryClient.GetBytes(update.url),
+                packed => SaveList(update.Unpack(packed, ReadKey()), update.revision)));
     }
 
-    static string Key() => BinaryParser.StartLoadData<Secret>(KeyTable)[0].key;
+    static string ReadKey() => BinaryParser.StartLoadData<Secret>(KeyTable)[0].key;
 
-    void Keep(string text, int revision)
+    void SaveList(string text, int revision)
     {
         MakeWordTable(text);
         file!.Write(Encoding.UTF8.GetBytes(text));
-        Settings.Current.Set(Revision, revision);
+        Settings.Current.Set(RevisionKey, revision);
     }
 
     void MakeWordTable(string text) => (list, table) = (text, new BannedWordTable(text));

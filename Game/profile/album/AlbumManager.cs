@@ -12,25 +12,25 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 {
     public const int PHOTO_MAX = 20;
 
-    const float Shape = 4f / 3f;
-    const string NewKey = "ALBUM_NEW_{0}";
-    const string FullKey = "ALBUM_FAVOURITE_MAX_{0}";
+    const float AspectRatio = 4f / 3f;
+    const string NewPhotoKey = "ALBUM_NEW_{0}";
+    const string AlbumFullKey = "ALBUM_FAVOURITE_MAX_{0}";
 
     public static readonly (int Width, int Height) REF_THUMB_SIZE = (220, 165);
 
     /// <summary>The task that writes the latest photo to the disk.</summary>
-    static Task writing = Task.CompletedTask;
+    static Task writeTask = Task.CompletedTask;
 
-    static long Player => Login.playerID;
+    static long PlayerId => Login.playerID;
 
     /// <summary>The folder with the player's records. The pictures are in folders below it.</summary>
-    static string UserPath => Path.Combine(AppFolders.Data, "ALBUM", $"{Player}");
+    static string UserPath => Path.Combine(AppFolders.Data, "ALBUM", $"{PlayerId}");
 
     static string PhotoPath => Path.Combine(UserPath, "IMG");
 
     static string ThumbnailPath => Path.Combine(UserPath, "IMG_THUMB");
 
-    static (string Whole, string Small) PicturesOf(string photo) =>
+    static (string Picture, string Thumbnail) GetPictureFiles(string photo) =>
         (Path.Combine(PhotoPath, photo + ".JPG"), Path.Combine(ThumbnailPath, photo + ".JPG"));
 
     /// <summary>Receives whether there is anything new in the album, at once and on every change.</summary>
@@ -46,10 +46,10 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 
     public bool IsAlbumNotification
     {
-        get => Settings.Current.Has(string.Format(NewKey, Player));
+        get => Settings.Current.Has(string.Format(NewPhotoKey, PlayerId));
         set
         {
-            string key = string.Format(NewKey, Player);
+            string key = string.Format(NewPhotoKey, PlayerId);
             if (value) Settings.Current.Set(key, 1);
             else Settings.Current.Delete(key);
             AlbumNotificationCallback?.Invoke(value);
@@ -59,8 +59,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     /// <summary>Whether another photo can be taken. Deletes old photos to make room, and files that aren't this player's own.</summary>
     public bool CheckWritable()
     {
-        if (Settings.Current.Has(string.Format(FullKey, Player))) return false;
-        List<AlbumPhoto> photos = Open();
+        if (Settings.Current.Has(string.Format(AlbumFullKey, PlayerId))) return false;
+        List<AlbumPhoto> photos = Load();
         int count = photos.Count;
         foreach (AlbumPhoto photo in photos)
         {
@@ -73,14 +73,14 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     }
 
     /// <summary>The player's photos, the oldest first. Deletes photos that are damaged, incomplete or from elsewhere.</summary>
-    public static List<AlbumPhoto> Open()
+    public static List<AlbumPhoto> Load()
     {
         if (!Directory.Exists(UserPath)) return [];
         List<AlbumPhoto> photos = [];
         foreach (string file in Directory.GetFiles(UserPath).Order(StringComparer.Ordinal))
             try
             {
-                if (Open(file) is { } photo) photos.Add(photo);
+                if (Load(file) is { } photo) photos.Add(photo);
             }
             catch (Exception exception) when (WriteFaults.IsWriteFault(exception)) // another program holds it, perhaps only for now
             {
@@ -89,28 +89,29 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         return photos;
     }
 
-    static AlbumPhoto? Open(string file)
+    static AlbumPhoto? Load(string file)
     {
         string name = Path.GetFileName(file);
-        (string whole, string small) = PicturesOf(name);
-        if (ReadPhoto(file) is { } photo && File.Exists(whole) && File.Exists(small)) return new AlbumPhoto(name, photo, whole, small);
-        if (RecordName().IsMatch(name)) DeletePhoto(name);
-        else if (writing.IsCompleted) PictureFiles.Delete(file); // it may be the record of a photo that is just being written
+        (string pictureFile, string thumbnailFile) = GetPictureFiles(name);
+        if (ReadPhoto(file) is { } photo && File.Exists(pictureFile) && File.Exists(thumbnailFile))
+            return new AlbumPhoto(name, photo, pictureFile, thumbnailFile);
+        if (RecordNamePattern().IsMatch(name)) DeletePhoto(name);
+        else if (writeTask.IsCompleted) PictureFiles.Delete(file); // it may be the record of a photo that is just being written
         return null;
     }
 
     /// <summary>Saves the player's change to a photo.</summary>
     /// <returns>Whether it worked. Otherwise the player has been told.</returns>
-    public static bool Change(AlbumPhoto photo) =>
+    public static bool SaveRecord(AlbumPhoto photo) =>
         PictureFiles.Write(Path.Combine(UserPath, photo.Name), Encoding.UTF8.GetBytes(photo.Data.ToJSON().ToJsonString()));
 
     /// <summary>Called when the player sees the whole album. While all photos are favourites, no new ones are taken.</summary>
-    public void Review(IReadOnlyCollection<AlbumPhoto> album)
+    public void OnAlbumShown(IReadOnlyCollection<AlbumPhoto> album)
     {
-        string full = string.Format(FullKey, Player);
-        if (album.Count(static one => one.Data.isFavourite) >= PHOTO_MAX) Settings.Current.Set(full, 1);
-        else Settings.Current.Delete(full);
-        if (IsAlbumNotification && !album.Any(static one => one.Data.isNew)) IsAlbumNotification = false;
+        string fullKey = string.Format(AlbumFullKey, PlayerId);
+        if (album.Count(static photo => photo.Data.isFavourite) >= PHOTO_MAX) Settings.Current.Set(fullKey, 1);
+        else Settings.Current.Delete(fullKey);
+        if (IsAlbumNotification && !album.Any(static photo => photo.Data.isNew)) IsAlbumNotification = false;
     }
 
     /// <summary>The name of a photo's mode; empty for modes without photos.</summary>
@@ -141,7 +142,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     {
         try
         {
-            if (!RecordName().IsMatch(Path.GetFileName(file))) return null;
+            if (!RecordNamePattern().IsMatch(Path.GetFileName(file))) return null;
             PhotoData photo = PhotoData.Read(File.ReadAllText(file));
             return photo.HashIsValid() ? photo : null;
         }
@@ -164,22 +165,22 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public void SavePhoto(PhotoData data, Screenshot picture)
     {
         string name = $"PHOTO_{data.date:yyyyMMddHHmmss}";
-        string record = Path.Combine(UserPath, name);
-        (string whole, string small) = PicturesOf(name);
-        byte[] text = Encoding.UTF8.GetBytes(data.ToJSON().ToJsonString());
-        writing = Task.Run(() =>
+        string recordFile = Path.Combine(UserPath, name);
+        (string pictureFile, string thumbnailFile) = GetPictureFiles(name);
+        byte[] recordText = Encoding.UTF8.GetBytes(data.ToJSON().ToJsonString());
+        writeTask = Task.Run(() =>
         {
-            AtomicFile.Write(whole, picture.ToJpeg(Shape));
-            AtomicFile.Write(small, picture.ToJpeg(Shape, REF_THUMB_SIZE));
-            AtomicFile.Write(record, text);
+            AtomicFile.Write(pictureFile, picture.ToJpeg(AspectRatio));
+            AtomicFile.Write(thumbnailFile, picture.ToJpeg(AspectRatio, REF_THUMB_SIZE));
+            AtomicFile.Write(recordFile, recordText);
         });
-        CEngine.Instance?.StartRoutine(Finish(writing, name));
+        CEngine.Instance?.StartRoutine(FinishSaving(writeTask, name));
     }
 
-    IEnumerator Finish(Task writing, string name)
+    IEnumerator FinishSaving(Task writeTask, string name)
     {
-        while (!writing.IsCompleted) yield return null;
-        if (writing.Exception is { } exception)
+        while (!writeTask.IsCompleted) yield return null;
+        if (writeTask.Exception is { } exception)
         {
             Log.Warn($"A photo can't be saved: {exception.InnerException?.Message}");
             DeletePhoto(name); // a picture without its record would never be deleted
@@ -194,14 +195,14 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     /// <summary>Deletes the album when the player starts over.</summary>
     public static void OnAccountReset()
     {
-        CCaptureTiming.Instance.Forget();
+        CCaptureTiming.Instance.Reset();
         if (!ServerFolder.IsLocalServer) return; // the player's team at home keeps its photos
-        Settings.Current.Delete(string.Format(FullKey, Player));
-        Settings.Current.Delete(string.Format(NewKey, Player));
+        Settings.Current.Delete(string.Format(AlbumFullKey, PlayerId));
+        Settings.Current.Delete(string.Format(NewPhotoKey, PlayerId));
         if (!Directory.Exists(UserPath)) return;
         foreach (string file in Directory.GetFiles(UserPath, "*", SearchOption.AllDirectories)) PictureFiles.Delete(file);
     }
 
     [GeneratedRegex("^PHOTO_[0-9]+$")]
-    private static partial Regex RecordName();
+    private static partial Regex RecordNamePattern();
 }

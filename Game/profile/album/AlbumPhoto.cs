@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A photo in the album, with its files.</summary>
-public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string Thumbnail)
+public sealed record AlbumPhoto(string Name, PhotoData Data, string PictureFile, string ThumbnailFile)
 {
     /// <summary>What the photo shows, in words.</summary>
     public string Title => Data.type == ePHOTO_TYPE.GRADEUP ? CTextData.GetTextFormat("GRADE_UP", CUtil.GetCharGradeStr(Data.matchGrade))
@@ -9,7 +9,7 @@ public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string
         : CUtil.GetScoreName(Data.holeScore);
 
     /// <summary>Null if the file can't be read as a picture.</summary>
-    public static Texture? Load(string file)
+    public static Texture? LoadPicture(string file)
     {
         try
         {

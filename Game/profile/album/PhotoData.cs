@@ -49,22 +49,22 @@ public sealed partial record PhotoData
         try
         {
             if (JsonNode.Parse(text) is not JsonObject { Count: > 0 } json) throw new InvalidDataException("It is empty.");
-            var kind = (ePHOTO_TYPE)Value<int>(json, "photoType");
+            var photoType = (ePHOTO_TYPE)GetValue<int>(json, "photoType");
             return new PhotoData
             {
-                type = kind,
-                course = Value<string>(json, "courseName"),
-                hole = Value<byte>(json, "holeNumber"),
-                tee = Value<byte>(json, "teeNumber"),
-                mode = Value<string>(json, "modeType"),
-                date = DateTime.ParseExact(Value<string>(json, "dateTaken"), DateFormat, CultureInfo.InvariantCulture),
-                holeScore = kind == ePHOTO_TYPE.SCORE ? (eSCORE)Value<int>(json, "score") : eSCORE.SCORE_NONE,
-                isChipIn = kind == ePHOTO_TYPE.SCORE && json["chipIn"]?.GetValue<int>() is not (null or 0),
-                matchGrade = kind == ePHOTO_TYPE.GRADEUP ? (eMATCH_GRADE)Value<byte>(json, "grade") : default,
-                matchGradeLevel = kind == ePHOTO_TYPE.GRADEUP ? Value<int>(json, "level") : 0,
+                type = photoType,
+                course = GetValue<string>(json, "courseName"),
+                hole = GetValue<byte>(json, "holeNumber"),
+                tee = GetValue<byte>(json, "teeNumber"),
+                mode = GetValue<string>(json, "modeType"),
+                date = DateTime.ParseExact(GetValue<string>(json, "dateTaken"), DateFormat, CultureInfo.InvariantCulture),
+                holeScore = photoType == ePHOTO_TYPE.SCORE ? (eSCORE)GetValue<int>(json, "score") : eSCORE.SCORE_NONE,
+                isChipIn = photoType == ePHOTO_TYPE.SCORE && json["chipIn"]?.GetValue<int>() is not (null or 0),
+                matchGrade = photoType == ePHOTO_TYPE.GRADEUP ? (eMATCH_GRADE)GetValue<byte>(json, "grade") : default,
+                matchGradeLevel = photoType == ePHOTO_TYPE.GRADEUP ? GetValue<int>(json, "level") : 0,
                 checkSum = json["checkSum"]?.GetValue<string>() ?? "",
-                isNew = Value<bool>(json, "newTicker"),
-                isFavourite = Value<bool>(json, "favourite"),
+                isNew = GetValue<bool>(json, "newTicker"),
+                isFavourite = GetValue<bool>(json, "favourite"),
             };
         }
         catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidOperationException or FormatException)
@@ -73,7 +73,7 @@ public sealed partial record PhotoData
         }
     }
 
-    static T Value<T>(JsonObject json, string key) =>
+    static T GetValue<T>(JsonObject json, string key) =>
         json[key] is { } value ? value.GetValue<T>() : throw new InvalidDataException($"It has no {key}.");
 
     public JsonObject ToJSON()
@@ -95,18 +95,18 @@ public sealed partial record PhotoData
     string CalculateChecksum()
     {
         if (course.Length == 0 || mode.Length == 0) return "";
-        byte number = byte.TryParse(CourseNumber().Match(course).Value, out byte read) ? read : (byte)0;
-        string facts = string.Create(CultureInfo.InvariantCulture,
-            $"{(int)type}{number}{hole}{tee}{mode.Length}{date.Year:0000}{date.Day}{date.Month}{Login.playerID}");
-        facts += type switch
+        byte courseNumber = byte.TryParse(CourseNumberPattern().Match(course).Value, out byte parsedNumber) ? parsedNumber : (byte)0;
+        string checkedText = string.Create(CultureInfo.InvariantCulture,
+            $"{(int)type}{courseNumber}{hole}{tee}{mode.Length}{date.Year:0000}{date.Day}{date.Month}{Login.playerID}");
+        checkedText += type switch
         {
             ePHOTO_TYPE.SCORE => $"{(int)holeScore}{(isChipIn ? 1 : 0)}",
             ePHOTO_TYPE.GRADEUP => $"{(int)matchGrade}{matchGradeLevel}",
             _ => "",
         };
-        return Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(facts)));
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(checkedText)));
     }
 
     [GeneratedRegex("(?<=_C).+?(?=_)")]
-    private static partial Regex CourseNumber();
+    private static partial Regex CourseNumberPattern();
 }

@@ -8,15 +8,15 @@ public sealed class UI_PictureChoice : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        IReadOnlyList<string> all = ProfileSpritePool.All;
-        List<UI_PictureCell> cells = UIUtil.ResizeChildren<UI_PictureCell>(m_List, all.Count);
-        string own = ProfileSpritePool.Instance.GetSprite(Login.playerID);
-        for (int i = 0; i < all.Count; i++) cells[i].Show(all[i], all[i] == own, Choose);
+        IReadOnlyList<string> pictures = ProfileSpritePool.AllPictures;
+        List<UI_PictureCell> cells = UIUtil.ResizeChildren<UI_PictureCell>(m_List, pictures.Count);
+        string ownPicture = ProfileSpritePool.Instance.GetSprite(Login.playerID);
+        for (int i = 0; i < pictures.Count; i++) cells[i].Show(pictures[i], pictures[i] == ownPicture, Choose);
     }
 
-    void Choose(string look)
+    void Choose(string picture)
     {
-        Vexa.Instance?.SetOwnPicture(look);
+        Vexa.Instance?.SetOwnPicture(picture);
         OnClose();
     }
 }
@@ -26,15 +26,15 @@ public sealed class UI_PictureCell : Component
     public Image m_Portrait;
     public SceneObject m_Chosen;
 
-    string look;
-    Action<string> picked;
+    string picture;
+    Action<string> onPicked;
 
-    public void Show(string shown, bool isChosen, Action<string> onPicked)
+    public void Show(string newPicture, bool isChosen, Action<string> callback)
     {
-        (look, picked, Object.Name) = (shown, onPicked, $"Picture{shown}");
-        NewsfeedPictures.ShowSpeaker(shown, m_Portrait);
+        (picture, onPicked, Object.Name) = (newPicture, callback, $"Picture{newPicture}");
+        NewsfeedPictures.ShowSpeaker(newPicture, m_Portrait);
         m_Chosen.Active = isChosen;
     }
 
-    public void OnClickPicture() => picked(look);
+    public void OnClickPicture() => onPicked(picture);
 }

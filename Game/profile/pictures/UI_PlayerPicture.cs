@@ -4,24 +4,24 @@ namespace Plumefrolic;
 public sealed class UI_PlayerPicture : Component, IRefreshable
 {
     /// <summary>The colour of the symbol for unknown players.</summary>
-    static readonly Color Stranger = Template.Parts.Colors["ink3"];
+    static readonly Color UnknownPlayerColor = Template.Parts.Colors["ink3"];
 
     public Image m_Face;
     public SceneObject m_Frame;
     public Image m_Portrait;
 
-    (long Player, eCHAR_TYPE Golfer)? shown;
+    (long Player, eCHAR_TYPE Golfer)? current;
 
     /// <param name="golfer">The leader of the player's team; NONE if the game doesn't know it. Then the platform is asked.</param>
-    public void Show(long player, eCHAR_TYPE golfer)
+    public void Show(long playerId, eCHAR_TYPE golfer)
     {
-        shown = (player, golfer);
-        string look = ProfileSpritePool.Instance.GetSprite(player);
-        if (golfer == eCHAR_TYPE.NONE) golfer = ProfileSpritePool.GolferOf(player);
-        (m_Frame.Active, m_Face.Object.Active) = (look != "", look == "");
-        m_Face.Color = Golfers.GetSlotInfo(golfer) is null ? Stranger : Color.White;
-        if (look == "") UIUtil.ShowGolferIcon(golfer, m_Face);
-        else NewsfeedPictures.ShowSpeaker(look, m_Portrait);
+        current = (playerId, golfer);
+        string picture = ProfileSpritePool.Instance.GetSprite(playerId);
+        if (golfer == eCHAR_TYPE.NONE) golfer = ProfileSpritePool.GetGolfer(playerId);
+        (m_Frame.Active, m_Face.Object.Active) = (picture != "", picture == "");
+        m_Face.Color = Golfers.GetSlotInfo(golfer) is null ? UnknownPlayerColor : Color.White;
+        if (picture == "") UIUtil.ShowGolferIcon(golfer, m_Face);
+        else NewsfeedPictures.ShowSpeaker(picture, m_Portrait);
     }
 
     /// <summary>The platform may have sent the player's picture in the meantime.</summary>
@@ -32,7 +32,7 @@ public sealed class UI_PlayerPicture : Component, IRefreshable
 
     void Redraw()
     {
-        if (shown is var (player, golfer)) Show(player, golfer);
+        if (current is var (playerId, golfer)) Show(playerId, golfer);
     }
 
     /// <summary>The first picture requests all those that were shown since the last frame.</summary>

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public abstract class UIGolferProfile : UIStagePopup
 {
     /// <summary>How dark it is behind the profile where no golfer can stand beside it.</summary>
-    const float WithoutStage = 0.9f;
+    const float AlphaWithoutStage = 0.9f;
 
     public UI_PlayerPicture m_ImgUserProfile;
     public Q4Text m_UserIdTxt;
@@ -16,7 +16,7 @@ public abstract class UIGolferProfile : UIStagePopup
 
     protected ProfileView View { get; private set; }
 
-    protected ProfileGolfer? Shown { get; private set; }
+    protected ProfileGolfer? ShownGolfer { get; private set; }
 
     /// <summary>Stays open below other windows, because these show details of the profile.</summary>
     protected override bool HidesWhenCovered => false;
@@ -24,14 +24,14 @@ public abstract class UIGolferProfile : UIStagePopup
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl?.backgroundAlpha = WithoutStage;
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl?.backgroundAlpha = AlphaWithoutStage;
     }
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         View = metadata!.Get<ProfileView>("profile")!;
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.Remember());
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.HideFigures());
         m_UserIdTxt.text = View.Name;
         if (View.Leader is { } leader) ShowGolfer(leader);
     }
@@ -39,18 +39,18 @@ public abstract class UIGolferProfile : UIStagePopup
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        if (Shown is { } golfer) m_ImgUserProfile.Show(View.Player, golfer.Type);
+        if (ShownGolfer is { } golfer) m_ImgUserProfile.Show(View.PlayerId, golfer.Type);
     }
 
     /// <summary>Shows another golfer of the player beside the profile.</summary>
     protected void ShowGolfer(ProfileGolfer golfer)
     {
-        Shown = golfer;
-        m_ImgUserProfile.Show(View.Player, golfer.Type);
+        ShownGolfer = golfer;
+        m_ImgUserProfile.Show(View.PlayerId, golfer.Type);
         PLAY_DECK_INFO deck = golfer.Deck;
         for (int i = 0; i < m_Costume.Length; i++)
             m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
-        if (HasStage) LobbyStage.OpenProfile(deck, golfer.Pride);
+        if (HasStage) LobbyStage.OpenProfile(deck, golfer.PrideId);
     }
 
     public void OnClickGolfer() => LobbyStage.Current?.ShowOff();

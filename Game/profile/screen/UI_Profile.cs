@@ -10,22 +10,22 @@ public sealed class UI_Profile : UIGolferProfile
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        string[] known = [View.Clan?.name ?? "", CUtil.GetCharGradeStr(View.Records.playerInfo.matchGrade), View.MatchPoints,
-            HouseKey.IsHouse(View.Player) ? CTextData.GetText("HOUSE_PLAYER") : ""];
-        m_clanName.text = string.Join(", ", known.Where(static word => word != ""));
-        m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(View.Player);
-        if (Shown is { } golfer) m_characterPanel.Init(View, golfer, ShowGolfer);
+        string[] labels = [View.Clan?.name ?? "", CUtil.GetCharGradeStr(View.Records.playerInfo.matchGrade), View.MatchPointsText,
+            HouseKey.IsHouse(View.PlayerId) ? CTextData.GetText("HOUSE_PLAYER") : ""];
+        m_clanName.text = string.Join(", ", labels.Where(static label => label != ""));
+        m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(View.PlayerId);
+        if (ShownGolfer is { } golfer) m_characterPanel.Init(View, golfer, ShowGolfer);
     }
 
     public void ReqAddVexaFriend()
     {
         m_btnAddFriend.Active = false;
-        FriendChecks.Ask(View.Name, refused: () => m_btnAddFriend.Active = true);
+        FriendChecks.Ask(View.Name, onRefused: () => m_btnAddFriend.Active = true);
     }
 
     public void OnClickRecords()
     {
         OnClose();
-        PlayerProfile.ReqFriendData(View.Player, View.Name);
+        PlayerProfile.ReqFriendData(View.PlayerId, View.Name);
     }
 }

@@ -24,7 +24,8 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
     protected override void Show(ProfileGolfer golfer)
     {
         List<UI_ProfileGolferTab> tabs = UIUtil.ResizeChildren<UI_ProfileGolferTab>(m_Golfers.Transform, Profile.Golfers.Count);
-        foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index()) tabs[place].Show(one, one.Type == golfer.Type, Choose);
+        foreach ((int index, ProfileGolfer tabGolfer) in Profile.Golfers.Values.Index())
+            tabs[index].Show(tabGolfer, tabGolfer.Type == golfer.Type, Choose);
         for (int stat = 0; stat < m_statTexts.Length; stat++)
         {
             m_statTexts[stat].text = GearText.Points(golfer.Stats[stat]);
@@ -34,7 +35,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         ShowCaddie(golfer);
         ShowSkills(golfer);
         for (int i = 0; i < m_Gear.Length; i++)
-            if (golfer.ServerProfile is { } told) m_Gear[i].SetTabFriendEquipImage(told, ITEM_TYPE.WOOD + i);
+            if (golfer.ServerProfile is { } serverProfile) m_Gear[i].SetTabFriendEquipImage(serverProfile, ITEM_TYPE.WOOD + i);
             else m_Gear[i].SetTabPlayerEquipImage(golfer.Type, ITEM_TYPE.WOOD + i);
     }
 
@@ -51,10 +52,10 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
     /// <summary>Shows the golfer's own skills.</summary>
     void ShowSkills(ProfileGolfer golfer)
     {
-        List<CharacterSkillData> own =
+        List<CharacterSkillData> ownSkills =
             [.. Skills.GetSkillsByCharGroup(Skills.GetDefaultSkills(golfer.Type).Select(static row => row.skillGroup))];
         List<UI_CharacterSkillSlotProfile> slots =
-            UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, own.Count);
-        for (int i = 0; i < own.Count; i++) slots[i].Init(own[i], golfer.HasLearned(own[i]));
+            UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, ownSkills.Count);
+        for (int i = 0; i < ownSkills.Count; i++) slots[i].Init(ownSkills[i], golfer.HasLearned(ownSkills[i]));
     }
 }

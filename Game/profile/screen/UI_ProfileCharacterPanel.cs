@@ -14,8 +14,8 @@ public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
     protected override void Show(ProfileGolfer golfer)
     {
         List<UI_ProfileCharSlot> slots = UIUtil.ResizeChildren<UI_ProfileCharSlot>(m_TabGroup, Profile.Golfers.Count);
-        foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index())
-            slots[place].SetLevel(one, one.Type == golfer.Type, Choose);
+        foreach ((int index, ProfileGolfer slotGolfer) in Profile.Golfers.Values.Index())
+            slots[index].SetLevel(slotGolfer, slotGolfer.Type == golfer.Type, Choose);
         for (int i = 0; i < m_Gear.Length; i++) m_Gear[i].SetTabFriendEquipImage(golfer.ServerProfile!, ITEM_TYPE.WOOD + i);
         for (int stat = 0; stat < m_DetailTotal.Length; stat++) m_DetailTotal[stat].Content = GearText.Points(golfer.Stats[stat]);
     }
@@ -29,15 +29,15 @@ public class UI_ProfileCharSlot : Component
     public SceneObject m_Chosen;
 
     ProfileGolfer golfer;
-    Action<ProfileGolfer> picked;
+    Action<ProfileGolfer> onPicked;
 
-    public void SetLevel(ProfileGolfer shown, bool isChosen, Action<ProfileGolfer> onPicked)
+    public void SetLevel(ProfileGolfer newGolfer, bool isChosen, Action<ProfileGolfer> callback)
     {
-        (golfer, picked, Object.Name) = (shown, onPicked, $"Toggle{shown.Type}");
-        UIUtil.ShowGolferIcon(shown.Type, m_Face);
-        m_Level.text = $"{shown.Level}";
+        (golfer, onPicked, Object.Name) = (newGolfer, callback, $"Toggle{newGolfer.Type}");
+        UIUtil.ShowGolferIcon(newGolfer.Type, m_Face);
+        m_Level.text = $"{newGolfer.Level}";
         m_Chosen.Active = isChosen;
     }
 
-    public void OnClickGolfer() => picked(golfer);
+    public void OnClickGolfer() => onPicked(golfer);
 }

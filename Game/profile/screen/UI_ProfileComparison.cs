@@ -17,14 +17,14 @@ public sealed class UI_ProfileComparison : Component
         {
             m_Compare[i].Object.Active = gains[i] is not null;
             if (gains[i] is not { } gain) continue;
-            string size = Math.Abs(gain).ToString(formats[i], CultureInfo.CurrentCulture);
-            bool isEqual = size.All(static letter => letter is not (>= '1' and <= '9'));
-            m_Compare[i].text = isEqual ? "=" : gain > 0f ? $"▲ {size}" : $"▼ {size}";
+            string difference = Math.Abs(gain).ToString(formats[i], CultureInfo.CurrentCulture);
+            bool isEqual = difference.All(static letter => letter is not (>= '1' and <= '9'));
+            m_Compare[i].text = isEqual ? "=" : gain > 0f ? $"▲ {difference}" : $"▼ {difference}";
             m_Compare[i].Color = isEqual ? m_Equal : gain > 0f ? m_Better : m_Worse;
         }
     }
 
     /// <returns>The differences in the player's favour; all null in the player's own profile.</returns>
-    public static float?[] Gains(ProfileView view, IEnumerable<float?> own, IEnumerable<float?> other) =>
-        [.. own.Zip(other, (mine, theirs) => view.IsOwn ? null : mine - theirs)];
+    public static float?[] GetGains(ProfileView view, IEnumerable<float?> ownValues, IEnumerable<float?> otherValues) =>
+        [.. ownValues.Zip(otherValues, (mine, theirs) => view.IsOwn ? null : mine - theirs)];
 }

@@ -18,48 +18,51 @@ public sealed class UI_ProfileCourseInfo : Component
     public Lettering m_ChipInCntTxt;
     public UIRect m_Rows;
 
-    static readonly string[] Formats = ["0.##", "0.#", "0.#", "0.##", "0.##"];
+    static readonly string[] ComparisonFormats = ["0.##", "0.#", "0.#", "0.##", "0.##"];
 
     ProfileView view;
 
     /// <summary>Null for all courses.</summary>
-    CCourseProfileData? current;
+    CCourseProfileData? currentCourse;
 
-    public void Init(ProfileView shown)
+    public void Init(ProfileView newView)
     {
-        view = shown;
-        Show(current, fromStart: true);
+        view = newView;
+        Show(currentCourse, resetPosition: true);
     }
 
-    void Choose(CCourseProfileData? course) => Show(course, fromStart: false);
+    void Choose(CCourseProfileData? course) => Show(course, resetPosition: false);
 
-    void Show(CCourseProfileData? course, bool fromStart)
+    void Show(CCourseProfileData? course, bool resetPosition)
     {
-        current = course;
-        m_Courses.Show([new ProfileCourse(null, course is null, Choose), .. CCourseProfile.Instance.Playable
-            .Select(one => new ProfileCourse(one, one == course, Choose))], resetPosition: fromStart);
-        COURSE_RECORD record = Of(view.Records.courseDic);
+        currentCourse = course;
+        m_Courses.Show([new ProfileCourse(null, course is null, Choose), .. CCourseProfile.Instance.PlayableCourses
+            .Select(playableCourse => new ProfileCourse(playableCourse, playableCourse == course, Choose))], resetPosition: resetPosition);
+        COURSE_RECORD record = GetRecord(view.Records.courseDic);
         m_textCourseName.TextKey = course?.courseNameLocalTxt ?? "PROFILE_ALL_COURSES";
         m_BestRecordTxt.text = record.playholeCnt == 0 ? CTextData.GetText("PROFILE_NEVER_PLAYED")
-            : CTextData.GetTextFormat("PROFILE_HOLES_AND_BEST", record.playholeCnt, current is null ? view.BestHole : record.BestHole);
-        m_ShotAverageTxt.Content = record.ToPar;
-        m_FairwayPercentageTxt.Content = record.Fairways;
-        m_ParOnAverageTxt.Content = record.Greens;
-        m_FairwayPercentageImg.FillAmount = HalfRing(record.FairwayHitRate);
-        m_GreenPercentageImg.FillAmount = HalfRing(record.GreenInRegulationRate);
-        m_NearpinDistAverageTxt.Content = record.ToPinWithoutUnit;
-        m_PuttingSuccessAverageTxt.Content = record.Putts;
-        m_ChipInCntTxt.Content = GolfStatistics.Count(record.chipInSuccessCnt);
+            : CTextData.GetTextFormat("PROFILE_HOLES_AND_BEST", record.playholeCnt, currentCourse is null ? view.BestResultName
+                : record.BestResultName);
+        m_ShotAverageTxt.Content = record.ToParText;
+        m_FairwayPercentageTxt.Content = record.FairwaysText;
+        m_ParOnAverageTxt.Content = record.GreensText;
+        m_FairwayPercentageImg.FillAmount = GetHalfRingFill(record.FairwayHitRate);
+        m_GreenPercentageImg.FillAmount = GetHalfRingFill(record.GreenInRegulationRate);
+        m_NearpinDistAverageTxt.Content = record.ToPinTextWithoutUnit;
+        m_PuttingSuccessAverageTxt.Content = record.PuttsText;
+        m_ChipInCntTxt.Content = GolfStatistics.FormatCount(record.chipInSuccessCnt);
         Object.Get<UI_ProfileComparison>()!.Show(
-            UI_ProfileComparison.Gains(view, Of(view.OwnCourses).ComparisonValues, record.ComparisonValues), Formats);
+            UI_ProfileComparison.GetGains(view, GetRecord(view.OwnCourseRecords).ComparisonValues, record.ComparisonValues),
+            ComparisonFormats);
         ProfileGolfer[] golfers = [.. view.Golfers.Values];
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++)
-            rows[i].Show(golfers[i].Type, Of(view.Records.courseCharDic.GetValueOrDefault(golfers[i].Type)));
+            rows[i].Show(golfers[i].Type, GetRecord(view.Records.courseCharDic.GetValueOrDefault(golfers[i].Type)));
     }
 
-    static float HalfRing(float? percent) => (percent ?? 0f) / 200f;
+    static float GetHalfRingFill(float? percent) => (percent ?? 0f) / 200f;
 
-    COURSE_RECORD Of(Dictionary<int, COURSE_RECORD>? records) => records is null ? new COURSE_RECORD()
-        : current is null ? GolfStatistics.Sum(records.Values) : records.GetValueOrDefault((int)current.courseIdx) ?? new COURSE_RECORD();
+    COURSE_RECORD GetRecord(Dictionary<int, COURSE_RECORD>? records) => records is null ? new COURSE_RECORD()
+        : currentCourse is null ? GolfStatistics.Sum(records.Values) : records.GetValueOrDefault((int)currentCourse.courseIdx)
+        ?? new COURSE_RECORD();
 }

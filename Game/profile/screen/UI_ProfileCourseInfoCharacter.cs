@@ -17,12 +17,12 @@ public sealed class UI_ProfileCourseInfoCharacter : Component
     {
         UIUtil.ShowGolferIcon(golfer, m_CharIconImage);
         m_Name.text = CUtil.GetCharacterName(golfer);
-        m_TotalPlayHoleTxt.text = GolfStatistics.Count(record.playholeCnt);
-        m_ShotAverageTxt.text = record.ToPar;
-        m_FairwayPercentageTxt.text = record.Fairways;
-        m_ParOnAverageTxt.text = record.Greens;
-        m_PuttingSuccessAverageTxt.text = record.Putts;
-        m_NearpinDistAverageTxt.text = record.ToPin;
-        m_ChipInCntTxt.text = GolfStatistics.Count(record.chipInSuccessCnt);
+        m_TotalPlayHoleTxt.text = GolfStatistics.FormatCount(record.playholeCnt);
+        m_ShotAverageTxt.text = record.ToParText;
+        m_FairwayPercentageTxt.text = record.FairwaysText;
+        m_ParOnAverageTxt.text = record.GreensText;
+        m_PuttingSuccessAverageTxt.text = record.PuttsText;
+        m_NearpinDistAverageTxt.text = record.ToPinText;
+        m_ChipInCntTxt.text = GolfStatistics.FormatCount(record.chipInSuccessCnt);
     }
 }

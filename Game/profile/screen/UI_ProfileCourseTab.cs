@@ -17,8 +17,8 @@ public sealed class UI_ProfileCourseTab : InfinityCell<ProfileCourse>
         m_PicturePart.Active = entry.Course is not null;
         m_All.Active = entry.Course is null;
         m_Chosen.Active = entry.IsChosen;
-        if (entry.Course is { } shown) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, shown.iconNameTxt, m_Picture);
+        if (entry.Course is { } courseData) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, courseData.iconNameTxt, m_Picture);
     }
 
-    public void OnClickCourse() => course.Picked(course.Course);
+    public void OnClickCourse() => course.OnPicked(course.Course);
 }

@@ -20,61 +20,61 @@ public sealed class UI_ProfileGear : Component
     Action? showDetails;
 
     /// <summary>The improvements of a piece of gear.</summary>
-    /// <param name="IsLast">Whether it can't be enchanted any further.</param>
-    /// <param name="Card">The rank of the card in it; 0 for none.</param>
-    readonly record struct Worth(int Enchant, bool IsLast, int Fitting, int Overall, int Card);
+    /// <param name="IsMaxEnchant">Whether it can't be enchanted any further.</param>
+    /// <param name="CardRank">The rank of the card in it; 0 for none.</param>
+    readonly record struct Worth(int Enchant, bool IsMaxEnchant, int Fitting, int Overall, int CardRank);
 
     /// <summary>Shows the gear of one of the player's golfers.</summary>
     public void SetTabPlayerEquipImage(eCHAR_TYPE charType, ITEM_TYPE gearType)
     {
-        ServerItemData gear = Bag.GetHaveItem(Bag.GetEquipServerIdx(charType, gearType));
-        Show(charType, gearType, Bag.GetWornOrOwn(charType, gearType).table_idx, gear.rank,
+        ServerItemData gear = Inventory.GetHaveItem(Inventory.GetEquipServerIdx(charType, gearType));
+        Show(charType, gearType, Inventory.GetWornOrDefaultItem(charType, gearType).table_idx, gear.rank,
             () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(charType, gearType));
-        ShowWorth(new Worth(gear.enchant_count, gear.IsMaxEnchant(), gear.fitting_count, gear.GetOverallStat(),
-            Bag.GetHaveItem(gear.equip_skillcard_slot).rank));
+        ShowImprovements(new Worth(gear.enchant_count, gear.IsMaxEnchant(), gear.fitting_count, gear.GetOverallStat(),
+            Inventory.GetHaveItem(gear.equip_skillcard_slot).rank));
     }
 
     /// <summary>Shows the gear of another player's golfer.</summary>
     public void SetTabFriendEquipImage(FriendCharacterProfile profileInfo, ITEM_TYPE gearType)
     {
-        (GEARITEM gear, int card, int level) = profileInfo.GetGear(gearType);
+        (GEARITEM gear, int cardId, int cardLevel) = profileInfo.GetGear(gearType);
         Show(profileInfo.charType, gearType, gear.itemId, gear.itemRank,
             () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(profileInfo, gearType));
-        int fromCard = Items.GetSkillCardData(card) is { } data
-            ? (int)(Items.GetSkillCardEnchantData(data.enchantIndex, level)?.statValue ?? 0f) : 0;
-        ShowWorth(new Worth(gear.enchantCount, Items.IsMaxEnchant(gear.itemId, gear.enchantCount), gear.fittingLevel,
-            gear.totalAbt.Sum(static stat => stat) + fromCard,
-            card > 0 ? (int)Items.GetItem(card).rank : 0));
+        int cardPoints = Items.GetSkillCardData(cardId) is { } cardData
+            ? (int)(Items.GetSkillCardEnchantData(cardData.enchantIndex, cardLevel)?.statValue ?? 0f) : 0;
+        ShowImprovements(new Worth(gear.enchantCount, Items.IsMaxEnchant(gear.itemId, gear.enchantCount), gear.fittingLevel,
+            gear.totalAbt.Sum(static stat => stat) + cardPoints,
+            cardId > 0 ? (int)Items.GetItem(cardId).rank : 0));
     }
 
-    public void ShowCostume(eCHAR_TYPE charType, ITEM_TYPE part, int item, int rank)
+    public void ShowCostume(eCHAR_TYPE charType, ITEM_TYPE part, int itemId, int rank)
     {
-        Show(charType, part, item, rank, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item, rank));
-        ShowWorth(default);
+        Show(charType, part, itemId, rank, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(itemId, rank));
+        ShowImprovements(default);
     }
 
     /// <summary>Shows an item, or the golfer's default one if there is none.</summary>
-    void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, Action tell)
+    void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, Action showItemDetails)
     {
-        ItemData item = Items.GetItem(id), own = Bag.GetDefault(golfer, type);
-        showDetails = item != ItemData.NULL ? tell : own != ItemData.NULL ? () =>
-            UIWindowManager.Instance?.ShowPopupNoticeItemInfo(own.table_idx) : null;
-        if (item == ItemData.NULL) item = own;
+        ItemData item = Items.GetItem(id), defaultItem = Inventory.GetDefaultItem(golfer, type);
+        showDetails = item != ItemData.NULL ? showItemDetails : defaultItem != ItemData.NULL ? () =>
+            UIWindowManager.Instance?.ShowPopupNoticeItemInfo(defaultItem.table_idx) : null;
+        if (item == ItemData.NULL) item = defaultItem;
         Equip.Object.Active = item != ItemData.NULL;
         if (item != ItemData.NULL) UIUtil.ShowPicture(item.path, Equip);
         EquipRankBg.Show(rank > 0 ? rank : (int)item.rank);
     }
 
-    void ShowWorth(Worth gear)
+    void ShowImprovements(Worth improvements)
     {
-        m_Enchant?.text = gear.Enchant == 0 || gear.Fitting > 0
-            ? "" : gear.IsLast ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{gear.Enchant}";
-        m_Overall?.text = gear.Overall > 0 ? GearText.Points(gear.Overall) : "";
-        m_SkillCard?.Object.Active = gear.Card > 0;
-        m_SkillCard?.Show(gear.Card);
-        m_Fitting?.Object.Active = gear.Fitting > 0;
-        m_Fitting?.SetIsLast(isLast: gear.Fitting >= Items.GearDefine.gearFittingMaxLevel);
-        m_FittingLevel?.text = $"+{gear.Fitting}";
+        m_Enchant?.text = improvements.Enchant == 0 || improvements.Fitting > 0
+            ? "" : improvements.IsMaxEnchant ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{improvements.Enchant}";
+        m_Overall?.text = improvements.Overall > 0 ? GearText.Points(improvements.Overall) : "";
+        m_SkillCard?.Object.Active = improvements.CardRank > 0;
+        m_SkillCard?.Show(improvements.CardRank);
+        m_Fitting?.Object.Active = improvements.Fitting > 0;
+        m_Fitting?.SetIsMaximum(isMaximum: improvements.Fitting >= Items.GearDefine.gearFittingMaxLevel);
+        m_FittingLevel?.text = $"+{improvements.Fitting}";
     }
 
     public void OnClickInfo() => showDetails?.Invoke();

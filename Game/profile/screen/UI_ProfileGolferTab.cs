@@ -5,10 +5,10 @@ public sealed class UI_ProfileGolferTab : UI_ProfileCharSlot
 {
     public Q4Text m_Name;
 
-    public void Show(ProfileGolfer shown, bool isChosen, Action<ProfileGolfer> onPicked)
+    public void Show(ProfileGolfer newGolfer, bool isChosen, Action<ProfileGolfer> callback)
     {
-        SetLevel(shown, isChosen, onPicked);
-        m_Name.text = CUtil.GetCharacterName(shown.Type);
-        m_Level.text = CTextData.GetTextFormat("GOLFER_LEVEL", shown.Level);
+        SetLevel(newGolfer, isChosen, callback);
+        m_Name.text = CUtil.GetCharacterName(newGolfer.Type);
+        m_Level.text = CTextData.GetTextFormat("GOLFER_LEVEL", newGolfer.Level);
     }
 }

@@ -11,6 +11,6 @@ public sealed class UI_ProfileGrade : Component
     {
         UIUtil.ChangeSprite(grade.Icon, m_Icon);
         m_Grade.text = grade.Name;
-        m_Points.text = grade.Note;
+        m_Points.text = grade.Details;
     }
 }

@@ -12,17 +12,17 @@ public sealed class UI_ProfileMode : Component
     public SceneObject m_DrawnPart;
     public Lettering m_Drawn;
 
-    /// <param name="lost">Null for modes without losses.</param>
-    /// <param name="drawn">Null for modes without draws.</param>
-    public void Show(ProfileGrade grade, int won, int? lost = null, int? drawn = null)
+    /// <param name="losses">Null for modes without losses.</param>
+    /// <param name="draws">Null for modes without draws.</param>
+    public void Show(ProfileGrade grade, int wins, int? losses = null, int? draws = null)
     {
         UIUtil.ChangeSprite(grade.Icon, m_Icon);
         m_Grade.text = grade.Name;
-        m_Points.text = grade.Note;
-        m_Won.Content = $"{won:N0}";
-        m_LostPart.Active = lost is not null;
-        m_Lost.Content = $"{lost:N0}";
-        m_DrawnPart.Active = drawn is not null;
-        m_Drawn.Content = $"{drawn:N0}";
+        m_Points.text = grade.Details;
+        m_Won.Content = $"{wins:N0}";
+        m_LostPart.Active = losses is not null;
+        m_Lost.Content = $"{losses:N0}";
+        m_DrawnPart.Active = draws is not null;
+        m_Drawn.Content = $"{draws:N0}";
     }
 }

@@ -30,46 +30,47 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public Q4Text m_accoutConTxt;
     public Q4Text m_accoutImpTxt;
 
-    static readonly string[] Formats = ["N0", "N0", "N0", "N0", "N0", "0.#", "0.##", "0.##", "0.##"];
+    static readonly string[] ComparisonFormats = ["N0", "N0", "N0", "N0", "N0", "0.#", "0.##", "0.##", "0.##"];
 
     ProfileView view;
 
-    public void SetInfoUI(ProfileView shown)
+    public void SetInfoUI(ProfileView newView)
     {
-        view = shown;
+        view = newView;
         GAME_RECORD game = view.Records.playerInfo;
         COURSE_RECORD courses = GolfStatistics.Sum(view.Records.courseDic.Values);
-        m_TotalPlayHoleTxt.text = GolfStatistics.Count(game.totalPlayHoleCnt);
-        m_BestHole.text = view.BestHole;
-        m_Birdies.text = GolfStatistics.Count(game.birdieCnt);
-        m_EagleCntTxt.text = GolfStatistics.Count(game.eagleCnt);
-        m_AlbatrossCntTxt.text = GolfStatistics.Count(game.albatrossCnt);
-        m_HoleInOneCntTxt.text = GolfStatistics.Count(game.holeinoneCnt);
-        m_PerfectShots.text = GolfStatistics.Percent(game.perfectShotCnt, game.shotCnt);
-        m_LongestDrive.text = GolfStatistics.Distance(game.bestDriveDist);
-        m_LongestPutt.text = GolfStatistics.Distance(game.bestLongPuttingDist);
-        m_LongestChip.text = GolfStatistics.Distance(game.bestChipinDist);
-        m_ChipinCntTxt.text = GolfStatistics.Count(courses.chipInSuccessCnt);
+        m_TotalPlayHoleTxt.text = GolfStatistics.FormatCount(game.totalPlayHoleCnt);
+        m_BestHole.text = view.BestResultName;
+        m_Birdies.text = GolfStatistics.FormatCount(game.birdieCnt);
+        m_EagleCntTxt.text = GolfStatistics.FormatCount(game.eagleCnt);
+        m_AlbatrossCntTxt.text = GolfStatistics.FormatCount(game.albatrossCnt);
+        m_HoleInOneCntTxt.text = GolfStatistics.FormatCount(game.holeinoneCnt);
+        m_PerfectShots.text = GolfStatistics.FormatPercent(game.perfectShotCnt, game.shotCnt);
+        m_LongestDrive.text = GolfStatistics.FormatDistance(game.bestDriveDist);
+        m_LongestPutt.text = GolfStatistics.FormatDistance(game.bestLongPuttingDist);
+        m_LongestChip.text = GolfStatistics.FormatDistance(game.bestChipinDist);
+        m_ChipinCntTxt.text = GolfStatistics.FormatCount(courses.chipInSuccessCnt);
         m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID,
             game.ladderPoint > 0 ? game.ladderPoint : null));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
-        m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(view.Player);
+        m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(view.PlayerId);
         m_Note.TextKey = view.IsOwn ? "RECORD_NOTE" : "PROFILE_COMPARED";
         m_Experience.Active = view.IsOwn;
         if (view.IsOwn) ShowExperience();
-        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, StatisticsOf(view.Own), StatisticsOf(game)), Formats);
+        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.GetGains(view, GetStatistics(view.OwnRecord), GetStatistics(game)),
+            ComparisonFormats);
         if (game.matchGrade is > eMATCH_GRADE.DIAMOND and < eMATCH_GRADE.MAX)
-            Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.Player, ShowMasterRank);
+            Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.PlayerId, ShowMasterRank);
     }
 
     void ShowExperience()
     {
         CAccountLevelData levels = CAccountLevelData.Instance;
         uint exp = levels.AccountInfo.PlayerAccountExp;
-        (float gained, float needed) = levels.GetLevelExp(exp);
+        (float gainedExp, float neededExp) = levels.GetLevelExp(exp);
         m_ImgExpPercentageImg.SetQuietly(levels.GetAccountProgress(exp));
-        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", gained, needed);
+        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", gainedExp, neededExp);
         if (levels.GetCurAccountLevel() is not { } level) return;
         ShowStat(m_accoutPowTxt, eABILITY_TYPE.POWER, level.pow);
         ShowStat(m_accoutConTxt, eABILITY_TYPE.CONTROL, level.con);
@@ -77,7 +78,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     }
 
     static void ShowStat(Q4Text label, eABILITY_TYPE stat, uint tenths) =>
-        label.text = $"{CTextData.GetText(CharacterStats.NameOf(stat))} {tenths / 10}";
+        label.text = $"{CTextData.GetText(CharacterStats.GetNameKey(stat))} {tenths / 10}";
 
     void ShowMasterRank(JsonNode? answer)
     {
@@ -86,17 +87,17 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     }
 
     /// <summary>In the order of the page.</summary>
-    static float?[] StatisticsOf(GAME_RECORD game) =>
+    static float?[] GetStatistics(GAME_RECORD game) =>
     [
         game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt, game.albatrossCnt, game.holeinoneCnt,
         game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt
-            : 0f, Units.GetDistance(game.bestDriveDist), Units.GetDistance(game.bestLongPuttingDist),
-        Units.GetDistance(game.bestChipinDist),
+            : 0f, DistanceUnits.GetDistance(game.bestDriveDist), DistanceUnits.GetDistance(game.bestLongPuttingDist),
+        DistanceUnits.GetDistance(game.bestChipinDist),
     ];
 
     public void ReqAddVexaFriend()
     {
         m_btnAddFriend.Active = false;
-        FriendChecks.Ask(view.Name, refused: () => m_btnAddFriend.Active = true);
+        FriendChecks.Ask(view.Name, onRefused: () => m_btnAddFriend.Active = true);
     }
 }

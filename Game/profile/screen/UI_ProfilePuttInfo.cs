@@ -17,20 +17,20 @@ public sealed class UI_ProfilePuttInfo : Component
     {
         (PuttData putts, ChipInData chips) = (view.Records.puttData, view.Records.chipInData);
         // putts along the guide line are only counted by this game, not by the server
-        PuttData lined = view.IsOwn ? PlayerProfile.Instance.MyProfileData.puttData_useGuide : new PuttData();
-        m_LineNote.Active = lined.puttAllCnt.Sum() > 0;
-        for (int step = 0; step < PlayerProfile.Steps; step++)
+        PuttData guidedPutts = view.IsOwn ? PlayerProfile.Instance.MyProfileData.puttData_useGuide : new PuttData();
+        m_LineNote.Active = guidedPutts.puttAllCnt.Sum() > 0;
+        for (int step = 0; step < PlayerProfile.StepCount; step++)
         {
-            m_Putts[step].Show(step, ShotBands.PuttStep, putts.puttSuccess[step], putts.puttAllCnt[step]);
-            m_Putts[step].ShowLined(lined.puttSuccess[step], lined.puttAllCnt[step]);
-            m_ChipIns[step].Show(step, ShotBands.ChipStep, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
+            m_Putts[step].Show(step, ShotBands.PuttColumnWidth, putts.puttSuccess[step], putts.puttAllCnt[step]);
+            m_Putts[step].ShowGuidedPutts(guidedPutts.puttSuccess[step], guidedPutts.puttAllCnt[step]);
+            m_ChipIns[step].Show(step, ShotBands.ChipColumnWidth, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
         playHoleCntTxt.text = CTextData.GetTextFormat("PROFILE_HOLES_PLAYED",
-            GolfStatistics.Count(GolfStatistics.Sum(view.Records.courseDic.Values).playholeCnt));
-        m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
-        m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
+            GolfStatistics.FormatCount(GolfStatistics.Sum(view.Records.courseDic.Values).playholeCnt));
+        m_AllPutts.text = FormatSummary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
+        m_AllChipIns.text = FormatSummary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
     }
 
-    static string Summary(string key, int[] holed, int[] tried) =>
-        CTextData.GetTextFormat(key, tried.Sum(), GolfStatistics.Rate(holed.Sum(), tried.Sum()));
+    static string FormatSummary(string key, int[] holed, int[] attempts) =>
+        CTextData.GetTextFormat(key, attempts.Sum(), GolfStatistics.FormatSuccessRate(holed.Sum(), attempts.Sum()));
 }

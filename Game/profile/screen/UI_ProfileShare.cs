@@ -12,25 +12,26 @@ public sealed class UI_ProfileShare : Component
     public Slider m_LinedShare;
     public Q4Text m_LinedPercent;
 
-    /// <param name="width">The width of a step in metres.</param>
-    public void Show(int step, float width, int holed, int tried)
+    /// <param name="stepWidth">The width of a step in metres.</param>
+    public void Show(int step, float stepWidth, int holed, int attempts)
     {
-        CUnitManager units = Units;
-        float length = units.GetDistance(width);
-        string range = step == PlayerProfile.Steps - 1 ? $"{step * length:0}+" : $"{step * length:0}-{(step + 1) * length:0}";
+        CUnitManager units = DistanceUnits;
+        float stepLength = units.GetDistance(stepWidth);
+        string range = step == PlayerProfile.StepCount - 1 ? $"{step * stepLength:0}+"
+            : $"{step * stepLength:0}-{(step + 1) * stepLength:0}";
         m_Length.text = $"{range} {units.GetDistanceUnitString()}";
-        Write(m_Share, m_Percent, holed, tried);
+        ShowRate(m_Share, m_Percent, holed, attempts);
     }
 
-    public void ShowLined(int holed, int tried)
+    public void ShowGuidedPutts(int holed, int attempts)
     {
-        m_Lined.Active = tried > 0;
-        Write(m_LinedShare, m_LinedPercent, holed, tried);
+        m_Lined.Active = attempts > 0;
+        ShowRate(m_LinedShare, m_LinedPercent, holed, attempts);
     }
 
-    static void Write(Slider bar, Q4Text percent, int holed, int tried)
+    static void ShowRate(Slider bar, Q4Text label, int holed, int attempts)
     {
-        bar.SetQuietly(tried > 0 ? Math.Min((float)holed / tried, 1f) : 0f);
-        percent.text = GolfStatistics.Rate(holed, tried);
+        bar.SetQuietly(attempts > 0 ? Math.Min((float)holed / attempts, 1f) : 0f);
+        label.text = GolfStatistics.FormatSuccessRate(holed, attempts);
     }
 }

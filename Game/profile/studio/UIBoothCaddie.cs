@@ -7,14 +7,14 @@ public sealed class UIBoothCaddie : Component
     public SceneObject m_Chosen;
 
     eCADDIE_TYPE caddie;
-    Action<eCADDIE_TYPE> picked;
+    Action<eCADDIE_TYPE> onPicked;
 
-    public void Show(eCADDIE_TYPE shown, bool isChosen, Action<eCADDIE_TYPE> onPicked)
+    public void Show(eCADDIE_TYPE newCaddie, bool isChosen, Action<eCADDIE_TYPE> callback)
     {
-        (caddie, picked, Object.Name) = (shown, onPicked, $"With{shown}");
-        UIUtil.ChangeSprite("Icons/", $"caddie-{shown}", m_Face);
+        (caddie, onPicked, Object.Name) = (newCaddie, callback, $"With{newCaddie}");
+        UIUtil.ChangeSprite("Icons/", $"caddie-{newCaddie}", m_Face);
         m_Chosen.Active = isChosen;
     }
 
-    public void OnClickCaddie() => picked(caddie);
+    public void OnClickCaddie() => onPicked(caddie);
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The photo booth, where the player chooses a golfer, a caddie and a pose.</summary>
 public sealed class UIShareScreenShot : UIMenuBase
 {
-    const float PictureShape = 4f / 3f;
+    const float PictureAspectRatio = 4f / 3f;
     const float FlashSeconds = 0.35f;
 
     public SceneObject m_Controls;
@@ -16,7 +16,7 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     readonly List<UIBoothCaddie> caddies = [];
     PLAY_DECK_INFO deck;
-    Metadata? entered;
+    Metadata? entryMetadata;
 
     /// <summary>Whether the player came from the reels, where the first shared picture is rewarded.</summary>
     public bool IsSnsReward { get; private set; }
@@ -27,8 +27,8 @@ public sealed class UIShareScreenShot : UIMenuBase
     public override Metadata Bookmark => new()
     {
         { "snsReward", IsSnsReward }, { "CADDIE", deck.caddie },
-            { RESERVED_WORD_BACK_BUTTON_MENU, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
-        { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA) },
+            { RESERVED_WORD_BACK_BUTTON_MENU, entryMetadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
+        { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, entryMetadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA) },
     };
 
     CharacterEmotion? Emotion => CCharacterEmotion.Instance.GetEmotion(deck.charType);
@@ -36,65 +36,65 @@ public sealed class UIShareScreenShot : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        entered = metadata;
+        entryMetadata = metadata;
         IsSnsReward = metadata.Get("snsReward", false);
         mSnsRewardNoti.Active = IsSnsReward && !SlotMachine.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = RewardText;
         deck = IsSnsReward ? GetSlotMachineOutfit() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
-        Bring(metadata.Get("CADDIE", deck.caddie));
+        SetCaddie(metadata.Get("CADDIE", deck.caddie));
         CCharacterEmotion.Instance.Init();
         ShowCaddies();
-        LobbyStage.OpenBooth(deck);
+        LobbyStage.OpenPhotoBooth(deck);
     }
 
     /// <summary>The golfer for whom the reels were spun, in the outfit that they have drawn.</summary>
     static PLAY_DECK_INFO GetSlotMachineOutfit()
     {
-        COSTUME_SLOT_MACHINE_INFO drawn = SlotMachine.m_CostumeSlotMachineInfo;
+        COSTUME_SLOT_MACHINE_INFO draw = SlotMachine.m_CostumeSlotMachineInfo;
         PLAY_DECK_INFO deck =
-            Golfers.MakeDeckInfo(Items.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
-        if (drawn.clothesCostumeID > 0)
-            deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+            Golfers.MakeDeckInfo(Items.GetCostumeSlotMachineData(draw.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
+        if (draw.clothesCostumeID > 0)
+            deck.costume = [draw.clothesCostumeID, draw.hairCostumeID, draw.faceCostumeId, draw.bagCostumeId];
         return deck;
     }
 
     void ShowCaddies()
     {
-        eCADDIE_TYPE[] own = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
+        eCADDIE_TYPE[] ownCaddies = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
             .Select(static type => (eCADDIE_TYPE)type).Where(static type => Golfers.GetCaddieInfo(type) is not null)];
         caddies.Clear();
-        caddies.AddRange(UIUtil.ResizeChildren<UIBoothCaddie>(m_CaddiePanel.Transform, own.Length));
-        for (int i = 0; i < own.Length; i++) caddies[i].Show(own[i], own[i] == deck.caddie, SelectCaddie);
+        caddies.AddRange(UIUtil.ResizeChildren<UIBoothCaddie>(m_CaddiePanel.Transform, ownCaddies.Length));
+        for (int i = 0; i < ownCaddies.Length; i++) caddies[i].Show(ownCaddies[i], ownCaddies[i] == deck.caddie, SelectCaddie);
     }
 
     /// <summary>Adds a caddie to the picture, or removes it if it is already there.</summary>
     void SelectCaddie(eCADDIE_TYPE caddie)
     {
-        Bring(caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie);
+        SetCaddie(caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie);
         ShowCaddies();
         LobbyStage.Current?.ChangeCaddie(deck);
     }
 
-    void Bring(eCADDIE_TYPE caddie)
+    void SetCaddie(eCADDIE_TYPE caddie)
     {
         deck.caddie = caddie;
         for (int i = 0; i < deck.caddieCostume.Length; i++)
-            deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(caddie, (eCADDIE_COSTUME)i);
+            deck.caddieCostume[i] = Inventory.GetCaddieCostumeEquipTableID(caddie, (eCADDIE_COSTUME)i);
     }
 
-    public void OnClcikAnimation1() => Pose(Emotion?.Happy);
+    public void OnClcikAnimation1() => ShowPose(Emotion?.Happy);
 
-    public void OnClcikAnimation2() => Pose(Emotion?.Sad);
+    public void OnClcikAnimation2() => ShowPose(Emotion?.Sad);
 
-    public void OnClcikAnimation3() => Pose(Emotion?.Swing);
+    public void OnClcikAnimation3() => ShowPose(Emotion?.Swing);
 
-    public void OnClcikAnimation4() => Pose(Emotion?.Costume);
+    public void OnClcikAnimation4() => ShowPose(Emotion?.Costume);
 
-    static void Pose(EmotionPoses? poses)
+    static void ShowPose(EmotionPoses? poses)
     {
         if (poses is null) return;
-        (bool withClub, float turn, float aside) = (poses.HasGear, poses.Rotation, poses.Position);
-        LobbyStage.Current?.TakePose(poses.TakeAnimation(), withClub, turn, aside);
+        (bool withClub, float rotation, float sideOffset) = (poses.HasGear, poses.Rotation, poses.Position);
+        LobbyStage.Current?.TakePose(poses.TakeAnimation(), withClub, rotation, sideOffset);
     }
 
     public void OnClickAlbum() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.ALBUM, new Metadata
@@ -108,7 +108,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         m_Controls.Active = false;
         Screenshot.Request(picture =>
         {
-            if (PictureFiles.Write(PictureFile, picture.ToJpeg(PictureShape))) StartRoutine(ShowPicture());
+            if (PictureFiles.Write(PictureFile, picture.ToJpeg(PictureAspectRatio))) StartRoutine(ShowPicture());
             else m_Controls.Active = true;
         });
     }

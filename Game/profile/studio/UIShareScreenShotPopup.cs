@@ -13,22 +13,22 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public Q4Text mSnsRewardNotiText;
 
     /// <summary>Whether the reward has been requested. Prevents a second request before the answer arrives.</summary>
-    bool isRewardAsked;
+    bool isRewardRequested;
 
-    static bool IsPaid => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true
+    static bool IsRewardAvailable => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true
         && !CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        mScreenShot.Texture = AlbumPhoto.Load(UIShareScreenShot.PictureFile);
+        mScreenShot.Texture = AlbumPhoto.LoadPicture(UIShareScreenShot.PictureFile);
         eMATCH_GRADE grade = Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
         UI_MatchModeEmblem.Show(mMatchEmblem, grade);
         mNicknameText.text = Login.teamName;
         mGradeText.text = CUtil.GetCharGradeStr(grade);
         DateTime now = Clock.Now;
         mDateText.text = $"{now.Year}.{now.Month}.{now.Day}";
-        mSnsRewardNoti.Active = IsPaid;
+        mSnsRewardNoti.Active = IsRewardAvailable;
         mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;
     }
 
@@ -49,9 +49,9 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public void OnClickShare()
     {
         ScreenshotSharing.Share(photoFrame, "APP_INVITATION_CHARACTER");
-        if (!IsPaid || isRewardAsked) return;
-        isRewardAsked = true;
-        Network.GAME_REQ_SNS_REWARD().Await(refused: () => isRewardAsked = false);
+        if (!IsRewardAvailable || isRewardRequested) return;
+        isRewardRequested = true;
+        Network.GAME_REQ_SNS_REWARD().Await(onRefused: () => isRewardRequested = false);
     }
 }
 

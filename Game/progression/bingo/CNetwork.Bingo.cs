@@ -48,14 +48,14 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Shows a prize. The card celebrates once the player has closed it.</summary>
-    static void ShowBingoPrize(List<ITEM_INFO> prize, eITEM_TYPE promised, int promisedId)
+    static void ShowBingoPrize(List<ITEM_INFO> prize, eITEM_TYPE expectedType, int expectedId)
     {
         Journey.CheckBingoAlarm();
-        ShowPrizes(prize, promised, promisedId);
-        UIPopupBase? shown = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()
+        ShowPrizes(prize, expectedType, expectedId);
+        UIPopupBase? prizeWindow = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()
             ?? (UIPopupBase?)UIWindowManager.Instance?.GetPopup<UI_GachaResult>();
-        if (shown is null) BingoMenu?.ShowBingoMissionCompleteEffect();
-        else shown.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
+        if (prizeWindow is null) BingoMenu?.ShowBingoMissionCompleteEffect();
+        else prizeWindow.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
     }
 
     void OnGameAnsCheatCurrentBingoMissionComplete(sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE msg)

@@ -27,7 +27,7 @@ public sealed partial class StartQuestManager
 
     public int Stage => CurrentBingoMissionInfo.bingoInfo.stageID;
 
-    public int Spins => CurrentBingoMissionInfo.bingoInfo.rouletteRound;
+    public int SpinCount => CurrentBingoMissionInfo.bingoInfo.rouletteRound;
 
     void ParseBingo()
     {
@@ -53,16 +53,16 @@ public sealed partial class StartQuestManager
 
     public int GetFinalStageNumber() => bingoRewards.Count;
 
-    public void SetBingo(BINGO_MISSION_FULL_INFO card, List<byte>? paid = null)
+    public void SetBingo(BINGO_MISSION_FULL_INFO card, List<byte>? claimedLines = null)
     {
         CurrentBingoMissionInfo = card;
-        if (paid is not null) CurrentBingoReward = paid;
+        if (claimedLines is not null) CurrentBingoReward = claimedLines;
         CheckBingoAlarm();
     }
 
     /// <summary>The server's progress for this square; null if the square isn't open.</summary>
     public BINGO_MISSION_INFO? GetBingoSlot(int missionId) =>
-        GetBingoMissions(Stage, Spins).FindIndex(mission => mission.id == missionId) is >= 0 and var i
+        GetBingoMissions(Stage, SpinCount).FindIndex(mission => mission.id == missionId) is >= 0 and var i
             ? CurrentBingoMissionInfo.bingoMissionInfo[i] : null;
 
     public eSTARTQUEST_STATE GetBingoState(int missionId)
@@ -71,7 +71,7 @@ public sealed partial class StartQuestManager
             return slot.isRewarded ? eSTARTQUEST_STATE.MISSION_COMPLETE
                 : slot.missionCount >= mDicBingoMissionInfo[missionId].count
                     ? eSTARTQUEST_STATE.MISSION_CLEAR : eSTARTQUEST_STATE.MISSION_PROGRESS;
-        bool isPast = Enumerable.Range(1, Math.Max(Spins - 1, 0)).Any(spin => bingoSpins[(Stage, spin)].missions.Contains(missionId));
+        bool isPast = Enumerable.Range(1, Math.Max(SpinCount - 1, 0)).Any(spin => bingoSpins[(Stage, spin)].missions.Contains(missionId));
         return isPast ? eSTARTQUEST_STATE.MISSION_COMPLETE : eSTARTQUEST_STATE.NORMAL;
     }
 
@@ -90,14 +90,15 @@ public sealed partial class StartQuestManager
     }
 
     /// <summary>Whether any of the last four squares has an open mission or a prize to take.</summary>
-    public bool HasOpenSquares => Spins > 0 && !Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
+    public bool HasOpenSquares =>
+        SpinCount > 0 && !Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
 
     /// <summary>Whether the wheel can be spun: for a new card, and whenever the prizes of all open squares have been collected.</summary>
-    public bool CanSpin => Spins < MAX_ROULETTE_COUNT && !HasOpenSquares;
+    public bool CanSpin => SpinCount < MAX_ROULETTE_COUNT && !HasOpenSquares;
 
     /// <summary>Whether the prize of a square, a line or the card can be taken.</summary>
     public bool HasBingoPrize =>
-        GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
+        GetBingoMissions(Stage, SpinCount).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
         || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR);
 
     public void CheckBingoAlarm()

@@ -12,7 +12,7 @@ public sealed partial class StartQuestManager
     static void CheatStartQuestBingoSetBoard(string stage, string roulette)
     {
         if (byte.TryParse(stage, CultureInfo.InvariantCulture, out byte card)
-            && byte.TryParse(roulette, CultureInfo.InvariantCulture, out byte spins))
-            Network.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = card, rouletteRound = spins });
+            && byte.TryParse(roulette, CultureInfo.InvariantCulture, out byte spinCount))
+            Network.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = card, rouletteRound = spinCount });
     }
 }

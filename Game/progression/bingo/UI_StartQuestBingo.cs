@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A bingo card: four missions at a time from the wheel, prizes for full lines, and a large one for the full card.</summary>
 public sealed class UI_StartQuestBingo : UIMenuBase
 {
-    const float LineCheerDelay = 0.5f;
+    const float LineCompletionDelay = 0.5f;
     const float SquareInterval = 0.2f;
 
     /// <summary>The squares from 1 to 16.</summary>
@@ -42,19 +42,19 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     /// <summary>Updates everything from the server's data.</summary>
     public void Init()
     {
-        List<StartQuestBingoMission> open = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
-        int reached = open.Count(static mission => Journey.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
+        List<StartQuestBingoMission> openMissions = Journey.GetBingoMissions(Journey.Stage, Journey.SpinCount);
+        int reachedCount = openMissions.Count(static mission => Journey.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
         m_EnableRoulettePanel.Object.Active = m_EnableRoulettePanel.Interactable = Journey.IsBingo && Journey.CanSpin;
         m_DisableRoulettePanel.Active = Journey.IsBingo && !Journey.CanSpin;
-        m_RouletteState.TextKey = Journey.Spins < StartQuestManager.MAX_ROULETTE_COUNT ? "BINGO_NEXT" : "BINGO_LAST";
-        m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
-        m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
+        m_RouletteState.TextKey = Journey.SpinCount < StartQuestManager.MAX_ROULETTE_COUNT ? "BINGO_NEXT" : "BINGO_LAST";
+        m_SliderMissionAchievement.Value = openMissions.Count == 0 ? 0f : (float)reachedCount / openMissions.Count;
+        m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reachedCount, openMissions.Count);
         List<StartQuestBingoReward> lines = Journey.GetBingoRewards(Journey.Stage);
-        HashSet<int> full = [.. lines.Take(m_BingoParent.Length)
+        HashSet<int> squaresInFullLines = [.. lines.Take(m_BingoParent.Length)
             .Where(static line => Journey.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
         int square = 100 * Journey.Stage;
         foreach (UI_StartQuestBingoBoard tile in m_TileParent)
-            tile.SetMissionData(++square, m_MissionButton.GetMissionID, full.Contains(square));
+            tile.SetMissionData(++square, m_MissionButton.GetMissionID, squaresInFullLines.Contains(square));
         for (int i = 0; i < m_BingoParent.Length && i < lines.Count; i++) m_BingoParent[i].SetRewardData(lines[i]);
         for (int i = 0; i < m_Cards.Length; i++)
             if (Journey.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);
@@ -75,32 +75,32 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         m_MissionButton.SetVoidMission();
         Init();
         UIWindowManager.Instance?.ShowStartQuestBingoResult(
-            [.. Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Select(static mission => mission.Number)]);
+            [.. Journey.GetBingoMissions(Journey.Stage, Journey.SpinCount).Select(static mission => mission.Number)]);
     }
 
     /// <summary>Animates the square whose prize was just collected, and each line that it has completed.</summary>
     public void ShowBingoMissionCompleteEffect()
     {
-        int paid = Journey.CurrentBingoMissionId;
+        int completedSquare = Journey.CurrentBingoMissionId;
         Journey.CurrentBingoMissionId = 0;
-        if (paid == 0) return;
+        if (completedSquare == 0) return;
         SoundManager.Instance?.PlayGameSE("SE_UI_event_result_02", 1f);
-        m_TileParent[paid - 100 * Journey.Stage - 1].Cheer();
+        m_TileParent[completedSquare - 100 * Journey.Stage - 1].PlayCompletion();
         foreach (StartQuestBingoReward line in Journey.GetBingoRewards(Journey.Stage))
         {
-            if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT
+            if (!line.bingos.Contains(completedSquare) || line.id == StartQuestManager.FINAL_BINGO_COUNT
                 || Journey.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_03", 1f);
-            StartRoutine(CheerLine([.. line.bingos.Select(static square => square - 100 * Journey.Stage - 1)]));
+            StartRoutine(PlayLineCompletion([.. line.bingos.Select(static square => square - 100 * Journey.Stage - 1)]));
         }
     }
 
-    IEnumerator CheerLine(int[] line)
+    IEnumerator PlayLineCompletion(int[] line)
     {
-        yield return Wait.Seconds(LineCheerDelay);
+        yield return Wait.Seconds(LineCompletionDelay);
         foreach (int square in line)
         {
-            m_TileParent[square].Cheer();
+            m_TileParent[square].PlayCompletion();
             yield return Wait.Seconds(SquareInterval);
         }
     }

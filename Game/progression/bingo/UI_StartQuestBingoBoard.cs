@@ -31,7 +31,7 @@ public sealed class UI_StartQuestBingoBoard : Component
         SelectPanel.Active = missionId == selected && MissionProgressPanel.Active;
     }
 
-    public void Cheer() => CompletePanel.Get<ClipPlayer>()?.Play("BADGE_OPEN");
+    public void PlayCompletion() => CompletePanel.Get<ClipPlayer>()?.Play("BADGE_OPEN");
 
     public void OnClick()
     {

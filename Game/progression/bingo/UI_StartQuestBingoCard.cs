@@ -12,13 +12,13 @@ public sealed class UI_StartQuestBingoCard : Component
 
     public void SetRewardData(StartQuestBingoReward card)
     {
-        StartQuestManager bingo = Journey;
-        eSTARTQUEST_STATE state = bingo.IsBingo ? bingo.GetBingoState(card) : eSTARTQUEST_STATE.MISSION_COMPLETE;
+        StartQuestManager journey = Journey;
+        eSTARTQUEST_STATE state = journey.IsBingo ? journey.GetBingoState(card) : eSTARTQUEST_STATE.MISSION_COMPLETE;
         m_Reward.SetReward(card.rewardType, card.rewardId, card.rewardValue);
         m_StageText.text = CTextData.GetTextFormat("BINGO_STAGE", card.stage);
-        m_Now.Active = card.stage == bingo.Stage && state != eSTARTQUEST_STATE.MISSION_COMPLETE;
+        m_Now.Active = card.stage == journey.Stage && state != eSTARTQUEST_STATE.MISSION_COMPLETE;
         m_Receive.Active = state == eSTARTQUEST_STATE.MISSION_CLEAR;
-        (m_Check.Active, m_Lock.Active) = (state == eSTARTQUEST_STATE.MISSION_COMPLETE, card.stage > bingo.Stage);
+        (m_Check.Active, m_Lock.Active) = (state == eSTARTQUEST_STATE.MISSION_COMPLETE, card.stage > journey.Stage);
     }
 
     public void OnClickCompleteReward()

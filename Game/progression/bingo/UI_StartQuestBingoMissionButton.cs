@@ -41,26 +41,26 @@ public sealed class UI_StartQuestBingoMissionButton : Component
         (m_MissionProgress.Active, m_MissionVoid.Active) = (m_MissionInfo is not null, m_MissionInfo is null && Journey.IsBingo);
         m_Hint.TextKey = Journey.CanSpin ? "BINGO_VOID_SPIN" : Journey.HasOpenSquares ? "BINGO_VOID" : "BINGO_VOID_FULL";
         if (m_MissionInfo is not { } mission) return;
-        int done = Math.Min(Journey.GetBingoSlot(mission.id)?.missionCount ?? 0, mission.count);
+        int doneCount = Math.Min(Journey.GetBingoSlot(mission.id)?.missionCount ?? 0, mission.count);
         m_TextMissionTitle.text = CTextData.GetTextFormat("BINGO_MISSION_NUMBER", mission.Number);
         m_TextMissionDescription.text = CTextData.GetTextFormat(mission.desc, mission.count);
-        m_TextMissionAchievement.text = $"{done}/{mission.count}";
-        m_SliderMissionAchievement.Value = (float)done / mission.count;
+        m_TextMissionAchievement.text = $"{doneCount}/{mission.count}";
+        m_SliderMissionAchievement.Value = (float)doneCount / mission.count;
         m_Reward.SetReward(mission.rewardType, mission.rewardId, mission.rewardValue);
-        bool isReached = done >= mission.count;
+        bool isReached = doneCount >= mission.count;
         m_RewardReceiveBtn.Object.Active = m_RewardReceiveBtn.Interactable = isReached;
         m_ShortCutBtn.Object.Active = !isReached && mission.shotcutMenu != eMENU_MODE.DEFAULT;
     }
 
     public void OnClickRewardReceive()
     {
-        if (m_MissionInfo is not { } mission || Bag.IsFullWarningByItemIDX(mission.rewardId, mission.rewardType, mission.rewardValue))
+        if (m_MissionInfo is not { } mission || Inventory.IsFullWarningByItemIDX(mission.rewardId, mission.rewardType, mission.rewardValue))
             return;
         Journey.CurrentBingoMissionId = GetMissionID;
-        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AwaitWithButtonDisabled(m_RewardReceiveBtn, Refuse);
+        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AwaitWithButtonDisabled(m_RewardReceiveBtn, HandleRefusal);
     }
 
-    static void Refuse()
+    static void HandleRefusal()
     {
         Journey.CurrentBingoMissionId = 0;
         UIWindowManager.Instance?.GetMenu<UI_StartQuestBingo>()?.Init();

@@ -26,7 +26,7 @@ public sealed class UI_StartQuestBingoRewardBoard : Component
     public static void Claim(byte line)
     {
         if (Journey.GetBingoReward(Journey.Stage, line) is { } prize
-            && Bag.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardValue)) return;
+            && Inventory.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardValue)) return;
         Journey.CurrentBingoRewardId = line;
         Network.GAME_REQ_BINGO_COMPLETE(line).Await();
     }

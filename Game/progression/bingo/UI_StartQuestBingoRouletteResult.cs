@@ -8,7 +8,7 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
     const float ROULETTE_SPEED = 600f; // degrees a second
     const float ROULETTE_16_POS = -10f;
     const float ROULETTE_TICK_POS = 22.6f;
-    const int Numbers = 16;
+    const int NumberCount = 16;
     const float NumberInterval = 0.3f;
 
     /// <summary>The numbers that have been shown so far.</summary>
@@ -34,25 +34,25 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
     }
 
     /// <summary>The wheel's angle when a number is at the top.</summary>
-    public static float GetStopAngle(int number) => (Numbers - number) * -ROULETTE_TICK_POS + ROULETTE_16_POS;
+    public static float GetStopAngle(int number) => (NumberCount - number) * -ROULETTE_TICK_POS + ROULETTE_16_POS;
 
     IEnumerator Turn(IReadOnlyList<int> numbers)
     {
         for (int i = 0; i < numbers.Count && i < m_Numbers.Length; i++)
         {
-            float stop = GetStopAngle(numbers[i]) - 360f; // at least one full turn
-            float sounded = 0f;
-            for (float angle = 0f; angle > stop; angle -= ROULETTE_SPEED * Clock.Delta)
+            float stopAngle = GetStopAngle(numbers[i]) - 360f; // at least one full turn
+            float lastTickAngle = 0f;
+            for (float angle = 0f; angle > stopAngle; angle -= ROULETTE_SPEED * Clock.Delta)
             {
-                Show(angle);
-                if (sounded - angle >= ROULETTE_TICK_POS)
+                SetWheelAngle(angle);
+                if (lastTickAngle - angle >= ROULETTE_TICK_POS)
                 {
-                    sounded = angle;
+                    lastTickAngle = angle;
                     SoundManager.Instance?.PlayGameSE("SE_UI_event_count_01", 1f);
                 }
                 yield return null;
             }
-            Show(stop);
+            SetWheelAngle(stopAngle);
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_01", 1f);
             m_ResultNumberText[i].Content = $"{numbers[i]}";
             m_Numbers[i].Active = true;
@@ -63,7 +63,7 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
         OnClose();
     }
 
-    void Show(float angle) => m_Roulette.Transform.LocalRotation = Engine.Turn.FromEuler(0f, 0f, angle);
+    void SetWheelAngle(float angle) => m_Roulette.Transform.LocalRotation = Engine.Turn.FromEuler(0f, 0f, angle);
 }
 
 static class BingoWindows

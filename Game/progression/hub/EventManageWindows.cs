@@ -26,15 +26,15 @@ static class EventManageWindows
     public static bool CheckOpenEventManagePopup(this UIWindowManager windows)
     {
         if (!Network.IsConnectToGameServer() || Login.teamName == "") return false;
-        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
-        ShopEventManager events = ShopEventManager.Instance;
-        bool hasOffers = !events.isOpened && events.IsShowToday()
-            && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
-        if (days is { IsDue: true, IsCareDue: false } && !events.IsShowToday())
-            windows.ShowPopupAttendance((byte)days.LoginCount, (byte)days.EventLoginCount);
-        else if (days.IsDue || days.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        DailyLoginRewardManager dailyRewards = DailyLoginRewardManager.Instance;
+        ShopEventManager eventBoard = ShopEventManager.Instance;
+        bool hasOffers = !eventBoard.isOpened && eventBoard.IsShowToday()
+            && eventBoard.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
+        if (dailyRewards is { IsDue: true, IsCareDue: false } && !eventBoard.IsShowToday())
+            windows.ShowPopupAttendance((byte)dailyRewards.LoginCount, (byte)dailyRewards.EventLoginCount);
+        else if (dailyRewards.IsDue || dailyRewards.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
-        days.isOpened = true;
+        dailyRewards.isOpened = true;
         return windows.GetPopup<UI_EventManagePopup>() is not null || windows.GetPopup<UI_Attendance>() is not null;
     }
 }

@@ -21,20 +21,20 @@ public sealed class UI_Attendance : UIPopupBase
         m_loginCount = metadata.Get<byte>("loginCount", 0);
         m_eventLoginCount = metadata.Get<byte>("eventLoginCount", 0);
         isClaiming = DailyRewards.IsDue;
-        titleTab.Keep(static tab => tab == 0 ? DailyRewards.GetMonth().Count > 0 : DailyRewards.HasEvent);
+        titleTab.SetVisibleTabs(static tab => tab == 0 ? DailyRewards.GetMonth().Count > 0 : DailyRewards.HasEvent);
         ShowBoards();
         base.OnEnter(metadata);
     }
 
     void ShowBoards()
     {
-        if (RowOf(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } month)
-            dailyPopupRoot.Show(month, DailyRewards.GetMonth(), m_loginCount, isClaiming);
-        if (DailyRewards.HasEvent && RowOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) is { } week)
-            eventPopupRoot.Show(week, DailyRewards.GetEvent(), m_eventLoginCount, isClaiming);
+        if (FindRow(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } monthRow)
+            dailyPopupRoot.Show(monthRow, DailyRewards.GetMonth(), m_loginCount, isClaiming);
+        if (DailyRewards.HasEvent && FindRow(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) is { } eventRow)
+            eventPopupRoot.Show(eventRow, DailyRewards.GetEvent(), m_eventLoginCount, isClaiming);
     }
 
-    static ShopEventData? RowOf(EVENTMANEGE_TABTYPE board) =>
+    static ShopEventData? FindRow(EVENTMANEGE_TABTYPE board) =>
         ShopEventManager.Instance.GetEventDataByTapType(board, isInTime: true).FirstOrDefault();
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
@@ -46,10 +46,11 @@ public sealed class UI_Attendance : UIPopupBase
     IEnumerator RequestReward()
     {
         yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
-        (bool month, bool week) = (DailyRewards.LoginCount != m_loginCount, DailyRewards.EventLoginCount != m_eventLoginCount);
+        (bool hasMonthPrize, bool hasEventPrize) = (DailyRewards.LoginCount != m_loginCount,
+            DailyRewards.EventLoginCount != m_eventLoginCount);
         (isClaiming, m_loginCount, m_eventLoginCount) = (false, DailyRewards.LoginCount, DailyRewards.EventLoginCount);
-        if (month) yield return Stamp(0, dailyPopupRoot, m_loginCount);
-        if (week) yield return Stamp(1, eventPopupRoot, m_eventLoginCount);
+        if (hasMonthPrize) yield return Stamp(0, dailyPopupRoot, m_loginCount);
+        if (hasEventPrize) yield return Stamp(1, eventPopupRoot, m_eventLoginCount);
     }
 
     IEnumerator Stamp(int tab, UI_LoginBoard board, int day)
@@ -61,10 +62,10 @@ public sealed class UI_Attendance : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (!checkTimer.Ticks()) return;
-        TimeSpan left = ServerClock.GetRemainTime(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
-        dailyPopupRoot.ShowTime(left);
-        eventPopupRoot.ShowTime(left);
+        if (!checkTimer.HasTicked()) return;
+        TimeSpan timeLeft = ServerClock.GetRemainTime(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
+        dailyPopupRoot.ShowTime(timeLeft);
+        eventPopupRoot.ShowTime(timeLeft);
     }
 
     public override void OnClose()

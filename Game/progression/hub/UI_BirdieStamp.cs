@@ -14,18 +14,18 @@ public sealed class UI_BirdieStamp : Component
     public void Init(int id)
     {
         if (EventBoard.GetBirdieStampRule(id) is not { } rule) return;
-        TimeSpan left = EventBoard.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
-        m_Period.Object.Active = left < UI_EventManagePopup.MaxCountdown;
-        m_Period.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
-        List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.Steps);
-        for (int i = 0; i < rule.Steps; i++) steps[i].Init(rule, i);
-        m_Hint.TextKey = !Enumerable.Range(0, rule.Steps).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
-            : EventBoard.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.Steps - 1))?.completeTitle ?? "";
+        TimeSpan timeLeft = EventBoard.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
+        m_Period.Object.Active = timeLeft < UI_EventManagePopup.MaxCountdown;
+        m_Period.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.MODE_COMMON);
+        List<UI_BirdieStampPanel> panels = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.CardCount);
+        for (int i = 0; i < rule.CardCount; i++) panels[i].Init(rule, i);
+        m_Hint.TextKey = !Enumerable.Range(0, rule.CardCount).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
+            : EventBoard.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.CardCount - 1))?.completeTitle ?? "";
     }
 
     /// <summary>Whether the prize of a full row can be taken.</summary>
     public static bool IsReady(int id) =>
-        EventBoard.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
+        EventBoard.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.CardCount && IsFull(rule, rule.RewardStep);
 
     public static bool IsFull(BirdieStamRule rule, int step) =>
         EventBoard.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBought);

@@ -10,15 +10,15 @@ public sealed class UI_BirdieStampButton : Component
     public Q4Button m_Button;
 
     CCashShopItemData? offer;
-    BirdieStampList? shown;
+    BirdieStampList? shownStamp;
 
     public void Init(BirdieStampList stamp)
     {
         offer = CCashShop.Instance.GetItem(stamp.shopId);
         m_RewardNameText.TextKey = offer?.m_itemTitle ?? "";
         UIUtil.ShowPicture(offer?.m_itemImgDesc ?? "", m_RewardImage);
-        bool isNew = stamp == shown && stamp.IsBought && !Stamp.Active;
-        shown = stamp;
+        bool isNew = stamp == shownStamp && stamp.IsBought && !Stamp.Active;
+        shownStamp = stamp;
         (Stamp.Active, BuyMark.Active, m_Button.Interactable) = (stamp.IsBought, !stamp.IsBought, !stamp.IsBought);
         if (isNew) Stamp.Get<ClipPlayer>()!.Play("BADGE_OPEN");
     }

@@ -45,7 +45,7 @@ public sealed class UI_BirdieStampPanel : Component
 
     public void OnClickReceiveReward()
     {
-        if (Reward is { } prize && Bag.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardCount)) return;
+        if (Reward is { } prize && Inventory.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardCount)) return;
         m_RewardButton.Interactable = false;
         Network.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1))
             .Await(() => Object.GetInParents<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));

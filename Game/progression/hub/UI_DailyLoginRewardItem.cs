@@ -15,16 +15,16 @@ public sealed class UI_DailyLoginRewardItem : Component
     /// <summary>The text for a day, where there is room for more than its number.</summary>
     [TextKey] public string m_DayKey = "";
 
-    /// <param name="had">The number of prizes that the player has already collected.</param>
+    /// <param name="takenCount">The number of prizes that the player has already collected.</param>
     /// <param name="today">The board's current day; 0 if its prize has already been taken.</param>
-    public void Init(LoginPrize prize, int had, int today)
+    public void Init(LoginPrize prize, int takenCount, int today)
     {
         m_Prize.SetReward(prize.Type, prize.Id, prize.Count);
         itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : m_DayKey == ""
             ? $"{prize.Day}" : CTextData.GetTextFormat(m_DayKey, prize.Day);
-        (itemCheck.Active, todayEffect.Active) = (prize.Day <= had, prize.Day == today);
-        m_Special?.Active = prize.Look is eATTENDITEM_TYPE.SPECIAL or eATTENDITEM_TYPE.SPECIAL_5;
-        m_Best?.Active = prize.Look == eATTENDITEM_TYPE.BEST;
+        (itemCheck.Active, todayEffect.Active) = (prize.Day <= takenCount, prize.Day == today);
+        m_Special?.Active = prize.Background is eATTENDITEM_TYPE.SPECIAL or eATTENDITEM_TYPE.SPECIAL_5;
+        m_Best?.Active = prize.Background == eATTENDITEM_TYPE.BEST;
     }
 
     public void ShowRewardGetAnimation()

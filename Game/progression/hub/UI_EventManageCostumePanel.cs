@@ -13,11 +13,12 @@ public sealed class UI_EventManageCostumePanel : Component
     public void SetCostumePanelInfo(IReadOnlyList<ShopEventData> rows)
     {
         costumePackageTitle.TextKey = rows[0].stringTitle;
-        rows[0].Paint(costumePackageTitle);
+        rows[0].ApplyColors(costumePackageTitle);
         costumePackagePeriod.text = TimeManager.GetRemainTimeString(rows[0].IsShowRemainTimeSpan(), eTIME_FORMAT.MODE_COMMON);
-        ShopEventData[] own =
+        ShopEventData[] availableRows =
             [.. rows.Where(static row => Golfers.hasCharacterSlotFormal(row.charType) && row.GetShopItemData() is not null)];
-        List<UI_EventManageCostumeButton> buttons = UIUtil.ResizeChildren<UI_EventManageCostumeButton>(m_Golfers.Transform, own.Length);
-        for (int i = 0; i < own.Length; i++) buttons[i].SetInfo(own[i].charType, own[i].GetShopItemData()!);
+        List<UI_EventManageCostumeButton> buttons = UIUtil.ResizeChildren<UI_EventManageCostumeButton>(m_Golfers.Transform,
+            availableRows.Length);
+        for (int i = 0; i < availableRows.Length; i++) buttons[i].SetInfo(availableRows[i].charType, availableRows[i].GetShopItemData()!);
     }
 }

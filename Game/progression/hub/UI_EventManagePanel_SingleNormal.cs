@@ -40,11 +40,12 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         for (int i = 0; i < days.Count; i++) rows[i].SetInfo(days[i]);
         luckyBox = PackageIcons.Show(listRootItemPanelObject, item);
         m_Odds.Active = luckyBox != 0;
-        buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetLimitText(item);
+        buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } waitText ? waitText
+            : CCashShop.Instance.GetLimitText(item);
         m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
-        m_OldPrice.Active = item.Saving > 0;
+        m_OldPrice.Active = item.DiscountPercent > 0;
         m_OldPriceText.text = CUtil.GetMoneyCommaString((long)item.m_originalCost);
     }
 

@@ -9,7 +9,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public static readonly TimeSpan MaxCountdown = TimeSpan.FromDays(60);
 
     /// <summary>The boards with daily prizes.</summary>
-    static readonly EVENTMANEGE_TABTYPE[] Boards =
+    static readonly EVENTMANEGE_TABTYPE[] LoginBoards =
         [EVENTMANEGE_TABTYPE.ATTENDANCE, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION];
 
     /// <summary>The first tab is the template.</summary>
@@ -35,30 +35,30 @@ public sealed class UI_EventManagePopup : UIPopupBase
     bool isClaiming;
 
     /// <summary>Collects the available prizes, and then shows the stamps.</summary>
-    Routine? presents;
+    Routine? claimRoutine;
 
     /// <summary>The day whose prizes were checked; null while the window is still opening.</summary>
-    DateTime? day;
+    DateTime? checkedDay;
 
     /// <summary>Whether a prize has arrived, but the player hasn't been told yet where to find it.</summary>
     bool hasUnannouncedReward;
 
     /// <summary>Whether the board must be updated once the result of a purchase in front of it is closed.</summary>
     bool isStale;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     /// <summary>The minute for which the offers are up to date.</summary>
-    int minute;
+    int offersMinute;
 
     public override void OnEnter(Metadata? metadata)
     {
-        (EventBoard.isOpened, minute) = (true, ServerClock.GetCurrentTime().Minute);
+        (EventBoard.isOpened, offersMinute) = (true, ServerClock.GetCurrentTime().Minute);
         SetToggle();
         m_NotToday.Active = !EventBoard.IsShowToday();
-        int wanted = metadata.Get("TapIndex", 0);
-        SetTab(HasTab(wanted) ? wanted : EventBoard.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
+        int requestedTab = metadata.Get("TapIndex", 0);
+        SetTab(HasTab(requestedTab) ? requestedTab : EventBoard.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
         ShowTimes();
-        (day, isClaiming) = (null, DailyRewards.IsDue || DailyRewards.IsCareDue);
+        (checkedDay, isClaiming) = (null, DailyRewards.IsDue || DailyRewards.IsCareDue);
         base.OnEnter(metadata);
         StartRoutine(ScrollToTab());
     }
@@ -103,16 +103,17 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>Shows a tab, or the first one if it no longer exists.</summary>
     public void SetTab(int slot)
     {
-        UI_EventManageTapCell? chosen = tabs.Find(tab => tab.Row.tapSlotIndex == slot) ?? tabs.FirstOrDefault();
-        if (chosen is null) return;
-        currToggle = chosen.Row.tapSlotIndex;
-        foreach (UI_EventManageTapCell tab in tabs) tab.SetChosen(tab == chosen);
-        ShowBoard(chosen.Row);
-        birdieStampPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP;
-        if (birdieStampPanel.Object.Active) birdieStampPanel.Init(chosen.Row.shopID);
-        ShowOffers(chosen.Row);
-        uiEventManagePanelDirectPage.Object.Active = chosen.Row.Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL;
-        if (uiEventManagePanelDirectPage.Object.Active) uiEventManagePanelDirectPage.SetInfo(chosen.Row);
+        UI_EventManageTapCell? selectedTab = tabs.Find(tab => tab.Row.tapSlotIndex == slot) ?? tabs.FirstOrDefault();
+        if (selectedTab is null) return;
+        currToggle = selectedTab.Row.tapSlotIndex;
+        foreach (UI_EventManageTapCell tab in tabs) tab.SetChosen(tab == selectedTab);
+        ShowBoard(selectedTab.Row);
+        birdieStampPanel.Object.Active = selectedTab.Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP;
+        if (birdieStampPanel.Object.Active) birdieStampPanel.Init(selectedTab.Row.shopID);
+        ShowOffers(selectedTab.Row);
+        uiEventManagePanelDirectPage.Object.Active = selectedTab.Row.Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE
+            or EVENTMANEGE_TABTYPE.GLOBAL;
+        if (uiEventManagePanelDirectPage.Object.Active) uiEventManagePanelDirectPage.SetInfo(selectedTab.Row);
     }
 
     /// <summary>Shows the board of a tab. All boards for a week look alike.</summary>
@@ -136,22 +137,22 @@ public sealed class UI_EventManagePopup : UIPopupBase
         List<ShopEventData> outfits = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME
             ? EventBoard.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true) : [];
         costumePackagePanel.Object.Active = outfits.Count > 0;
-        bool isOne = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL
+        bool isSinglePackage = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL
             or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
-        uiEventManagePanelSingleNormal.Object.Active = isOne;
-        m_Packs.Active = offers.Count > 0 && !isOne;
+        uiEventManagePanelSingleNormal.Object.Active = isSinglePackage;
+        m_Packs.Active = offers.Count > 0 && !isSinglePackage;
         m_PacksTitle.TextKey = row.stringTitle;
-        row.Paint(m_PacksTitle);
+        row.ApplyColors(m_PacksTitle);
         if (outfits.Count > 0) costumePackagePanel.SetCostumePanelInfo(outfits);
-        if (isOne) uiEventManagePanelSingleNormal.SetInfo(offers.Find(offer => offer.m_itemID == row.shopID) ?? offers[0]);
+        if (isSinglePackage) uiEventManagePanelSingleNormal.SetInfo(offers.Find(offer => offer.m_itemID == row.shopID) ?? offers[0]);
         else if (offers.Count > 0) uiEventManagePanelListCell.Show(offers, resetPosition: false);
     }
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        day = DailyLoginRewardManager.CertainDay;
-        if (isClaiming) presents = StartRoutine(ClaimRewards());
+        checkedDay = DailyLoginRewardManager.CertainDay;
+        if (isClaiming) claimRoutine = StartRoutine(ClaimRewards());
     }
 
     /// <summary>
@@ -160,65 +161,66 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// </summary>
     IEnumerator ClaimRewards()
     {
-        int[] before = Counts;
+        int[] countsBefore = LoginCounts;
         if (DailyRewards.IsDue) yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
         if (DailyRewards.IsCareDue) yield return Network.GAME_REQ_USER_CRITERION_LOGIN().UntilAnswered();
-        int[] now = Counts;
-        (isClaiming, hasUnannouncedReward) = (false, !now.SequenceEqual(before));
-        for (int i = 0; i < now.Length; i++)
+        int[] countsNow = LoginCounts;
+        (isClaiming, hasUnannouncedReward) = (false, !countsNow.SequenceEqual(countsBefore));
+        for (int i = 0; i < countsNow.Length; i++)
         {
-            if (now[i] == before[i] || tabs.Find(tab => tab.Row.Tabtype == Boards[i]) is not { } board) continue;
+            if (countsNow[i] == countsBefore[i] || tabs.Find(tab => tab.Row.Tabtype == LoginBoards[i]) is not { } board) continue;
             if (isBrowsing && currToggle != board.Row.tapSlotIndex) continue;
             SetTab(board.Row.tapSlotIndex);
             yield return ScrollToTab();
             hasUnannouncedReward = false;
-            yield return (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
+            yield return (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(countsNow[i]);
         }
         if (hasUnannouncedReward) UIWindowManager.Instance?.ShowInstancePopup(UI_LoginBoard.RewardLocationKey);
         hasUnannouncedReward = false;
     }
 
-    static int[] Counts => [DailyRewards.LoginCount, DailyRewards.EventLoginCount, DailyRewards.CareLoginCount];
+    static int[] LoginCounts => [DailyRewards.LoginCount, DailyRewards.EventLoginCount, DailyRewards.CareLoginCount];
 
     protected override void OnFrame()
     {
         if (isStale && IsInFront) Refresh();
-        if (!clock.Ticks()) return;
-        if (day is { } known && known != DailyLoginRewardManager.CertainDay && !isClaiming && IsInFront) BeginDay();
+        if (!ticker.HasTicked()) return;
+        if (checkedDay is { } lastCheckedDay && lastCheckedDay != DailyLoginRewardManager.CertainDay && !isClaiming && IsInFront)
+            BeginDay();
         ShowTimes();
-        if (ServerClock.GetCurrentTime().Minute is var now && now == minute) return;
-        minute = now;
+        if (ServerClock.GetCurrentTime().Minute is var currentMinute && currentMinute == offersMinute) return;
+        offersMinute = currentMinute;
         Changes.Mark(); // updates the offers and their times, as in the shops
     }
 
     /// <summary>Starts a new day. A player who has waited here for the next prize gets it at once.</summary>
     void BeginDay()
     {
-        (day, isClaiming) = (DailyLoginRewardManager.CertainDay, DailyRewards.IsDue || DailyRewards.IsCareDue);
+        (checkedDay, isClaiming) = (DailyLoginRewardManager.CertainDay, DailyRewards.IsDue || DailyRewards.IsCareDue);
         SetToggle();
         SetTab(currToggle);
-        if (isClaiming) presents = StartRoutine(ClaimRewards());
+        if (isClaiming) claimRoutine = StartRoutine(ClaimRewards());
     }
 
     bool IsInFront => UIWindowManager.Instance?.UppermostPopup == this;
 
     void ShowTimes()
     {
-        TimeSpan left = ServerClock.GetRemainTime(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
-        dailyPopupPanel.ShowTime(left);
-        eventPopupPanel.ShowTime(left);
+        TimeSpan timeLeft = ServerClock.GetRemainTime(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
+        dailyPopupPanel.ShowTime(timeLeft);
+        eventPopupPanel.ShowTime(timeLeft);
         foreach (UI_EventManageTapCell tab in tabs) tab.OnUpdate();
-        if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen
-            && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
+        if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } selectedTab
+            && selectedTab.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
     /// <summary>Closes the board when the shown offer has ended, together with any question about buying it.</summary>
     void EndTab()
     {
-        foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
+        foreach (UIPopupBase? purchasePopup in (ReadOnlySpan<UIPopupBase?>)
             [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPackage(), Windows.GetPopup<UI_CostumeSetPopup>(),
                 Windows.GetPopup<UIPopupBuyItem>()])
-            question?.OnClose();
+            purchasePopup?.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));
         OnClose();
     }
@@ -250,12 +252,12 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         EventBoard.SetNotToday(EventBoard.IsShowToday());
         m_NotToday.Active = !EventBoard.IsShowToday();
-        if (m_NotToday.Active) StartRoutine(CloseWithPrize());
+        if (m_NotToday.Active) StartRoutine(CloseAfterClaiming());
     }
 
-    IEnumerator CloseWithPrize()
+    IEnumerator CloseAfterClaiming()
     {
-        yield return Wait.Until(() => !isClaiming && presents is not { Done: false });
+        yield return Wait.Until(() => !isClaiming && claimRoutine is not { Done: false });
         if (m_NotToday.Active) OnClose();
     }
 

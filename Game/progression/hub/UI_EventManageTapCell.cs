@@ -16,11 +16,11 @@ public sealed class UI_EventManageTapCell : Component
         Row = row;
         Object.Name = $"Tab{row.tapSlotIndex}";
         titleText.TextKey = row.TabTitle;
-        UIUtil.ChangeSprite("Icons/", IconOf(row.Tabtype), m_Icon);
+        UIUtil.ChangeSprite("Icons/", GetIconName(row.Tabtype), m_Icon);
         OnUpdate();
     }
 
-    static string IconOf(EVENTMANEGE_TABTYPE kind) => kind switch
+    static string GetIconName(EVENTMANEGE_TABTYPE kind) => kind switch
     {
         EVENTMANEGE_TABTYPE.ATTENDANCE => "sunny",
         EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => "calendar",
@@ -33,10 +33,10 @@ public sealed class UI_EventManageTapCell : Component
     /// <summary>Called every second. Hides the tab when its time is over.</summary>
     public void OnUpdate()
     {
-        TimeSpan left = Row.IsShowRemainTimeSpan();
-        Object.Active = left > TimeSpan.Zero;
-        remainTimeText.Object.Active = left < UI_EventManagePopup.MaxCountdown;
-        if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
+        TimeSpan timeLeft = Row.IsShowRemainTimeSpan();
+        Object.Active = timeLeft > TimeSpan.Zero;
+        remainTimeText.Object.Active = timeLeft < UI_EventManagePopup.MaxCountdown;
+        if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.BUY_REMAIN);
         alramObject.Active = EventBoard.HasUnseenOffer(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP
             && UI_BirdieStamp.IsReady(Row.shopID);
     }
@@ -44,8 +44,8 @@ public sealed class UI_EventManageTapCell : Component
     public void SetChosen(bool isChosen)
     {
         m_Chosen.Active = isChosen;
-        Color ink = Template.Parts.Colors[isChosen ? "ink" : "paper"];
-        (m_Icon.Color, titleText.Color, remainTimeText.Color) = (ink, ink, ink);
+        Color color = Template.Parts.Colors[isChosen ? "ink" : "paper"];
+        (m_Icon.Color, titleText.Color, remainTimeText.Color) = (color, color, color);
         if (isChosen) EventBoard.ChecNewAlram(Row.tapSlotIndex);
         OnUpdate();
     }

@@ -11,15 +11,15 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
 
     ShopEventData row;
 
-    public void SetInfo(ShopEventData shown)
+    public void SetInfo(ShopEventData newRow)
     {
-        row = shown;
-        UIUtil.ChangeSprite("Icons/", shown.panelBGImagestring, panelBGImage);
-        titleText.TextKey = shown.descriptionText;
+        row = newRow;
+        UIUtil.ChangeSprite("Icons/", newRow.panelBGImagestring, panelBGImage);
+        titleText.TextKey = newRow.descriptionText;
         descriptionText.text =
-            string.Join('\n', shown.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
-        shown.Paint(titleText, descriptionText);
-        (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.AlternativePage.IsOpen);
+            string.Join('\n', newRow.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
+        newRow.ApplyColors(titleText, descriptionText);
+        (m_Way.Active, m_OtherWay.Active) = (newRow.MainPage.IsOpen, newRow.AlternativePage.IsOpen);
     }
 
     /// <summary>
@@ -29,8 +29,8 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
     /// <param name="index">0 for the first way, 1 for the other.</param>
     public void OnClickDirectPage(int index)
     {
-        DirectPage way = index == 0 ? row.Way : row.AlternativePage;
-        if (way.IsCurrentMenu) Object.GetInParents<UI_EventManagePopup>()!.OnClose();
-        way.Go();
+        DirectPage page = index == 0 ? row.MainPage : row.AlternativePage;
+        if (page.IsCurrentMenu) Object.GetInParents<UI_EventManagePopup>()!.OnClose();
+        page.Open();
     }
 }

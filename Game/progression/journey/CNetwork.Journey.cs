@@ -33,11 +33,11 @@ public sealed partial class CNetwork
             Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the new wheel has its own badge
         }
         StartQuestMission? mission = Journey.GetStartQuestMission();
-        if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } special && special.board % StopsToSpecial == 0
-            && special.board <= 4 * StopsToSpecial)
-            Vexa.SendSingularEvent(eSINGULAR_EVENT.OrbsTrip_FirstSpecialMisson + special.board / StopsToSpecial - 1);
-        if (Journey.CurrentDiceMissionInfo is { } place)
-            Journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board };
+        if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } specialStop && specialStop.board % StopsToSpecial == 0
+            && specialStop.board <= 4 * StopsToSpecial)
+            Vexa.SendSingularEvent(eSINGULAR_EVENT.OrbsTrip_FirstSpecialMisson + specialStop.board / StopsToSpecial - 1);
+        if (Journey.CurrentDiceMissionInfo is { } position)
+            Journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = position.round, board = position.board };
         ShowPrizes(msg.rewardItems, mission?.rewardType ?? eITEM_TYPE.NONE, mission?.rewardId ?? 0);
     }
 

@@ -9,12 +9,12 @@ public sealed partial class StartQuestManager
     static void CheatStartDiceQuestMissionClear() => Network.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
 
     [CheatMenu("Cheat/StartQuestDice/SetBoard", Help = "The lap, the stop")]
-    static void CheatStartQuestDiceSetBoard(string round, string board) => GoTo(round, board, missionActive: false);
+    static void CheatStartQuestDiceSetBoard(string round, string board) => RequestBoard(round, board, missionActive: false);
 
     [CheatMenu("Cheat/StartQuestDice/SetBoardWithMission", Help = "The lap, the stop")]
-    static void CheatStartQuestDiceSetBoardWithMission(string round, string board) => GoTo(round, board, missionActive: true);
+    static void CheatStartQuestDiceSetBoardWithMission(string round, string board) => RequestBoard(round, board, missionActive: true);
 
-    static void GoTo(string round, string board, bool missionActive)
+    static void RequestBoard(string round, string board, bool missionActive)
     {
         if (byte.TryParse(round, CultureInfo.InvariantCulture, out byte lap)
             && byte.TryParse(board, CultureInfo.InvariantCulture, out byte stop))

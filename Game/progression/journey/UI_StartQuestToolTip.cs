@@ -42,44 +42,44 @@ public sealed class UI_StartQuestToolTip : Component, IRefreshable
 
     void InitStartQuestDice()
     {
-        if (Journey.CurrentDiceMissionInfo is not { } place) Show(null);
+        if (Journey.CurrentDiceMissionInfo is not { } position) Show(null);
         else if (Journey.GetStartQuestMission() is not { } mission) ShowReady("JOURNEY_NEWS_ROLL");
-        else if (place.missionCount >= mission.count) Show(m_MissionCompletePanel);
-        else ShowProgress(CTextData.GetText(mission.title), place.missionCount, mission.count);
+        else if (position.missionCount >= mission.count) Show(m_MissionCompletePanel);
+        else ShowProgress(CTextData.GetText(mission.title), position.missionCount, mission.count);
     }
 
     void InitStartQuestBingo()
     {
-        if (Journey is { Stage: <= 1, Spins: 0 })
+        if (Journey is { Stage: <= 1, SpinCount: 0 })
         {
             Show(m_BingoStartPanel);
             return;
         }
-        List<StartQuestBingoMission> squares = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
+        List<StartQuestBingoMission> squares = Journey.GetBingoMissions(Journey.Stage, Journey.SpinCount);
         if (Journey.HasBingoPrize) Show(m_MissionCompletePanel);
         else if (Journey.CanSpin) ShowReady("JOURNEY_NEWS_SPIN");
         else ShowProgress(CTextData.GetText("BINGO_ONGOING"),
             squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
     }
 
-    void ShowReady([TextKey] string words)
+    void ShowReady([TextKey] string textKey)
     {
         Show(m_MissionReadyPanel);
-        m_Ready.TextKey = words;
+        m_Ready.TextKey = textKey;
     }
 
-    void ShowProgress(string name, int done, int count)
+    void ShowProgress(string name, int doneCount, int count)
     {
         Show(m_MissionProgressPanel);
         (m_MissionProgressNameText.text, m_MissionProgressCountText.text, m_MissionProgressCountMaxText.text) =
-            (name, $"{done}", $"/{count}");
-        m_MissionProgressSlider.Value = (float)done / count;
+            (name, $"{doneCount}", $"/{count}");
+        m_MissionProgressSlider.Value = (float)doneCount / count;
     }
 
-    void Show(SceneObject? look)
+    void Show(SceneObject? visiblePanel)
     {
         foreach (SceneObject panel in (ReadOnlySpan<SceneObject>)[m_MissionReadyPanel, m_MissionProgressPanel,
             m_MissionCompletePanel, m_BingoStartPanel])
-            panel.Active = panel == look;
+            panel.Active = panel == visiblePanel;
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class CNetwork
             RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
             return;
         }
-        Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
+        Account.SetMoney(eITEM_TYPE.CASH, Account.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
         LoginStreak.SetContinueLoginEventInfoFromServer(null, [], TimeManager.SetTime(msg.lastLoginTime));
     }
 

@@ -25,7 +25,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         CGacha.Instance.SetCard(msg.type, msg.info);
-        CGachaPointReward? taken = CGacha.Instance.FindReward(msg.info.rewardedReward);
-        ShowPrizes(msg.rewards, taken?.rewardType ?? eITEM_TYPE.NONE, taken?.rewardId ?? 0);
+        CGachaPointReward? claimedReward = CGacha.Instance.FindReward(msg.info.rewardedReward);
+        ShowPrizes(msg.rewards, claimedReward?.rewardType ?? eITEM_TYPE.NONE, claimedReward?.rewardId ?? 0);
     }
 }

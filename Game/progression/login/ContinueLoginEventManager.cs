@@ -45,7 +45,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     public List<ContinueLoginEventRewardData> GetRewardDatas(eCHAR_TYPE charType) => [.. rewards[charType]];
 
     /// <summary>The player's golfers that take part.</summary>
-    public IEnumerable<eCHAR_TYPE> Golfers =>
+    public IEnumerable<eCHAR_TYPE> ParticipatingGolfers =>
         dicCharacterEventCharacterDatas.Keys.Where(CharacterSlotManager.Instance.hasCharacterSlotFormal);
 
     public bool IsCleared(eCHAR_TYPE charType) => clearedCharterList.Contains(charType);
@@ -54,17 +54,17 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     public bool IsReceived(ContinueLoginEventRewardData day) =>
         IsCleared(day.charType) || CurrentReceivedCharacter == day.charType && CurrentReceivedDay >= day.days;
 
-    public bool IsAllCleared() => Golfers.All(IsCleared);
+    public bool IsAllCleared() => ParticipatingGolfers.All(IsCleared);
 
     /// <summary>Determines the current day.</summary>
     /// <returns>Whether a prize can be taken.</returns>
     public bool CheckReceive()
     {
         if (CurrentReceivedCharacter == eCHAR_TYPE.NONE) return false;
-        int passed = CurrentReceivedDay == 0 ? 1
-            : Math.Max((DailyLoginRewardManager.CertainDay - DailyLoginRewardManager.DayOf(LastReceivedDataTime)).Days, 0);
-        CurrentDay = CurrentReceivedDay + passed;
-        return passed == 1;
+        int daysPassed = CurrentReceivedDay == 0 ? 1
+            : Math.Max((DailyLoginRewardManager.CertainDay - DailyLoginRewardManager.GetDay(LastReceivedDataTime)).Days, 0);
+        CurrentDay = CurrentReceivedDay + daysPassed;
+        return daysPassed == 1;
     }
 
     /// <summary>Whether a day was missed, so that the player must pay to continue.</summary>

@@ -10,18 +10,18 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public Q4Text loginRemainTimeText;
 
     readonly List<CPlayerOutGame> players = [];
-    CPlayerOutGame? turned;
-    SecondTicker clock;
+    CPlayerOutGame? turnedGolfer;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         players.AddRange(LobbyStage.OpenCompany(
-            [.. LoginStreak.Golfers.Select(static golfer => (golfer, Clothes(LoginStreak.GetCharacterData(golfer)!)))]));
+            [.. LoginStreak.ParticipatingGolfers.Select(static golfer => (golfer, GetClothes(LoginStreak.GetCharacterData(golfer)!)))]));
         SetUI();
     }
 
-    static int[] Clothes(ContinueLoginEventCharacterData outfit) =>
+    static int[] GetClothes(ContinueLoginEventCharacterData outfit) =>
         [outfit.clothsCostumeID, outfit.hairCostumeID, outfit.faceCostumeID, outfit.bagCostumeID];
 
     /// <summary>Shows the prizes at once if the player has already chosen a golfer.</summary>
@@ -41,7 +41,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     void SetUI()
     {
-        eCHAR_TYPE[] golfers = [.. LoginStreak.Golfers];
+        eCHAR_TYPE[] golfers = [.. LoginStreak.ParticipatingGolfers];
         List<UIContinueLoginGolfer> cards = UIUtil.ResizeChildren<UIContinueLoginGolfer>(m_Golfers.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) cards[i].Show(golfers[i]);
         m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.CompanyWidth / golfers.Length - cards[0].Rect.Size.X;
@@ -50,18 +50,19 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowState();
+        if (ticker.HasTicked()) ShowState();
     }
 
     void ShowState()
     {
-        string left = ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN);
+        string timeLeft = ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN),
+            eTIME_FORMAT.BUY_REMAIN);
         loginRemainTimeText.text = LoginStreak.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
             : LoginStreak.CurrentReceivedCharacter == eCHAR_TYPE.NONE
                 ? CTextData.GetText(LoginStreak.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
             : LoginStreak.CheckReceive()
-                ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(LoginStreak.CurrentReceivedCharacter), left)
-            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", left);
+                ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(LoginStreak.CurrentReceivedCharacter), timeLeft)
+            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", timeLeft);
     }
 
     /// <summary>Shows the prizes when the player clicks the text about a missed day.</summary>
@@ -82,13 +83,13 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     }
 
     /// <summary>Clicking a golfer presents its outfit, and dragging turns it.</summary>
-    public void OnPointerClick(PointerEvent pointer) => LobbyStage.Current?.GreetCompany(pointer.Position);
+    public void OnPointerClick(PointerEvent pointer) => LobbyStage.Current?.GreetGolferInCompany(pointer.Position);
 
-    public void OnDragBegin(PointerEvent pointer) => turned = LobbyStage.Current?.FindCompany(pointer.PressPosition);
+    public void OnDragBegin(PointerEvent pointer) => turnedGolfer = LobbyStage.Current?.FindGolferInCompany(pointer.PressPosition);
 
     public void OnDrag(PointerEvent pointer) =>
-        turned?.Transform.Rotation =
-            Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turned.Transform.Rotation;
+        turnedGolfer?.Transform.Rotation =
+            Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turnedGolfer.Transform.Rotation;
 
     static void Choose(eCHAR_TYPE golfer) =>
         Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer).Await(() => Windows.ShowContinueLoginEventPopup(golfer));
@@ -97,7 +98,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     {
         foreach (CPlayerOutGame player in players) player.Object.Destroy();
         players.Clear();
-        turned = null;
+        turnedGolfer = null;
         base.OnExit();
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>All days with a golfer, starting with today, and the parts of its outfit among the prizes.</summary>
 public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
 {
-    const int Week = 7;
+    const int DaysPerWeek = 7;
 
     public Image m_Golfer;
     public Q4Text eventTitleName;
@@ -17,9 +17,9 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
 
     List<ContinueLoginEventRewardData> listRewardDatas = [];
     eCHAR_TYPE eventCharacter = eCHAR_TYPE.NONE;
-    SecondTicker clock;
+    SecondTicker ticker;
 
-    public static bool IsSpecial(ContinueLoginEventRewardData day) => day.days % Week == 0;
+    public static bool IsSpecial(ContinueLoginEventRewardData day) => day.days % DaysPerWeek == 0;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -38,23 +38,23 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     }
 
     /// <summary>Whether a prize can be taken. If a day was missed, the player is asked to pay when taking it.</summary>
-    bool IsWaiting => !LoginStreak.IsCleared(eventCharacter) && (LoginStreak.CheckCutContinue() || LoginStreak.CheckReceive());
+    bool HasUnclaimedPrize => !LoginStreak.IsCleared(eventCharacter) && (LoginStreak.CheckCutContinue() || LoginStreak.CheckReceive());
 
     void SetUI(bool resetPosition)
     {
         bool isOver = LoginStreak.IsCleared(eventCharacter);
-        m_Take.Object.Active = IsWaiting;
+        m_Take.Object.Active = HasUnclaimedPrize;
         m_Take.Interactable = true;
         eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : LoginStreak.DayReached,
             CUtil.GetCharacterName(eventCharacter));
-        rewardProgressBar.Value = FullWeeks(isOver ? listRewardDatas.Count : LoginStreak.CurrentReceivedDay);
+        rewardProgressBar.Value = GetBarFraction(isOver ? listRewardDatas.Count : LoginStreak.CurrentReceivedDay);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
         ShowPieces();
         ShowHint();
     }
 
     /// <summary>The filled fraction of the bar, which starts at the first week's prize and ends at the last week's.</summary>
-    float FullWeeks(int days) => Math.Max(days / Week - 1, 0) / (float)Math.Max(listRewardDatas.Count / Week - 1, 1);
+    float GetBarFraction(int days) => Math.Max(days / DaysPerWeek - 1, 0) / (float)Math.Max(listRewardDatas.Count / DaysPerWeek - 1, 1);
 
     void ShowPieces()
     {
@@ -73,8 +73,8 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     /// <summary>Offers the next day's prize as soon as the day begins.</summary>
     protected override void OnFrame()
     {
-        if (eventCharacter == eCHAR_TYPE.NONE || !clock.Ticks()) return;
-        if (IsWaiting == m_Take.Object.Active) ShowHint();
+        if (eventCharacter == eCHAR_TYPE.NONE || !ticker.HasTicked()) return;
+        if (HasUnclaimedPrize == m_Take.Object.Active) ShowHint();
         else SetUI(resetPosition: false);
     }
 

@@ -15,16 +15,16 @@ public sealed class UIContinueLoginGolfer : Component
     public void Show(eCHAR_TYPE type)
     {
         golfer = type;
-        ContinueLoginEventManager tracks = ContinueLoginEventManager.Instance;
+        ContinueLoginEventManager loginStreak = ContinueLoginEventManager.Instance;
         Object.Name = $"Track{type}";
-        bool isNow = tracks.CurrentReceivedCharacter == type;
+        bool isCurrent = loginStreak.CurrentReceivedCharacter == type;
         m_Name.text = CUtil.GetCharacterName(type);
-        charCostumeNameText.TextKey = tracks.GetCharacterData(type)?.eventName ?? "";
-        int days = tracks.GetRewardDatas(type).Count;
-        m_Days.text = isNow ? CTextData.GetTextFormat("LOGIN_TRACK_DAY_OF", tracks.DayReached, days)
-            : CTextData.GetTextFormat(tracks.IsCleared(type) ? "LOGIN_TRACK_ALL" : "LOGIN_TRACK_DAYS", days);
-        (m_Cleared.Active, m_Progress.Active) = (tracks.IsCleared(type), isNow);
-        m_News.Active = isNow && tracks.CheckReceive();
+        charCostumeNameText.TextKey = loginStreak.GetCharacterData(type)?.eventName ?? "";
+        int days = loginStreak.GetRewardDatas(type).Count;
+        m_Days.text = isCurrent ? CTextData.GetTextFormat("LOGIN_TRACK_DAY_OF", loginStreak.DayReached, days)
+            : CTextData.GetTextFormat(loginStreak.IsCleared(type) ? "LOGIN_TRACK_ALL" : "LOGIN_TRACK_DAYS", days);
+        (m_Cleared.Active, m_Progress.Active) = (loginStreak.IsCleared(type), isCurrent);
+        m_News.Active = isCurrent && loginStreak.CheckReceive();
     }
 
     public void OnClickCharacter() => UIWindowManager.Instance?.GetMenu<UIContinueLoginEventMain>()?.OnClickCharacter(golfer);

@@ -11,11 +11,12 @@ public sealed class UIContinueLoginRewardCell : InfinityCell<ContinueLoginEventR
 
     protected override void Show(ContinueLoginEventRewardData day)
     {
-        ContinueLoginEventManager tracks = ContinueLoginEventManager.Instance;
-        bool isToday = tracks.CurrentReceivedCharacter == day.charType && tracks.CurrentDay == day.days && !tracks.CheckCutContinue();
+        ContinueLoginEventManager loginStreak = ContinueLoginEventManager.Instance;
+        bool isToday = loginStreak.CurrentReceivedCharacter == day.charType && loginStreak.CurrentDay == day.days
+            && !loginStreak.CheckCutContinue();
         m_Prize.SetReward(day.rewardType, day.rewardID, day.rewerdAmount);
         dayText.text = isToday ? CTextData.GetText("LOGIN_TRACK_TODAY") : CTextData.GetTextFormat("4DAY", day.days);
-        m_Received.Active = tracks.IsReceived(day);
+        m_Received.Active = loginStreak.IsReceived(day);
         (m_Today.Active, m_Special.Active) = (isToday, UIContinueLoginEventRewardPopup.IsSpecial(day));
     }
 }

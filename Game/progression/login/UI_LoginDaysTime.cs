@@ -7,11 +7,11 @@ public sealed class UI_LoginDaysTime : Component
 {
     public Q4Text mContinueLoginAlramText;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) mContinueLoginAlramText.text = Tell();
+        if (ticker.HasTicked()) mContinueLoginAlramText.text = Tell();
     }
 
     static string Tell() => LoginStreak.IsAllCleared() ? CTextData.GetText("LOGIN_TRACK_DONE")

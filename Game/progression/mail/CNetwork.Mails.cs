@@ -20,8 +20,8 @@ public sealed partial class CNetwork
         List<ITEM_INFO> presents = [.. msg.itemInfo.SelectMany(static present => present)];
         MAIL_INFO? letter = msg.deleteMailUniqueId is [var id, ..] ids && (ids.Count == 1 || presents.Count == 0)
             ? Mails.GetMailInfo(id) : null;
-        if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } read
-            && PaidPackages.PaysOverTime((eITEM_TYPE)read.attachType)))
+        if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } mail
+            && PaidPackages.PaysOverTime((eITEM_TYPE)mail.attachType)))
             RequestPackages();
         Mails.RemoveMail(msg.deleteMailUniqueId);
         UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
@@ -31,12 +31,12 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.ShowAsMail();
     }
 
-    void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);
+    void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => AddMails([msg.mailInfo]);
 
-    void OnGameNotSendMails(sGAME_NOT_SEND_MAILS msg) => TakeMails(msg.mailInfos);
+    void OnGameNotSendMails(sGAME_NOT_SEND_MAILS msg) => AddMails(msg.mailInfos);
 
     /// <summary>Takes new letters. There may be more, so the next opening of the mailbox requests the whole list.</summary>
-    static void TakeMails(List<MAIL_INFO> mails)
+    static void AddMails(List<MAIL_INFO> mails)
     {
         Mails.SetServerMailReloadTime(new DBTIMESTAMP());
         mails.ForEach(Mails.SetServerMailInfo);

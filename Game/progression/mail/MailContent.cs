@@ -5,12 +5,13 @@ readonly record struct MailContent(string Category, string Title, string Message
 {
     public static MailContent Of(MAIL_INFO mail)
     {
-        string own = Plain(mail.subtitle.Text());
-        if (Mails.GetMailMessage(mail.contentId) is not { } text) return new MailContent("", own, Plain(mail.subContents.Text()));
-        string title = MailManager.isFriendShipMail(mail) && own != "" ? own : CTextData.GetText(text.title);
+        string ownTitle = RemoveFormatting(mail.subtitle.Text());
+        if (Mails.GetMailMessage(mail.contentId) is not { } text)
+            return new MailContent("", ownTitle, RemoveFormatting(mail.subContents.Text()));
+        string title = MailManager.isFriendShipMail(mail) && ownTitle != "" ? ownTitle : CTextData.GetText(text.title);
         return new MailContent(CTextData.GetText(text.category), title, CTextData.GetText(text.message));
     }
 
     /// <summary>Removes formatting, because the text was written by a player.</summary>
-    static string Plain(string text) => text.Replace('<', '‹').Replace('>', '›');
+    static string RemoveFormatting(string text) => text.Replace('<', '‹').Replace('>', '›');
 }

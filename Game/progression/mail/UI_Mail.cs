@@ -60,12 +60,12 @@ public sealed class UI_Mail : UIPopupBase
 
     void ShowCategory(bool resetPosition)
     {
-        MAIL_INFO[] heap = [.. mails.Where(mail => MailManager.GetCategory(mail) == CurrentTab)];
-        m_MailButtonParent.Show(heap, resetPosition: resetPosition);
-        m_MailNothing.Active = heap.Length == 0;
-        m_Sum.Object.Active = heap.Length > 0;
-        m_Sum.text = CTextData.GetTextFormat("MAIL_COUNT", heap.Length);
-        m_BtnReceiveAll.Object.Active = heap.Length > 0 && CurrentTab != eMAIL_TYPE.SHOP;
+        MAIL_INFO[] tabMails = [.. mails.Where(mail => MailManager.GetCategory(mail) == CurrentTab)];
+        m_MailButtonParent.Show(tabMails, resetPosition: resetPosition);
+        m_MailNothing.Active = tabMails.Length == 0;
+        m_Sum.Object.Active = tabMails.Length > 0;
+        m_Sum.text = CTextData.GetTextFormat("MAIL_COUNT", tabMails.Length);
+        m_BtnReceiveAll.Object.Active = tabMails.Length > 0 && CurrentTab != eMAIL_TYPE.SHOP;
         m_BtnReceiveAll.Interactable = ClaimableTogether.Any();
     }
 
@@ -75,19 +75,20 @@ public sealed class UI_Mail : UIPopupBase
 
     public void OnClickReceiveAllEvent()
     {
-        MAIL_INFO[] taken = [.. ClaimableTogether];
-        if (taken.Length > 0 && HasRoomFor(taken)) Mails.ReceiveAll(taken);
+        MAIL_INFO[] claimableMails = [.. ClaimableTogether];
+        if (claimableMails.Length > 0 && HasRoomFor(claimableMails)) Mails.ReceiveAll(claimableMails);
     }
 
     /// <summary>Whether there is room for the presents. If not, the player is told what is full.</summary>
     static bool HasRoomFor(MAIL_INFO[] mails)
     {
-        foreach (IGrouping<eITEM_TYPE, MAIL_INFO> money in mails.GroupBy(static mail => (eITEM_TYPE)mail.attachType)
-            .Where(static same => ItemManager.IsMoneyType(same.Key)))
-            if (Bag.IsFullWarningByItemIDX(0, money.Key, (int)Math.Min(money.Sum(static mail => (long)mail.attachCount), int.MaxValue)))
+        foreach (IGrouping<eITEM_TYPE, MAIL_INFO> moneyMails in mails.GroupBy(static mail => (eITEM_TYPE)mail.attachType)
+            .Where(static group => ItemManager.IsMoneyType(group.Key)))
+            if (Inventory.IsFullWarningByItemIDX(0, moneyMails.Key,
+                (int)Math.Min(moneyMails.Sum(static mail => (long)mail.attachCount), int.MaxValue)))
                 return false;
-        int gears = mails.Where(static mail => mail.attachType == (byte)eITEM_TYPE.GEAR).Sum(static mail => mail.attachCount);
-        return gears == 0 || Bag.CheckRoomForGear(gears);
+        int gearCount = mails.Where(static mail => mail.attachType == (byte)eITEM_TYPE.GEAR).Sum(static mail => mail.attachCount);
+        return gearCount == 0 || Inventory.CheckRoomForGear(gearCount);
     }
 
     /// <summary>Takes the present of one letter, or lets the player choose it.</summary>
@@ -95,7 +96,7 @@ public sealed class UI_Mail : UIPopupBase
     {
         var kind = (eITEM_TYPE)mail.attachType;
         if (kind == eITEM_TYPE.SELECT_PACKAGE) UIWindowManager.Instance?.ShowSelectBox(mail);
-        else if (!Bag.IsFullWarningByItemIDX(mail.attachId, kind, mail.attachCount))
+        else if (!Inventory.IsFullWarningByItemIDX(mail.attachId, kind, mail.attachCount))
             Mails.Receive([(mail.mailUniqueId, 0)]);
     }
 

@@ -9,7 +9,7 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
     public Q4Text mTextLeftMailTime;
 
     MAIL_INFO mInfo = new();
-    SecondTicker clock;
+    SecondTicker ticker;
 
     UI_Mail Mailbox => field ??= Object.GetInParents<UI_Mail>()!;
 
@@ -25,7 +25,7 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         if (ServerClock.IsTimePast(mInfo.validDate)) Mailbox.SetData(refresh: true);
         else ShowTime();
     }

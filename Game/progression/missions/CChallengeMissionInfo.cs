@@ -67,7 +67,7 @@ public sealed class CChallengeMissionInfo
     public eMISSION_LIST List { get; set; }
 
     /// <summary>Null for permanent missions.</summary>
-    eTIME_RESET_CONTENT? Reset => List switch
+    eTIME_RESET_CONTENT? ResetContent => List switch
     {
         eMISSION_LIST.DAILY or eMISSION_LIST.EVENT_DAILY => eTIME_RESET_CONTENT.DAILY_MISSION,
         eMISSION_LIST.WEEKLY => eTIME_RESET_CONTENT.WEEKLY_MISSION,
@@ -75,7 +75,7 @@ public sealed class CChallengeMissionInfo
     };
 
     /// <summary>Whether the progress belongs to the current day or week.</summary>
-    public bool IsCurrent => Reset is not { } content || TimeManager.SetTime(completeMissionDate) is var date
+    public bool IsCurrent => ResetContent is not { } content || TimeManager.SetTime(completeMissionDate) is var date
         && date >= ServerClock.GetResetStartTime(content) && date < ServerClock.GetResetTime(content);
 
     public int Progress => IsCurrent ? Math.Min(progressCount, count) : 0;

@@ -12,14 +12,14 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
 
     /// <summary>Requests the reward of a completed mission. If there is no room for it, the player can open the bag.</summary>
-    /// <param name="pressed">The button to disable until the answer arrives.</param>
-    public void ClaimMission(CChallengeMissionInfo mission, Q4Button? pressed = null)
+    /// <param name="button">The button to disable until the answer arrives.</param>
+    public void ClaimMission(CChallengeMissionInfo mission, Q4Button? button = null)
     {
-        if (Bag.IsFullWarningByItemIDX(mission.rewardID, mission.rewardType, mission.rewardValue)
+        if (Inventory.IsFullWarningByItemIDX(mission.rewardID, mission.rewardType, mission.rewardValue)
             || mission.eventRewardOn
-            && Bag.IsFullWarningByItemIDX(mission.eventRewardId, mission.eventRewardType, mission.eventRewardValue)) return;
+            && Inventory.IsFullWarningByItemIDX(mission.eventRewardId, mission.eventRewardType, mission.eventRewardValue)) return;
         int id = mission.ID;
-        Claim(pressed, mission.List switch
+        SendClaim(button, mission.List switch
         {
             DAILY => new sGAME_REQ_MISSION_DAILY_COMPLETE { missionID = id },
             WEEKLY => new sGAME_REQ_MISSION_WEEKLY_COMPLETE { missionID = id },
@@ -32,7 +32,7 @@ public sealed partial class CNetwork
     }
 
     /// <param name="ids">Not needed for daily and weekly missions, because the server knows which of them have rewards to take.</param>
-    public void ClaimMissions(eMISSION_LIST list, List<int> ids, Q4Button pressed) => Claim(pressed, list switch
+    public void ClaimMissions(eMISSION_LIST list, List<int> ids, Q4Button button) => SendClaim(button, list switch
     {
         DAILY => new sGAME_REQ_MISSION_DAILY_COMPLETE_ALL(),
         WEEKLY => new sGAME_REQ_MISSION_WEEKLY_COMPLETE_ALL(),
@@ -46,11 +46,11 @@ public sealed partial class CNetwork
     /// The request is always awaited: the answer to a later purchase contains the player's money including these rewards, and must be
     /// processed after them.
     /// </summary>
-    void Claim(Q4Button? pressed, AsyncSocketClass request)
+    void SendClaim(Q4Button? button, AsyncSocketClass request)
     {
-        SentRequest sent = Send(request);
-        if (pressed is null) sent.Await();
-        else sent.AwaitWithButtonDisabled(pressed, Changes.Mark);
+        SentRequest sentRequest = Send(request);
+        if (button is null) sentRequest.Await();
+        else sentRequest.AwaitWithButtonDisabled(button, Changes.Mark);
     }
 
     void OnGameAnsMissionInfo(sGAME_ANS_MISSION_INFO msg)
@@ -133,60 +133,61 @@ public sealed partial class CNetwork
     void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) =>
         Missions.UpdateMission(CARE, msg.missionGroupID, msg.missionCount);
 
-    void OnGameAnsMissionComplete(sGAME_ANS_MISSION_COMPLETE msg) => TakePrizes(CHALLENGE, msg, msg.rewardItem, msg.missionId);
+    void OnGameAnsMissionComplete(sGAME_ANS_MISSION_COMPLETE msg) => HandlePrizes(CHALLENGE, msg, msg.rewardItem, msg.missionId);
 
-    void OnGameAnsMissionDailyComplete(sGAME_ANS_MISSION_DAILY_COMPLETE msg) => TakePrizes(DAILY, msg, msg.rewardInfo, msg.missionID);
+    void OnGameAnsMissionDailyComplete(sGAME_ANS_MISSION_DAILY_COMPLETE msg) => HandlePrizes(DAILY, msg, msg.rewardInfo, msg.missionID);
 
-    void OnGameAnsMissionWeeklyComplete(sGAME_ANS_MISSION_WEEKLY_COMPLETE msg) => TakePrizes(WEEKLY, msg, msg.rewardInfo, msg.missionID);
+    void OnGameAnsMissionWeeklyComplete(sGAME_ANS_MISSION_WEEKLY_COMPLETE msg) => HandlePrizes(WEEKLY, msg, msg.rewardInfo, msg.missionID);
 
-    void OnGameAnsEventMissionComplete(sGAME_ANS_EVENT_MISSION_COMPLETE msg) => TakePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
+    void OnGameAnsEventMissionComplete(sGAME_ANS_EVENT_MISSION_COMPLETE msg) => HandlePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
 
     void OnGameAnsEventDailyMissionComplete(sGAME_ANS_EVENT_DAILY_MISSION_COMPLETE msg) =>
-        TakePrizes(EVENT_DAILY, msg, msg.rewardInfo, msg.eventDailyMissionInfo.missionID);
+        HandlePrizes(EVENT_DAILY, msg, msg.rewardInfo, msg.eventDailyMissionInfo.missionID);
 
-    void OnGameAnsSeasonMissionComplete(sGAME_ANS_SEASON_MISSION_COMPLETE msg) => TakePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
+    void OnGameAnsSeasonMissionComplete(sGAME_ANS_SEASON_MISSION_COMPLETE msg) => HandlePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
 
     void OnGameAnsUserCriterionMissionComplete(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE msg) =>
-        TakePrizes(CARE, msg, msg.rewardItems, msg.missionID);
+        HandlePrizes(CARE, msg, msg.rewardItems, msg.missionID);
 
     void OnGameAnsMissionCompleteAll(sGAME_ANS_MISSION_COMPLETE_ALL msg) =>
-        TakePrizes(CHALLENGE, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+        HandlePrizes(CHALLENGE, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
     void OnGameAnsMissionDailyCompleteAll(sGAME_ANS_MISSION_DAILY_COMPLETE_ALL msg) =>
-        TakePrizes(DAILY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+        HandlePrizes(DAILY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
     void OnGameAnsMissionWeeklyCompleteAll(sGAME_ANS_MISSION_WEEKLY_COMPLETE_ALL msg) =>
-        TakePrizes(WEEKLY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+        HandlePrizes(WEEKLY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
     void OnGameAnsEventMissionCompleteAll(sGAME_ANS_EVENT_MISSION_COMPLETE_ALL msg) =>
-        TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+        HandlePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
     void OnGameAnsSeasonMissionCompleteAll(sGAME_ANS_SEASON_MISSION_COMPLETE_ALL msg) =>
-        TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+        HandlePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
     void OnGameAnsUserCriterionMissionCompleteAll(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL msg) =>
-        TakePrizes(CARE, msg, msg.rewardItems, [.. msg.missionIDs]);
+        HandlePrizes(CARE, msg, msg.rewardItems, [.. msg.missionIDs]);
 
-    static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
+    static void HandlePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
     {
-        if (TryShowReason(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"),
+        if (ShowKnownErrorHint(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"),
             (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeOverKey)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         if (missions.Length == 0) return; // midnight has passed since the button was pressed
-        if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
+        if (missions is [var missionId] && Missions[list].Find(missionId) is { } mission)
+            ShowPrizes(prizes, mission.rewardType, mission.rewardID);
         else ShowPrizes(prizes);
     }
 
     /// <summary>Adds prizes to the player's things and shows them. Items to choose from have arrived by mail.</summary>
-    /// <param name="promised">The promised item. If it is a box, it is opened on the screen.</param>
-    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0, string title = "")
+    /// <param name="expectedItem">The promised item. If it is a box, it is opened on the screen.</param>
+    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE expectedItem = eITEM_TYPE.NONE, int expectedId = 0, string title = "")
     {
         Receive(prizes);
         if (UIWindowManager.Instance is not { } windows) return;
-        if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
+        if (expectedItem is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
-        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowChosen(chosen);
-        else windows.ShowGachaMultiBoxResult([BoxOf(prizes, (promised, promisedId), title)]);
+        else if (expectedItem == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosenItem]) windows.ShowChosen(chosenItem);
+        else windows.ShowGachaMultiBoxResult([CreateBox(prizes, (expectedItem, expectedId), title)]);
         windows.ShowCostumeRefund();
     }
 
@@ -199,29 +200,29 @@ public sealed partial class CNetwork
 
     static void Receive(List<ITEM_INFO> prizes)
     {
-        Purse.RememberMileage(); // so that boxes only show newly earned stamps
+        Account.RememberMileage(); // so that boxes only show newly earned stamps
         Items.setServerRewardInfo(prizes);
     }
 
-    static BoxPrizes BoxOf(List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised, string title = "") =>
-        promised.Type is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE
-            ? new BoxPrizes(CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
-                Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")
+    static BoxPrizes CreateBox(List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) expectedItem, string title = "") =>
+        expectedItem.Type is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE
+            ? new BoxPrizes(CUtil.GetRewardIconImageName(expectedItem.Type, expectedItem.Id, 0), prizes,
+                Title: expectedItem.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(expectedItem.Type, expectedItem.Id) : "")
             : new BoxPrizes("", prizes, Title: title);
 
     /// <summary>Adds several prizes to the player's things, and opens them one after the other.</summary>
-    /// <param name="promised">The promised item of each prize, or a single one for all.</param>
-    static void ShowPrizes(List<List<ITEM_INFO>> prizes, params (eITEM_TYPE Type, int Id)[] promised)
+    /// <param name="expectedItem">The promised item of each prize, or a single one for all.</param>
+    static void ShowPrizes(List<List<ITEM_INFO>> prizes, params (eITEM_TYPE Type, int Id)[] expectedItem)
     {
         if (prizes.Count(static prize => prize.Count > 0) < 2)
         {
-            (eITEM_TYPE type, int id) = promised.LastOrDefault();
+            (eITEM_TYPE type, int id) = expectedItem.LastOrDefault();
             ShowPrizes([.. prizes.SelectMany(static prize => prize)], type, id);
             return;
         }
         Receive([.. prizes.SelectMany(static prize => prize)]);
         UIWindowManager.Instance?.ShowGachaMultiBoxResult(
-            [.. prizes.Select((prize, i) => BoxOf(prize, promised.ElementAtOrDefault(Math.Min(i, promised.Length - 1))))]);
+            [.. prizes.Select((prize, i) => CreateBox(prize, expectedItem.ElementAtOrDefault(Math.Min(i, expectedItem.Length - 1))))]);
         UIWindowManager.Instance?.ShowCostumeRefund();
     }
 }

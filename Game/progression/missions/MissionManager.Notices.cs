@@ -5,18 +5,18 @@ namespace Q4;
 /// <content>Tells players about completed missions, and the server about visited menus.</content>
 public sealed partial class MissionManager
 {
-    const float Second = 1f, RequestInterval = 10f;
+    const float CheckInterval = 1f, RequestInterval = 10f;
 
     /// <summary>
     /// For how many seconds no window must be open before a waiting note appears. Often the next window opens at once.
     /// </summary>
-    const float Quiet = 0.3f;
+    const float MinIdleDuration = 0.3f;
 
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
-    float sinceCheck, quiet;
+    float timeSinceCheck, idleDuration;
 
     /// <summary>When a new season can be requested again.</summary>
-    double nextRequest;
+    double nextRequestTime;
 
     /// <summary>Whether a reward can be taken.</summary>
     public bool IsMissionNotification
@@ -48,19 +48,19 @@ public sealed partial class MissionManager
     void CheckDay()
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame) ResumeCompletePopup();
-        sinceCheck += Clock.RealDelta;
-        if (sinceCheck < Second) return;
-        sinceCheck = 0f;
-        if (knownDay is null || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
+        timeSinceCheck += Clock.RealDelta;
+        if (timeSinceCheck < CheckInterval) return;
+        timeSinceCheck = 0f;
+        if (receivedDay is null || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         CheckSeason();
-        if (knownDay != CertainDay) RequestNewDay();
+        if (receivedDay != CertainDay) RequestNewDay();
     }
 
     /// <summary>Requests the new season until its end has changed, because the server's day may be slightly longer.</summary>
     void CheckSeason()
     {
-        if (!IsSeasonOver || Clock.RealTime < nextRequest) return;
-        nextRequest = Clock.RealTime + RequestInterval;
+        if (!IsSeasonOver || Clock.RealTime < nextRequestTime) return;
+        nextRequestTime = Clock.RealTime + RequestInterval;
         Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
@@ -68,11 +68,11 @@ public sealed partial class MissionManager
     void RequestNewDay()
     {
         InvalidateDay();
-        eSERVER_GAME_REQ[] questions =
+        eSERVER_GAME_REQ[] requests =
             [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO,
                 eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
-        foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);
-        Network.networkInfoHelper.RequestInfos(questions, static () => { });
+        foreach (eSERVER_GAME_REQ request in requests) Network.ForgetInformation(request);
+        Network.networkInfoHelper.RequestInfos(requests, static () => { });
     }
 
     /// <summary>Updates the badges for available rewards.</summary>
@@ -80,17 +80,17 @@ public sealed partial class MissionManager
     {
         Login.CheckCareTime(); // the rewards of an expired welcome can't be taken
         Changes.Mark();
-        TickerModel news = TickerModel.Instance;
-        news.SetNode("Mission_Daily_Tab", daily.HasUnclaimedReward);
-        news.SetNode("Mission_Weekly_Tab", weekly.HasUnclaimedReward);
-        news.SetNode("Mission_Game_Tab", challenge.HasUnclaimedReward);
-        news.SetNode("Mission_Event_Tab", eventDaily.HasUnclaimedReward || this[eMISSION_LIST.EVENT].HasUnclaimedReward);
-        news.SetNode("Mission_Care_Tab", this[eMISSION_LIST.CARE].HasUnclaimedReward);
-        IsMissionNotification = All.Any(static list => list.HasUnclaimedReward);
+        TickerModel badges = TickerModel.Instance;
+        badges.SetNode("Mission_Daily_Tab", daily.HasUnclaimedReward);
+        badges.SetNode("Mission_Weekly_Tab", weekly.HasUnclaimedReward);
+        badges.SetNode("Mission_Game_Tab", challenge.HasUnclaimedReward);
+        badges.SetNode("Mission_Event_Tab", eventDaily.HasUnclaimedReward || this[eMISSION_LIST.EVENT].HasUnclaimedReward);
+        badges.SetNode("Mission_Care_Tab", this[eMISSION_LIST.CARE].HasUnclaimedReward);
+        IsMissionNotification = CurrentLists.Any(static list => list.HasUnclaimedReward);
     }
 
     /// <summary>Updates the badges, and announces a completed mission unless the player is in a tutorial.</summary>
-    void Tell(CChallengeMissionInfo? mission)
+    void AnnounceMission(CChallengeMissionInfo? mission)
     {
         CheckNotification();
         if (mission is not { isShowCompleteAlarm: true } || Quests.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
@@ -106,17 +106,17 @@ public sealed partial class MissionManager
     public void ResumeCompletePopup()
     {
         if (mResumeCompleteMission.Count == 0) return;
-        if (Quests.IsPlayingTutorial && !DeferredNotifications.Waits) ClearCompleteMission();
-        bool isFree = DeferredNotifications.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening;
-        quiet = isFree ? quiet + Clock.RealDelta : 0f;
+        if (Quests.IsPlayingTutorial && !DeferredNotifications.MustWait) ClearCompleteMission();
+        bool isIdle = DeferredNotifications.IsIdle && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening;
+        idleDuration = isIdle ? idleDuration + Clock.RealDelta : 0f;
         if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is not null) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // the reward was taken in the meantime
-        int next = quiet >= Quiet ? 0 : DesktopNotifications.IsGameFocused && DeferredNotifications.CanShowNote
+        int nextIndex = idleDuration >= MinIdleDuration ? 0 : DesktopNotifications.IsGameFocused && DeferredNotifications.CanShowNote
             ? mResumeCompleteMission.FindIndex(static mission => !mission.isWaitCompleteAlarm) : -1;
-        if (next < 0 || next >= mResumeCompleteMission.Count) return;
-        CChallengeMissionInfo mission = mResumeCompleteMission[next];
-        mResumeCompleteMission.RemoveAt(next);
-        quiet = 0f;
+        if (nextIndex < 0 || nextIndex >= mResumeCompleteMission.Count) return;
+        CChallengeMissionInfo mission = mResumeCompleteMission[nextIndex];
+        mResumeCompleteMission.RemoveAt(nextIndex);
+        idleDuration = 0f;
         Windows.ShowMissionCompletePopup(mission);
     }
 
@@ -153,7 +153,8 @@ public sealed partial class MissionManager
             eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN,
             _ => menu,
         };
-        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.HasTaskIn(menu) || All.Any(list => list.Shown.Any(mission =>
+        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place)
+            && (Journey.HasTaskIn(menu) || CurrentLists.Any(list => list.VisibleMissions.Any(mission =>
             mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
             Network.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
     }

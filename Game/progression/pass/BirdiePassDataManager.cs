@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>The season pass: its levels and prizes, the missions that bring points, and the player's progress.</summary>
 public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
 {
-    const float Second = 1f;
+    const float TickInterval = 1f;
     const float RetryInterval = 60f;
 
     /// <summary>How long before its start a season is announced.</summary>
     static readonly TimeSpan AnnouncementPeriod = TimeSpan.FromDays(10);
 
-    readonly Dictionary<int, BIRDIE_PASS_MISSION_INFO> counted = [];
+    readonly Dictionary<int, BIRDIE_PASS_MISSION_INFO> missionInfos = [];
 
     IReadOnlyList<BiridiePassRuleData> m_birdiePassRuleDataList = [];
     ILookup<int, BirdiePassRewardData> m_birdiePassRewardDataContainer = Array.Empty<BirdiePassRewardData>()
@@ -20,7 +20,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     float retryTimer;
 
     /// <summary>A season only begins here when it has also begun on the server, which would otherwise still send the old one.</summary>
-    static DateTime Now => ServerClock.CertainTime;
+    static DateTime Now => ServerClock.SafeServerTime;
 
     /// <summary>The current season; null between two.</summary>
     public BiridiePassRuleData? SeasonRuleData { get; private set; }
@@ -51,7 +51,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     {
         SeasonRuleData = GetSeasonRuleData();
         BirdiePassServerInfo = null;
-        counted.Clear();
+        missionInfos.Clear();
         retryTimer = RetryInterval; // the login already requests it
     }
 
@@ -70,14 +70,14 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SeasonRuleData is { } season ? m_birdiePassMissionDataContainer[season.m_missionTableSeasonId] : [];
 
     /// <summary>The progress of a mission. Daily missions start again each day.</summary>
-    public int GetProgress(BirdiePassMissionData mission) => counted.TryGetValue(mission.m_id, out BIRDIE_PASS_MISSION_INFO? info)
+    public int GetProgress(BirdiePassMissionData mission) => missionInfos.TryGetValue(mission.m_id, out BIRDIE_PASS_MISSION_INFO? info)
         && (mission.m_missionCategory != eMISSION_CATEGORY.DAILY || TimeManager.SetTime(info.missionCompleteTime)
             >= ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION)) ? info.missionCount : 0;
 
     public void SetServerInfo(BIRDIE_PASS_INFO info, IEnumerable<BIRDIE_PASS_MISSION_INFO> missions)
     {
-        counted.Clear();
-        foreach (BIRDIE_PASS_MISSION_INFO mission in missions) counted[mission.missionID] = mission;
+        missionInfos.Clear();
+        foreach (BIRDIE_PASS_MISSION_INFO mission in missions) missionInfos[mission.missionID] = mission;
         SeasonRuleData = GetSeasonRuleData();
         SetServerInfo(info.birdiePassId > 0 ? info : null);
     }
@@ -93,7 +93,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     public bool IsShowBirdiePassRewardOpenEffect()
     {
         if (BirdiePassServerInfo is not { isBirdiePass: true } info) return false;
-        string key = ServerFolder.KeyOf(Login.teamName + nameof(IsShowBirdiePassRewardOpenEffect));
+        string key = ServerFolder.GetSettingKey(Login.teamName + nameof(IsShowBirdiePassRewardOpenEffect));
         if (Settings.Current.GetInt(key) == info.birdiePassId) return false;
         Settings.Current.Set(key, info.birdiePassId);
         return true;
@@ -115,19 +115,19 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     public void UpdateBirdiePassMission(BIRDIE_PASS_MISSION_INFO mission, int points)
     {
         if (BirdiePassServerInfo is not { } info || TimeManager.SetTime(mission.missionCompleteTime) >= SeasonRuleData?.EndDateTime) return;
-        counted[mission.missionID] = mission;
+        missionInfos[mission.missionID] = mission;
         info.seasonPoint += points;
         SetServerInfo(info);
     }
 
-    public eBIRDIE_PASS_ITEM_STATE StateOf(BirdiePassRewardData reward)
+    public eBIRDIE_PASS_ITEM_STATE GetState(BirdiePassRewardData reward)
     {
         if (BirdiePassServerInfo is not { } info) return eBIRDIE_PASS_ITEM_STATE.LOCKENTER;
         bool isFree = reward.m_payType == eBIRDIE_PASS_REWARD_TYPE.FREE;
-        int taken = isFree ? info.freeRewardLevel : info.birdieRewardLevel;
+        int claimedLevel = isFree ? info.freeRewardLevel : info.birdieRewardLevel;
         return !isFree && !info.isBirdiePass || reward.m_birdiePassLevel > Level ? eBIRDIE_PASS_ITEM_STATE.LOCKENTER
-            : reward.m_birdiePassLevel <= taken ? eBIRDIE_PASS_ITEM_STATE.CHECK
-            : reward.m_birdiePassLevel == taken + 1 ? eBIRDIE_PASS_ITEM_STATE.ON : eBIRDIE_PASS_ITEM_STATE.ENTER;
+            : reward.m_birdiePassLevel <= claimedLevel ? eBIRDIE_PASS_ITEM_STATE.CHECK
+            : reward.m_birdiePassLevel == claimedLevel + 1 ? eBIRDIE_PASS_ITEM_STATE.ON : eBIRDIE_PASS_ITEM_STATE.ENTER;
     }
 
     /// <summary>Updates the badge. A menu that is still locked has none.</summary>
@@ -140,24 +140,24 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     {
         m_updateTime += Clock.RealDelta;
         retryTimer -= Clock.RealDelta;
-        if (m_updateTime < Second) return;
+        if (m_updateTime < TickInterval) return;
         m_updateTime = 0f;
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         BiridiePassRuleData? season = GetSeasonRuleData();
         bool isNew = season != SeasonRuleData; // a waiting pass may already have started it, but its missions are still unknown
         SeasonRuleData = season;
-        if (season is null) End();
-        else if (isNew || !IsValidSeason() && retryTimer <= 0f) Ask();
+        if (season is null) EndSeason();
+        else if (isNew || !IsValidSeason() && retryTimer <= 0f) RequestSeason();
         RefreshBirdiePassAlarm();
     }
 
-    void End()
+    void EndSeason()
     {
         if (BirdiePassServerInfo is not null) SetServerInfo(null);
     }
 
     /// <summary>Requests the season. Whatever the result, the next request has to wait.</summary>
-    void Ask()
+    void RequestSeason()
     {
         retryTimer = RetryInterval;
         Network.GAME_REQ_BIRDIE_PASS_MISSION();

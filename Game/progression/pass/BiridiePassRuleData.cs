@@ -23,17 +23,17 @@ public sealed class BiridiePassRuleData
 
     public Price LevelJump => new(m_levelJumpCostType, 0, m_levelJumpCostCount);
 
-    public DateTime StartDateTime => field == default ? field = Date(m_startDay) : field;
+    public DateTime StartDateTime => field == default ? field = ParseDate(m_startDay) : field;
 
-    public DateTime EndDateTime => field == default ? field = Date(m_endDay) : field;
+    public DateTime EndDateTime => field == default ? field = ParseDate(m_endDay) : field;
 
-    internal static DateTime Date(string text) =>
+    internal static DateTime ParseDate(string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
 
-    public int CalcSeasonLevel(int points) => Math.Max(Array.FindLastIndex(m_levelEXP, begin => begin <= points) + 1, 1);
+    public int CalcSeasonLevel(int points) => Math.Max(Array.FindLastIndex(m_levelEXP, firstPoint => firstPoint <= points) + 1, 1);
 
     /// <returns>The level, the points within it, and the points that it needs; 0 of 1 at the top level.</returns>
-    public (int Level, int Inside, int Whole) CalcLevelInfo(int points)
+    public (int Level, int PointsInLevel, int PointsNeeded) CalcLevelInfo(int points)
     {
         int level = CalcSeasonLevel(points);
         return level >= m_levelMax ? (level, 0, 1) : (level, points - m_levelEXP[level - 1], m_levelEXP[level] - m_levelEXP[level - 1]);

@@ -30,7 +30,7 @@ public sealed partial class CNetwork
     void OnGameAnsBirdiePassJump(sGAME_ANS_BIRDIE_PASS_JUMP msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(msg.useMoneyType, (uint)msg.remainMoney);
+        Account.SetMoney(msg.useMoneyType, (uint)msg.remainMoney);
         Pass.SetServerInfo(msg.jumpBirdiePassInfo);
     }
 

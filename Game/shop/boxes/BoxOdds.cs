@@ -26,14 +26,14 @@ static class BoxOdds
         .ThenBy(static chance => chance.Id)];
 
     /// <summary>The best items that a box may contain.</summary>
-    public static List<ItemData> GetBest(int boxId, int count) =>
+    public static List<ItemData> GetBestItems(int boxId, int count) =>
         [.. GetChances(boxId).Select(static chance => chance.Item).OfType<ItemData>().Distinct().Take(count)];
 
     /// <summary>The odds of a season's box, in which all items of a rank are equally likely.</summary>
     public static List<BoxChance> GetChances(CShopRotationGearBoxTable box, sGAME_ANS_ROTATION_GEAR_BOX_DATA season) =>
-        [.. Share(season.legendaryGearIDs, box.rate_5), .. Share(season.epicGearIDs, box.rate_4)];
+        [.. GetEqualChances(season.legendaryGearIDs, box.rate_5), .. GetEqualChances(season.epicGearIDs, box.rate_4)];
 
-    static IEnumerable<BoxChance> Share(int[] gears, float percent) => percent > 0f
+    static IEnumerable<BoxChance> GetEqualChances(int[] gears, float percent) => percent > 0f
         ? gears.Where(static id => id > 0)
             .Select(id => new BoxChance(eITEM_TYPE.GEAR, id, 1, percent / gears.Count(static other => other > 0))) : [];
 }

@@ -2,11 +2,11 @@ namespace Plumefrolic;
 
 /// <summary>Boxes that are about to open. Their contents already belong to the player.</summary>
 /// <param name="Picture">The boxes' picture; empty for items without a box.</param>
-/// <param name="Again">The offer that sells more of them; null if there is none.</param>
+/// <param name="NextOffer">The offer that sells more of them; null if there is none.</param>
 /// <param name="IsPrecious">Whether the wind brings them to the Great Lark's nest.</param>
 /// <param name="Title">The key of the boxes' name; empty for boxes from the shop's shelves. Items without a box have a message
 /// instead.</param>
-public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null,
+public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? NextOffer = null,
     bool IsPrecious = false, string Title = "")
 {
     /// <summary>Whether the player has already seen the box open, so that its cards fly out at once.</summary>
@@ -20,5 +20,5 @@ public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, C
 
     public eITEM_RANK BestRank => (eITEM_RANK)Items.Max(static item => item.itemRank);
 
-    public bool HoldsLegend => BestRank >= eITEM_RANK.LEGENDARY;
+    public bool HasLegendary => BestRank >= eITEM_RANK.LEGENDARY;
 }

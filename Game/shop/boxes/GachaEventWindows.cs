@@ -9,11 +9,11 @@ static class GachaEventWindows
     /// <summary>Shows the gear that boxes contain more of.</summary>
     /// <param name="groupId">The item group of an event, or of the days without one.</param>
     public static UIPopupBase? ShowPopupGearGachaEventItem(this UIWindowManager windows, eITEM_TYPE itemType, int groupId) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Popup_Chances_Item", Days(itemType, groupId));
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Popup_Chances_Item", CreateMetadata(itemType, groupId));
 
     /// <summary>The same for the tailor's boxes.</summary>
     public static UIPopupBase? ShowPopupCostumeGachaEventItem(this UIWindowManager windows, eITEM_TYPE itemType, int groupId) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCostume_Item", Days(itemType, groupId));
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCostume_Item", CreateMetadata(itemType, groupId));
 
-    static Metadata Days(eITEM_TYPE itemType, int groupId) => new() { { "ITEM_TYPE", itemType }, { "GROUP_ID", groupId } };
+    static Metadata CreateMetadata(eITEM_TYPE itemType, int groupId) => new() { { "ITEM_TYPE", itemType }, { "GROUP_ID", groupId } };
 }

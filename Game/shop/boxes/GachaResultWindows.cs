@@ -20,21 +20,21 @@ public static class GachaResultWindows
         string title) => windows.ShowGachaBoxResult(new BoxPrizes(str3dModelData, list, Title: title));
 
     /// <summary>Opens boxes from the shop's shelves, one after the other.</summary>
-    public static UIPopupBase? ShowGachaGoldBoxResult(this UIWindowManager windows, IReadOnlyList<BoxPrizes> boxes, int playIdx = 0) =>
-        OpenInTurn(boxes, playIdx, box => windows.ShowGachaBoxResult(box));
+    public static UIPopupBase? ShowGachaGoldBoxResult(this UIWindowManager windows, IReadOnlyList<BoxPrizes> boxes, int startIndex = 0) =>
+        OpenInTurn(boxes, startIndex, box => windows.ShowGachaBoxResult(box));
 
     /// <summary>Shows prizes one after the other: boxes open, and items without a box are only shown.</summary>
     /// <param name="blur">False if there is already a picture behind it.</param>
-    public static UIPopupBase? ShowGachaMultiBoxResult(this UIWindowManager windows, IReadOnlyList<BoxPrizes> boxes, int playIdx = 0,
-        bool blur = true) => OpenInTurn(boxes, playIdx, box => box.Picture == ""
+    public static UIPopupBase? ShowGachaMultiBoxResult(this UIWindowManager windows, IReadOnlyList<BoxPrizes> boxes, int startIndex = 0,
+        bool blur = true) => OpenInTurn(boxes, startIndex, box => box.Picture == ""
             ? windows.ShowRewardPopup(box.Items, isMoneyEffect: true, box.Title) : windows.ShowGachaBoxResult(box, blur));
 
-    static UIPopupBase? OpenInTurn(IReadOnlyList<BoxPrizes> boxes, int next, Func<BoxPrizes, UIPopupBase?> show)
+    static UIPopupBase? OpenInTurn(IReadOnlyList<BoxPrizes> boxes, int index, Func<BoxPrizes, UIPopupBase?> showBox)
     {
-        while (next < boxes.Count && boxes[next].Items.Count == 0) next++;
-        if (next == boxes.Count || show(boxes[next]) is not { } shown) return null;
-        shown.CloseCallback += () => OpenInTurn(boxes, next + 1, show);
-        return shown;
+        while (index < boxes.Count && boxes[index].Items.Count == 0) index++;
+        if (index == boxes.Count || showBox(boxes[index]) is not { } popup) return null;
+        popup.CloseCallback += () => OpenInTurn(boxes, index + 1, showBox);
+        return popup;
     }
 
     /// <summary>Shows the film of a precious box, above everything else.</summary>

@@ -21,20 +21,20 @@ public sealed class PrizeBox : Component
     public ClipPlayer m_Keys;
     public SceneObject[] m_Key;
 
-    public ClipPlayer Motion => field ??= Object.Get<ClipPlayer>()!;
+    public ClipPlayer Animation => field ??= Object.Get<ClipPlayer>()!;
 
-    public static PrizeBox? Make() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
+    public static PrizeBox? Create() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
 
     /// <param name="picture">The flat picture of a box. Some boxes have no 3D model.</param>
     public static bool Exists(string picture) => ResourceLoader.Load<Mesh>($"Things/{picture}-body") is not null;
 
-    public void Dress(string picture)
+    public void SetMeshes(string picture)
     {
         m_Body.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-body");
         m_Lid.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-lid");
     }
 
-    public void Blow(float wind) =>
+    public void SetWind(float wind) =>
         m_Flag.SetWind(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitX, Transform.Rotation), wind);
 
     public void Sound(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);

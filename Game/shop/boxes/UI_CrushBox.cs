@@ -18,11 +18,11 @@ public sealed class UI_CrushBox : Component
         TextContents.text = isOpen ? "" : CUtil.GetCharGradeStr(itemData.m_needMatchGrade);
     }
 
-    public void Choose(bool isChosen)
+    public void SetSelected(bool isSelected)
     {
-        if (SelectArrow.Active == isChosen) return;
-        SelectArrow.Active = isChosen;
-        if (isChosen) PlayScaleUp();
+        if (SelectArrow.Active == isSelected) return;
+        SelectArrow.Active = isSelected;
+        if (isSelected) PlayScaleUp();
         else PlayScaleDown();
     }
 

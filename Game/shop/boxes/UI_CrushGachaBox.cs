@@ -9,8 +9,8 @@ public sealed class UI_CrushGachaBox : Component
 
     public void SetUI(CCashShopItemData itemData)
     {
-        int box = itemData.m_rewardTypeID;
-        SetUI(itemData.m_itemImgDesc, CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, box));
+        int boxId = itemData.m_rewardTypeID;
+        SetUI(itemData.m_itemImgDesc, CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, boxId), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, boxId));
     }
 
     public void SetUI(string picture, string title, string contents)

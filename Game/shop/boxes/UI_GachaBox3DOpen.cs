@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_GachaBox3DOpen : Component
 {
     /// <summary>Seconds from the opening to the first prize, and for which the box shakes before a legendary one.</summary>
-    const float FirstPrizeAfter = 0.2f, Shakes = 1f;
+    const float FirstPrizeDelay = 0.2f, ShakeDuration = 1f;
 
     /// <summary>The time in the waiting animation just before the box hops.</summary>
     const float HopDelay = 1.14f;
@@ -37,33 +37,33 @@ public sealed class UI_GachaBox3DOpen : Component
     /// <param name="isPrecious">Whether the wind brings the box.</param>
     public void Init(string picture, bool isPrecious, BOX3DTYPE kind = BOX3DTYPE.FREE)
     {
-        if (box == null) box = MakeBox();
+        if (box == null) box = CreateBox();
         if (box is null) return;
         box3dType = kind;
-        box.Dress(picture);
+        box.SetMeshes(picture);
         box.m_Keys.Object.Active = box.m_Ace.Active = false;
         box.Object.Active = m_Picture.Object.Active = true;
-        Perform(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
+        StartState(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
     }
 
     /// <summary>The same in the Great Lark's nest. She flies overhead if the box contains a legendary item.</summary>
     /// <param name="wind">How strongly the flag behind the box waves.</param>
-    public void InitInNest(string picture, bool holdsLegend, float wind)
+    public void InitInNest(string picture, bool hasLegendary, float wind)
     {
         Init(picture, isPrecious: true);
         box?.m_Stage.Active = true;
-        box?.m_Omen.Active = holdsLegend;
-        box?.Blow(wind);
+        box?.m_Omen.Active = hasLegendary;
+        box?.SetWind(wind);
     }
 
     /// <summary>Lets the player's keys fly in and wait beside a box that needs one.</summary>
     public void AppearKey(int keyCount)
     {
         if (box is null || box3dType != BOX3DTYPE.KEY || BoxState is not (BOX_STATE.APPEAR or BOX_STATE.LOOP)) return;
-        bool come = keyCount > 0 && !box.m_Keys.Object.Active;
+        bool appears = keyCount > 0 && !box.m_Keys.Object.Active;
         box.m_Keys.Object.Active = keyCount > 0;
         UIUtil.ShowFirst(box.m_Key, keyCount);
-        if (come) box.m_Keys.Play("KEY_APPEAR");
+        if (appears) box.m_Keys.Play("KEY_APPEAR");
     }
 
     /// <summary>Turns one of the keys in the lock.</summary>
@@ -78,61 +78,61 @@ public sealed class UI_GachaBox3DOpen : Component
     /// <summary>Drops a box that the wind is still carrying.</summary>
     public void Drop()
     {
-        if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.APPEAR, "DROP");
+        if (BoxState == BOX_STATE.APPEAR) StartState(BOX_STATE.APPEAR, "DROP");
     }
 
     /// <summary>Lets the waiting box hop.</summary>
     public void Hop()
     {
-        Perform(BOX_STATE.LOOP, "WAIT");
-        if (box?.Motion["WAIT"] is { } waiting) waiting.Time = HopDelay;
+        StartState(BOX_STATE.LOOP, "WAIT");
+        if (box?.Animation["WAIT"] is { } waitingClip) waitingClip.Time = HopDelay;
     }
 
     /// <summary>Starts a state, and stops whatever the box was doing. A box that leaves while it shakes doesn't open any more.</summary>
-    void Perform(BOX_STATE state, string motion)
+    void StartState(BOX_STATE state, string clip)
     {
         StopAllRoutines();
         BoxState = state;
-        box?.Motion.Play(motion);
+        box?.Animation.Play(clip);
     }
 
-    PrizeBox? MakeBox()
+    PrizeBox? CreateBox()
     {
-        if (PrizeBox.Make() is not { } made) return null;
-        made.m_Eye.FieldOfView = FieldOfView;
-        ObjectPreview.Start(made.Transform, made.m_Eye, m_Picture, nameof(UI_GachaBox3DOpen));
-        return made;
+        if (PrizeBox.Create() is not { } newBox) return null;
+        newBox.m_Eye.FieldOfView = FieldOfView;
+        ObjectPreview.Start(newBox.Transform, newBox.m_Eye, m_Picture, nameof(UI_GachaBox3DOpen));
+        return newBox;
     }
 
     protected override void OnFrame()
     {
         if (box is null) return;
         if (box.m_Keys is { Playing: false, Object.ActiveInScene: true } && BoxState == BOX_STATE.LOOP) box.m_Keys.Play("KEY_WAIT");
-        if (box.Motion.Playing) return;
+        if (box.Animation.Playing) return;
         if (BoxState == BOX_STATE.END) box.Object.Active = m_Picture.Object.Active = false;
-        if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.LOOP, "WAIT");
+        if (BoxState == BOX_STATE.APPEAR) StartState(BOX_STATE.LOOP, "WAIT");
     }
 
     /// <summary>Opens the box in any state, or again for its next prize.</summary>
     /// <returns>Seconds until the first prize leaves the box.</returns>
-    public float Open(bool holdsLegend)
+    public float Open(bool hasLegendary)
     {
-        Perform(BOX_STATE.OPEN, holdsLegend ? "SHAKE" : "OPEN");
+        StartState(BOX_STATE.OPEN, hasLegendary ? "SHAKE" : "OPEN");
         box?.m_Keys.Object.Active = false;
         box?.m_Ace.Active = box3dType == BOX3DTYPE.HOLEINONE;
-        if (!holdsLegend) return FirstPrizeAfter;
-        StartRoutine(OpenShaken());
-        return Shakes + FirstPrizeAfter;
+        if (!hasLegendary) return FirstPrizeDelay;
+        StartRoutine(OpenAfterShaking());
+        return ShakeDuration + FirstPrizeDelay;
     }
 
-    IEnumerator OpenShaken()
+    IEnumerator OpenAfterShaking()
     {
-        yield return Wait.Seconds(Shakes);
-        box?.Motion.Play("OPEN");
+        yield return Wait.Seconds(ShakeDuration);
+        box?.Animation.Play("OPEN");
     }
 
     /// <summary>Lets the box leave, to make room for its contents.</summary>
-    public void Leave() => Perform(BOX_STATE.END, "LEAVE");
+    public void Leave() => StartState(BOX_STATE.END, "LEAVE");
 
     public void End()
     {

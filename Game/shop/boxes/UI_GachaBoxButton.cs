@@ -32,16 +32,17 @@ public sealed class UI_GachaBoxButton : Component, IRefreshable
     bool CanPay =>
         Ticket is not null || offer is not null && CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _);
 
-    public void SetUIItemData(CCashShopItemData? shown)
+    public void SetUIItemData(CCashShopItemData? newOffer)
     {
-        offer = shown;
-        Object.Active = shown is not null;
-        if (shown is null) return;
-        (eITEM_TYPE money, int id) = Ticket is { } ticket ? (eITEM_TYPE.TICKET, ticket.Price.Id) : (shown.m_needType, 0);
-        Show(CTextData.GetTextFormat("BOX_OPEN", shown.m_rewardCount), money, id, Ticket?.Price.Count ?? (long)shown.m_itemCost, CanPay);
-        m_OldPrice?.Active = Ticket is null && shown.Saving > 0;
-        m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)shown.m_originalCost);
-        ShowTickets(CCashShop.Instance.GetTicketData(shown.m_ticketScriptId));
+        offer = newOffer;
+        Object.Active = newOffer is not null;
+        if (newOffer is null) return;
+        (eITEM_TYPE money, int id) = Ticket is { } ticket ? (eITEM_TYPE.TICKET, ticket.Price.Id) : (newOffer.m_needType, 0);
+        Show(CTextData.GetTextFormat("BOX_OPEN", newOffer.m_rewardCount), money, id, Ticket?.Price.Count ?? (long)newOffer.m_itemCost,
+            CanPay);
+        m_OldPrice?.Active = Ticket is null && newOffer.DiscountPercent > 0;
+        m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)newOffer.m_originalCost);
+        ShowTickets(CCashShop.Instance.GetTicketData(newOffer.m_ticketScriptId));
     }
 
     /// <summary>
@@ -51,14 +52,14 @@ public sealed class UI_GachaBoxButton : Component, IRefreshable
     public void Refresh()
     {
         if (offer is null) return;
-        CCashShopItemData now = CCashShop.Instance.GetBoxOffer(offer);
-        continueBuy &= now == offer;
-        SetUIItemData(now);
+        CCashShopItemData currentOffer = CCashShop.Instance.GetBoxOffer(offer);
+        continueBuy &= currentOffer == offer;
+        SetUIItemData(currentOffer);
     }
 
     void ShowTickets(CShopTicketData? price)
     {
-        int owned = price is null ? 0 : Bag.GetHaveTicketCount(price.Price.Id);
+        int owned = price is null ? 0 : Inventory.GetHaveTicketCount(price.Price.Id);
         m_Tickets.Active = owned > 0;
         if (owned == 0) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price!.Price.Id, m_TicketIcon);
@@ -87,7 +88,7 @@ public sealed class UI_GachaBoxButton : Component, IRefreshable
         if (offer is null || UIWindowManager.Instance is not { } windows) return;
         if (windows.IsBlockedByGrade(offer)) return;
         if (!CanPay && !offer.IsAffordable()) windows.ShowNeedMoney(offer);
-        else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
+        else if (Inventory.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
         else if (!CanPay || Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);
         else offer.Buy(1);
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Opens a box without a 3D model. A click opens it at once; then its cards fly out below.</summary>
 public sealed class UI_GachaBoxOpenPopup : UIPopupBase
 {
-    const string Opening = "boxopen_test_1";
+    const string OpeningClip = "boxopen_test_1";
 
     public Image boxImg;
     public ClipPlayer m_AniOpen;
@@ -13,7 +13,7 @@ public sealed class UI_GachaBoxOpenPopup : UIPopupBase
     public SceneObject m_AniOpenEffectGold;
     public SceneObject m_AniOpenEffectMyth;
 
-    UI_GachaResult? popup;
+    UI_GachaResult? resultPopup;
 
     protected override void OnCreated()
     {
@@ -24,27 +24,27 @@ public sealed class UI_GachaBoxOpenPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        popup = metadata!.Get<UI_GachaResult>(nameof(UI_GachaResult));
+        resultPopup = metadata!.Get<UI_GachaResult>(nameof(UI_GachaResult));
         UIUtil.ShowPicture(metadata.Get("picture", ""), boxImg);
         eITEM_RANK bestBoxRank = metadata.Get("bestRank", eITEM_RANK.NORMAL);
         m_AniOpenEffectNormal.Active = bestBoxRank <= eITEM_RANK.EPIC;
         m_AniOpenEffectGold.Active = bestBoxRank == eITEM_RANK.LEGENDARY;
         m_AniOpenEffectMyth.Active = bestBoxRank >= eITEM_RANK.ULTIMATE;
-        m_AniOpen.Play(Opening);
+        m_AniOpen.Play(OpeningClip);
     }
 
     /// <summary>Closes at the end of the animation, or when the player has skipped everything.</summary>
     protected override void OnFrame()
     {
-        if (popup is not null && (popup.IsDealt || !m_AniOpen.Playing)) OnClose();
+        if (resultPopup is not null && (resultPopup.IsDealt || !m_AniOpen.Playing)) OnClose();
     }
 
     public override void OnClose()
     {
         SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card01", 1f);
-        UI_GachaResult? waiting = popup;
-        popup = null;
+        UI_GachaResult? openResult = resultPopup;
+        resultPopup = null;
         base.OnClose();
-        waiting?.GoNextAni();
+        openResult?.GoNextAni();
     }
 }

@@ -11,10 +11,10 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        int group = metadata.Get("GROUP_ID", 0);
-        if (CGacha.Instance.FindEvent(metadata.Get("ITEM_TYPE", eITEM_TYPE.GEAR), group) is { } days)
-            (m_Title.TextKey, m_Desc.TextKey) = (days.m_eventTitle, days.m_eventDesc);
-        List<GachaEventSet> sets = [.. CGacha.Instance.GetGachaEventItemGruop(group)];
+        int groupId = metadata.Get("GROUP_ID", 0);
+        if (CGacha.Instance.FindEvent(metadata.Get("ITEM_TYPE", eITEM_TYPE.GEAR), groupId) is { } eventData)
+            (m_Title.TextKey, m_Desc.TextKey) = (eventData.m_eventTitle, eventData.m_eventDesc);
+        List<GachaEventSet> sets = [.. CGacha.Instance.GetGachaEventItemGruop(groupId)];
         m_EventItemGroupParent.Show(sets);
         m_EventItemNothing.Active = sets.Count == 0;
         FitHeight();
@@ -26,8 +26,8 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
     void FitHeight()
     {
         InfinityScrollView list = m_EventItemGroupParent;
-        float row = list.m_CellTemplates[0].Rect.Size.Y, max = list.Rect.Size.Y;
-        float height = Math.Clamp(list.PlaceOf(list.MaxIndex) + row / 2f, row, max);
-        Rect.SetHeight(Rect.Size.Y - max + height);
+        float rowHeight = list.m_CellTemplates[0].Rect.Size.Y, maxHeight = list.Rect.Size.Y;
+        float height = Math.Clamp(list.GetEntryCenter(list.MaxIndex) + rowHeight / 2f, rowHeight, maxHeight);
+        Rect.SetHeight(Rect.Size.Y - maxHeight + height);
     }
 }

@@ -27,14 +27,14 @@ public sealed class UI_GachaItemAniHelper : Component
 
     public void SetUI(ITEM_INFO item)
     {
-        (IsOpen, rewardIconType) = (false, KindOf((eITEM_TYPE)item.itemType, item.itemRank > (byte)eITEM_RANK.EPIC));
+        (IsOpen, rewardIconType) = (false, GetRewardKind((eITEM_TYPE)item.itemType, item.itemRank > (byte)eITEM_RANK.EPIC));
         m_Face.SetReward(item);
         starRank.Show(item);
         (m_Golden.Active, m_HeroEffect_CardOpen.Active) = (IsLegend, false);
         Object.Get<ClipPlayer>()!.Play(FaceDown);
     }
 
-    static GACHA_REWARD_TYPE KindOf(eITEM_TYPE type, bool isLegend) => type switch
+    static GACHA_REWARD_TYPE GetRewardKind(eITEM_TYPE type, bool isLegend) => type switch
     {
         eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD => MONEY,
         eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME => isLegend ? COSTUME_LEGEND : COSTUME_FIRST,
@@ -46,7 +46,7 @@ public sealed class UI_GachaItemAniHelper : Component
         _ => isLegend ? GEAR_LEGEND : GEAR,
     };
 
-    string Opening => rewardIconType switch
+    string OpeningClip => rewardIconType switch
     {
         MONEY => "GRADE_CARD_CLICK_MONEY",
         COSTUME_FIRST => "GRADE_CARD_CLICK_COSTUME_FIRST",
@@ -61,7 +61,7 @@ public sealed class UI_GachaItemAniHelper : Component
         if (IsOpen) return;
         IsOpen = true;
         m_HeroEffect_CardOpen.Active = IsEpic;
-        Object.Get<ClipPlayer>()!.Play(Opening);
+        Object.Get<ClipPlayer>()!.Play(OpeningClip);
     }
 
     public void OnClickCard() => Touched?.Invoke(this);

@@ -28,7 +28,7 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
 
     PopupType m_ePopupType = PopupType.MAX;
     sGAME_ANS_ROTATION_GEAR_BOX_DATA season;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     static IReadOnlyList<CShopRotationGearBoxTable> Boxes => Shop.RotationGearBoxes;
 
@@ -47,28 +47,29 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
         m_EpicLegendary.Show(BoxOdds.GetChances(Boxes[1], season));
         UIUtil.ShowItemIcon(Box.in_type, Box.in_type_id, m_EssenceIcon);
         UIUtil.ShowItemIcon(Box.in_type, Box.in_type_id, m_PriceIcon);
-        m_EssenceCountText.text = CTextData.GetTextFormat("SEASON_BOX_OWNED", Owned);
+        m_EssenceCountText.text = CTextData.GetTextFormat("SEASON_BOX_OWNED", OwnedCount);
         m_EssencePriceText.text = $"{Box.in_ncount}";
         ShowTime();
     }
 
-    int Owned => Bag.GetHaveMatItemCount(Box.in_type_id);
+    int OwnedCount => Inventory.GetHaveMatItemCount(Box.in_type_id);
 
     protected override void OnFrame()
     {
-        if (m_ePopupType != PopupType.MAX && clock.Ticks()) ShowTime();
+        if (m_ePopupType != PopupType.MAX && ticker.HasTicked()) ShowTime();
     }
 
     void ShowTime() =>
-        m_RemainTimeText.text = ServerClock.GetRemainTimeString(Boxes[0].SeasonAt(ServerClock.CertainTime).End, eTIME_FORMAT.MODE_COMMON);
+        m_RemainTimeText.text = ServerClock.GetRemainTimeString(Boxes[0].SeasonAt(ServerClock.SafeServerTime).End,
+            eTIME_FORMAT.MODE_COMMON);
 
     /// <summary>Closes the window first, so that a second click buys nothing more.</summary>
     public void OnClickBuy()
     {
-        if (Box.in_ncount - Owned is > 0 and var missing)
+        if (Box.in_ncount - OwnedCount is > 0 and var missingCount)
         {
             UIWindowManager.Instance?.ShowInstancePopupText(
-                CTextData.GetTextFormat("SHOP_STILL_MISSING", missing, CUtil.GetItemName(Box.in_type, Box.in_type_id)));
+                CTextData.GetTextFormat("SHOP_STILL_MISSING", missingCount, CUtil.GetItemName(Box.in_type, Box.in_type_id)));
             return;
         }
         OnClose();

@@ -11,9 +11,9 @@ public sealed class UI_PopupBoxInfo : UIPopupBase
         base.OnEnter(metadata);
         List<CCashShopItemData> boxes = [.. CCashShop.Instance.GetItemsByShopType(eITEM_TAB.BOX_PREMIUM, eSHOP_CATEGORY.BOX)
             .DistinctBy(static box => box.m_rewardTypeID)];
-        int own = boxes.FindLastIndex(static box => !box.IsLockByGrade);
-        List<UI_BoxInfoItem> lines = UIUtil.ResizeChildren<UI_BoxInfoItem>(mContentsObj, boxes.Count);
-        for (int i = 0; i < boxes.Count; i++) lines[i].Init(boxes[i], boxes[i].m_needMatchGrade, i == own);
+        int bestOpenIndex = boxes.FindLastIndex(static box => !box.IsLockByGrade);
+        List<UI_BoxInfoItem> rows = UIUtil.ResizeChildren<UI_BoxInfoItem>(mContentsObj, boxes.Count);
+        for (int i = 0; i < boxes.Count; i++) rows[i].Init(boxes[i], boxes[i].m_needMatchGrade, i == bestOpenIndex);
     }
 }
 

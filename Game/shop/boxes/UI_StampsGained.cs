@@ -13,32 +13,32 @@ public sealed class UI_StampsGained : Component
     /// <summary>Shown when the reward can be taken.</summary>
     public SceneObject m_Ready;
 
-    CGachaPointReward? next;
-    int gained, stamps;
-    float counted;
+    CGachaPointReward? nextReward;
+    int gainedStamps, totalStamps;
+    float countProgress;
 
-    public void Show(eGACHA_POINT_TYPE kind, int more)
+    public void Show(eGACHA_POINT_TYPE kind, int newStamps)
     {
-        next = CGacha.Instance.GetGachaPointReward(kind);
-        (gained, stamps, counted) = (more, CGacha.Instance.GetCard(kind).gachaPoint, 0f);
+        nextReward = CGacha.Instance.GetGachaPointReward(kind);
+        (gainedStamps, totalStamps, countProgress) = (newStamps, CGacha.Instance.GetCard(kind).gachaPoint, 0f);
         Object.Active = true;
-        m_Gauge.Object.Active = m_Present.Object.Active = next is not null;
-        if (next is not null) UIUtil.ShowItemIcon(next.rewardType, next.rewardId, m_Present);
-        m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", gained, stamps);
-        Count();
+        m_Gauge.Object.Active = m_Present.Object.Active = nextReward is not null;
+        if (nextReward is not null) UIUtil.ShowItemIcon(nextReward.rewardType, nextReward.rewardId, m_Present);
+        m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", gainedStamps, totalStamps);
+        ShowCount();
     }
 
     protected override void OnFrame()
     {
-        if (counted >= 1f) return;
-        counted = Math.Min(counted + Clock.Delta / CountDuration, 1f);
-        Count();
+        if (countProgress >= 1f) return;
+        countProgress = Math.Min(countProgress + Clock.Delta / CountDuration, 1f);
+        ShowCount();
     }
 
-    void Count()
+    void ShowCount()
     {
-        if (next is null) return;
-        m_Gauge.SetQuietly(Math.Min((stamps - gained * (1f - counted)) / next.m_gachaPoint, 1f));
-        m_Ready.Active = counted >= 1f && stamps >= next.m_gachaPoint;
+        if (nextReward is null) return;
+        m_Gauge.SetQuietly(Math.Min((totalStamps - gainedStamps * (1f - countProgress)) / nextReward.m_gachaPoint, 1f));
+        m_Ready.Active = countProgress >= 1f && totalStamps >= nextReward.m_gachaPoint;
     }
 }

@@ -10,21 +10,22 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
     public SceneObject m_Hint;
     public Q4Button m_receiveBtn;
 
-    Action<SelectPackageData>? take;
+    Action<SelectPackageData>? takeCallback;
     List<SelectPackageData> choices = [];
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        take = metadata?.Get<Action<SelectPackageData>>("take");
-        m_receiveBtn.Object.Active = take is not null;
+        takeCallback = metadata?.Get<Action<SelectPackageData>>("take");
+        m_receiveBtn.Object.Active = takeCallback is not null;
         choices = CPackageShop.Instance.GetSelectPackageItemsById(metadata.Get("selectPackageId", 0)) ?? [];
         if (choices is [var first, ..])
-            (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, take is null ? "CHOICE_AHEAD" : first.m_popup_desc);
+            (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, takeCallback is null ? "CHOICE_AHEAD" : first.m_popup_desc);
         m_List.OnChosen = ShowChosen;
         m_List.Show([.. choices.Select(static choice => Items.GetItem(choice.m_rewardId))
             .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(),
-                null) { IsDuplicate = Bag.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null, resetPosition: true);
+                null) { IsDuplicate = Inventory.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null,
+                resetPosition: true);
         ShowChosen();
     }
 
@@ -38,8 +39,8 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
 
     public void OnClickReceive()
     {
-        SelectPackageData pick = choices.Find(choice => choice.m_rewardId == m_List.Chosen!.Item.table_idx)!;
+        SelectPackageData choice = choices.Find(choice => choice.m_rewardId == m_List.Chosen!.Item.table_idx)!;
         OnClose();
-        take?.Invoke(pick);
+        takeCallback?.Invoke(choice);
     }
 }

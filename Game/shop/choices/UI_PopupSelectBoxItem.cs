@@ -18,8 +18,8 @@ public sealed class UI_PopupSelectBoxItem : InfinityCell<SelectPackageData>
         m_rewardUI.SetReward(entry.m_itemType, entry.m_rewardId, entry.m_rewardCount, bShowItemName: false);
         m_rewardUI.ChangeIconDirty(entry.m_itemImage);
         m_Name.text = CUtil.GetItemName(entry.m_itemType, entry.m_rewardId);
-        m_Note.text = Bag.IsExistItemToScriptIdx(entry.m_rewardId) ? CTextData.GetText("GOODS_OWNED") : "";
-        m_selectBtn.Object.Active = Box.IsOpenToTake;
+        m_Note.text = Inventory.IsExistItemToScriptIdx(entry.m_rewardId) ? CTextData.GetText("GOODS_OWNED") : "";
+        m_selectBtn.Object.Active = Box.CanTake;
     }
 
     public void OnClickReceive() => Box.OnClickReceive(cur_data);

@@ -14,9 +14,9 @@ public class UI_CouponItem : Component
     {
         curData = data;
         CStoreCouponData? kind = Items.GetCouponInfoById(data.couponId);
-        TimeSpan left = ServerClock.GetRemainTime(data.endDate.ToDateTime());
+        TimeSpan remainingTime = ServerClock.GetRemainTime(data.endDate.ToDateTime());
         m_titleTxt.text = CTextData.GetTextFormat("COUPON_WORTH", kind?.m_discountRate ?? 0, kind?.m_cashDiscountAmount ?? 0);
-        m_expireTxt.text = CUtil.GetRemainTimeText(left);
+        m_expireTxt.text = CUtil.GetRemainTimeText(remainingTime);
         m_countTxt?.text = $"x{data.couponCount}";
         UIUtil.ShowItemIcon(eITEM_TYPE.COUPON, data.couponId, m_imgItem);
     }

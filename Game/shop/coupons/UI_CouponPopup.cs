@@ -5,24 +5,24 @@ public sealed class UI_CouponPopup : UIPopupBase
 {
     public UIRect m_myCouponRoot;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Look();
+        Refresh();
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Look();
+        if (ticker.HasTicked()) Refresh();
     }
 
-    void Look()
+    void Refresh()
     {
         List<COUPON_INFO> coupons = CAccountLevelData.Instance.AccountInfo.ValidCoupons;
-        List<UI_CouponItem> lines = UIUtil.ResizeChildren<UI_CouponItem>(m_myCouponRoot, coupons.Count);
-        for (int i = 0; i < coupons.Count; i++) lines[i].InitUI(coupons[i]);
+        List<UI_CouponItem> rows = UIUtil.ResizeChildren<UI_CouponItem>(m_myCouponRoot, coupons.Count);
+        for (int i = 0; i < coupons.Count; i++) rows[i].InitUI(coupons[i]);
     }
 }
 

@@ -20,8 +20,8 @@ public sealed class UI_SelectCouponItem : UI_CouponItem
         (m_objUse.Active, m_objNotUseTxt.Active) = (false, true);
     }
 
-    /// <param name="chosen">Called with the coupon when the player chooses it.</param>
-    public void SetDelegate(Action<COUPON_INFO?> chosen) => delFunc = chosen;
+    /// <param name="onChosen">Called with the coupon when the player chooses it.</param>
+    public void SetDelegate(Action<COUPON_INFO?> onChosen) => delFunc = onChosen;
 
     public void SetToggle(bool on) => Object.Get<Q4Toggle>()!.IsOn = on;
 

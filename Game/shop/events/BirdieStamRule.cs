@@ -15,7 +15,7 @@ public sealed class BirdieStamRule
     [ExcelKey("COMPLETE_REWARD")] public int[] completeRewardList = [];
 
     /// <summary>The number of cards.</summary>
-    public int Steps => panelList.TakeWhile(static list => list != 0).Count();
+    public int CardCount => panelList.TakeWhile(static list => list != 0).Count();
 
     /// <summary>The number of cards whose reward was taken.</summary>
     public int RewardStep { get; set; }

@@ -17,7 +17,7 @@ public readonly record struct DirectPage(string Page, string Tab)
     /// <summary>Whether the player is already in that menu.</summary>
     public bool IsCurrentMenu => !IsWeb && UIWindowManager.Instance?.CurrentMenu == Menu;
 
-    public void Go()
+    public void Open()
     {
         if (IsWeb) NativePlugin.OpenURL(Tab);
         else if (Tab != "" && IsOpen) UIWindowManager.Instance?.ChangeMenu(Menu, isShortCut: true, shortcutTab: Tab);

@@ -55,41 +55,44 @@ public sealed class ShopEventData
     /// <summary>The earliest and latest possible dates replace those that the table leaves open.</summary>
     public (DateTime Start, DateTime End) Times => (m_SeasonSale > 0 ? CCashShop.GetSeasonTime(m_SeasonSale)
         : CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime)) is var (start, end)
-        && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEnd > start && CareEnd < end ? (start, CareEnd) : (start, end);
+        && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEndTime > start && CareEndTime < end ? (start, CareEndTime)
+        : (start, end);
 
-    bool IsForReturned => Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && Login.careType == eUSER_CRITERION_TYPE.RETURN;
+    bool IsForReturningPlayer => Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && Login.careType == eUSER_CRITERION_TYPE.RETURN;
 
     /// <summary>The tab's name, and the texts on the board. Returning players have their own texts.</summary>
-    public string TabTitle => IsForReturned ? "ATTENDANCE_TAB_02" : stringTitle;
+    public string TabTitle => IsForReturningPlayer ? "ATTENDANCE_TAB_02" : stringTitle;
 
     /// <inheritdoc cref="TabTitle"/>
-    public (string Title, string Text) Words =>
-        IsForReturned ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02") : (descriptionText, description_SubText.FirstOrDefault() ?? "");
+    public (string Title, string Text) BoardTexts =>
+        IsForReturningPlayer ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02")
+        : (descriptionText, description_SubText.FirstOrDefault() ?? "");
 
     /// <summary>Applies the colours of this row to the texts on the board.</summary>
-    public void Paint(Text title, Text? lines = null)
+    public void ApplyColors(Text title, Text? description = null)
     {
-        Paint(title, descriptionTextColor, descriptionTextOutline);
-        if (lines is not null) Paint(lines, description_SubTextColor.FirstOrDefault(), description_SubTextOutline.FirstOrDefault());
+        ApplyColors(title, descriptionTextColor, descriptionTextOutline);
+        if (description is not null)
+            ApplyColors(description, description_SubTextColor.FirstOrDefault(), description_SubTextOutline.FirstOrDefault());
     }
 
-    static void Paint(Text text, string? color, string? outline)
+    static void ApplyColors(Text text, string? color, string? outline)
     {
-        pv.XMLUtil.ParseColor32(color, out Color ink);
-        pv.XMLUtil.ParseColor32(outline, out Color edge);
-        (text.Color, text.Outline) = (ink, edge.A > 0f ? edge : null);
+        pv.XMLUtil.ParseColor32(color, out Color textColor);
+        pv.XMLUtil.ParseColor32(outline, out Color outlineColor);
+        (text.Color, text.Outline) = (textColor, outlineColor.A > 0f ? outlineColor : null);
     }
 
     /// <summary>When the special care for a new or returning player ends.</summary>
-    static DateTime CareEnd => TimeManager.SetTime(Login.careEndTime);
+    static DateTime CareEndTime => TimeManager.SetTime(Login.careEndTime);
 
-    public DirectPage Way => new(stringGotoPage, gotoPageTab);
+    public DirectPage MainPage => new(stringGotoPage, gotoPageTab);
 
     public DirectPage AlternativePage => new(stringGotoPageSub, gotoPageTabSub);
 
     /// <summary>Whether it leads to something that the player has unlocked.</summary>
     public bool HasOpenPage =>
-        Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || AlternativePage.IsOpen);
+        Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (MainPage.IsOpen || AlternativePage.IsOpen);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 

@@ -41,9 +41,9 @@ public sealed partial class ShopEventManager
     /// Adds the stamp for a purchase. An offer that takes another one's place on some days belongs to the same group, and earns the same
     /// stamp.
     /// </summary>
-    public void CheckBirdieStampItemBuy(CCashShopItemData bought)
+    public void CheckBirdieStampItemBuy(CCashShopItemData boughtOffer)
     {
         foreach (BirdieStampList stamp in dicBirdieStamList.SelectMany(static card => card))
-            if (CCashShop.Instance.GetItem(stamp.shopId)?.m_limit_id == bought.m_limit_id) stamp.IsBought = true;
+            if (CCashShop.Instance.GetItem(stamp.shopId)?.m_limit_id == boughtOffer.m_limit_id) stamp.IsBought = true;
     }
 }

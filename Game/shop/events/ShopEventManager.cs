@@ -9,7 +9,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
     /// <summary>Whether the board has been opened since the game started.</summary>
     public bool isOpened { get; set; }
 
-    IEnumerable<ShopEventData> Shown => dicShopEventDatas.Where(static row => row.active && row.CheckCountry());
+    IEnumerable<ShopEventData> VisibleRows => dicShopEventDatas.Where(static row => row.active && row.CheckCountry());
 
     public void Init()
     {
@@ -21,16 +21,16 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
 
     /// <param name="isInTime">Whether to leave out what isn't running or is sold out. Boards for login days are never left out.</param>
     public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) =>
-        [.. Shown.Where(row => row.Tabtype == tapType
+        [.. VisibleRows.Where(row => row.Tabtype == tapType
         && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
 
     public List<ShopEventData> GetEventDataByTapIndex(int tapIndex, bool isInTime = false) =>
-        [.. Shown.Where(row => row.tapSlotIndex == tapIndex && (!isInTime || IsInTime(row)))];
+        [.. VisibleRows.Where(row => row.tapSlotIndex == tapIndex && (!isInTime || IsInTime(row)))];
 
     bool IsInTime(ShopEventData row) => row.IsShowRemainTimeSpan() > TimeSpan.Zero && CheckShopItemComplete(row.tapSlotIndex);
 
     /// <summary>The tabs in the order of their first rows.</summary>
-    public List<int> GetListTapIndex() => [.. Shown.Select(static row => row.tapSlotIndex).Distinct()];
+    public List<int> GetListTapIndex() => [.. VisibleRows.Select(static row => row.tapSlotIndex).Distinct()];
 
     /// <summary>The row of a tab that runs longest; null for a tab without rows.</summary>
     public ShopEventData? GetRemainTimeByTapIndex(int tapIndex) =>
@@ -59,7 +59,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
                 if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true)
                     .Exists(static offer => offer.IsRelevant)) return row.viewTapIndex;
         }
-        List<ShopEventData> running = GetEventDataByTapType(tapType, isInTime: true);
-        return running.Count == 0 ? 0 : running[Random.Shared.Next(running.Count)].tapSlotIndex;
+        List<ShopEventData> runningRows = GetEventDataByTapType(tapType, isInTime: true);
+        return runningRows.Count == 0 ? 0 : runningRows[Random.Shared.Next(runningRows.Count)].tapSlotIndex;
     }
 }

@@ -5,9 +5,9 @@ static class ShopWindows
     /// <summary>Opens a shelf of the shop, even from within the shop.</summary>
     public static void GoToShelf(this UIWindowManager windows, GACHA_MENU_PANEL department, eITEM_TAB shelf)
     {
-        var place = new Metadata { { "menuTab", $"{department}" }, { "TOGGLE", shelf } };
-        if (windows.GetMenu<UI_GachaMode>() is { } shop) shop.Turn(place);
-        else windows.ChangeMenu(eMENU_MODE.GACHA, place);
+        var destination = new Metadata { { "menuTab", $"{department}" }, { "TOGGLE", shelf } };
+        if (windows.GetMenu<UI_GachaMode>() is { } shop) shop.OpenDepartment(destination);
+        else windows.ChangeMenu(eMENU_MODE.GACHA, destination);
     }
 
     /// <summary>
@@ -27,8 +27,8 @@ static class ShopWindows
 
     static void ShowCashShop(this UIWindowManager windows, SHOP_MENU_PANEL shelf)
     {
-        if (windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup is UI_CashShop open) open.ChangePanel(shelf);
-        else Network.networkInfoHelper.RequestInfos(MenuRoutes.RewardsAndPackages,
+        if (windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup is UI_CashShop cashShop) cashShop.ChangePanel(shelf);
+        else Network.networkInfoHelper.RequestInfos(MenuRoutes.RewardAndPackageRequests,
             () => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_CashShop), new Metadata { { "SHOP_MENU_PANEL", shelf } }));
     }
 }

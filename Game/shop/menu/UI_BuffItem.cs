@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_BuffItem : UI_GachaScrollItem
 {
     protected override string GetNote(CCashShopItemData offer) =>
-        PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } left ? CTextData.GetTextFormat("GOODS_LASTS", left)
+        PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } timeLeft
+        ? CTextData.GetTextFormat("GOODS_LASTS", timeLeft)
         : base.GetNote(offer);
 }

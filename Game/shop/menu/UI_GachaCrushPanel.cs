@@ -30,60 +30,61 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
     public Q4Text m_EssenceDesc;
 
     /// <summary>The offer on the stage; null for the season's boxes.</summary>
-    CCashShopItemData? shown;
+    CCashShopItemData? shownOffer;
 
     /// <summary>When the shown season ends.</summary>
-    DateTime seasonTurn;
+    DateTime shownSeasonChange;
 
     /// <summary>The open window about the season's boxes; null if there is none.</summary>
-    UIPopupBase? aboutSeason;
-    SecondTicker clock;
+    UIPopupBase? seasonPopup;
+    SecondTicker ticker;
 
     /// <summary>The index of the box for gems that is on the stage.</summary>
-    int chosen;
+    int chosenBoxIndex;
 
     /// <summary>The boxes for gems, each with its offers. They share the first tab.</summary>
-    List<List<CCashShopItemData>> PremiumBoxes => field ??= BoxesOn(eITEM_TAB.BOX_PREMIUM);
+    List<List<CCashShopItemData>> PremiumBoxes => field ??= GetBoxes(eITEM_TAB.BOX_PREMIUM);
 
     /// <summary>The boxes for gold, each with its own tab. The tab after them is for the season's boxes.</summary>
-    List<List<CCashShopItemData>> GoldBoxes => field ??= BoxesOn(eITEM_TAB.BOX_GOLD);
+    List<List<CCashShopItemData>> GoldBoxes => field ??= GetBoxes(eITEM_TAB.BOX_GOLD);
 
-    static List<List<CCashShopItemData>> BoxesOn(eITEM_TAB shelf) => [.. Shop.GetItemsByShopType(shelf, eSHOP_CATEGORY.BOX)
-        .GroupBy(static offer => offer.m_rewardTypeID).Select(static same => same.ToList())];
+    static List<List<CCashShopItemData>> GetBoxes(eITEM_TAB shelf) => [.. Shop.GetItemsByShopType(shelf, eSHOP_CATEGORY.BOX)
+        .GroupBy(static offer => offer.m_rewardTypeID).Select(static group => group.ToList())];
 
     /// <summary>Null for the boxes of the season.</summary>
-    List<CCashShopItemData>? BoxOf(int tab) => tab == 0 ? PremiumBoxes[chosen] : GoldBoxes.ElementAtOrDefault(tab - 1);
+    List<CCashShopItemData>? GetOffersOfTab(int tab) => tab == 0 ? PremiumBoxes[chosenBoxIndex] : GoldBoxes.ElementAtOrDefault(tab - 1);
 
-    List<CCashShopItemData>? Box => BoxOf(m_BoxTabs.Current);
+    List<CCashShopItemData>? CurrentOffers => GetOffersOfTab(m_BoxTabs.Current);
 
-    protected override void OnEnabled() => Look();
+    protected override void OnEnabled() => Reload();
 
     /// <summary>Requests the season's boxes whenever their tab is opened, in case an earlier request failed.</summary>
     public void OnClickBoxTab(int _)
     {
-        if (Box is null) Shop.RequestRotationGearBox();
-        Look();
+        if (CurrentOffers is null) Shop.RequestRotationGearBox();
+        Reload();
     }
 
-    void Look()
+    void Reload()
     {
-        seasonTurn = SeasonTurn;
+        shownSeasonChange = NextSeasonChange;
         Refresh();
     }
 
     public void Refresh()
     {
-        m_BoxTabs.Keep(tab => !Shop.IsBannedCountry(BoxOf(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
-        mGachaPointRewardInfo.Object.Active = Box is not null;
-        m_EssenceObject.Active = Box is null;
-        m_Favourites.Active = Box == PremiumBoxes[0];
+        m_BoxTabs.SetVisibleTabs(tab => !Shop.IsBannedCountry(GetOffersOfTab(tab) is [var usualOffer, ..] ? usualOffer.m_itemTab
+            : eITEM_TAB.BOX_ROTATIONGEARBOX));
+        mGachaPointRewardInfo.Object.Active = CurrentOffers is not null;
+        m_EssenceObject.Active = CurrentOffers is null;
+        m_Favourites.Active = CurrentOffers == PremiumBoxes[0];
         ShowCrushBoxes();
         mGachaPointRewardInfo.Init();
-        shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
+        shownOffer = CurrentOffers is { } offers ? Shop.GetBoxOffer(offers[0]) : null;
         for (int i = 0; i < GoldBoxes.Count; i++) // a box for newcomers may take the usual one's place
             m_BoxTabs.m_Tabs[i + 1].Object.GetInChildren<Q4Text>()?.Content =
                 CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(GoldBoxes[i][0]).m_rewardTypeID);
-        if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
+        if (shownOffer is not null) ShowBox([.. CurrentOffers!.Select(Shop.GetBoxOffer)]);
         else ShowSeason();
         ShowTime();
     }
@@ -94,13 +95,13 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
         for (int i = 0; i < m_CrushBoxes.Length; i++)
         {
             m_CrushBoxes[i].SetUI(PremiumBoxes[i][0], !PremiumBoxes[i][0].IsLockByGrade);
-            m_CrushBoxes[i].Choose(i == chosen);
+            m_CrushBoxes[i].SetSelected(i == chosenBoxIndex);
         }
     }
 
     public void OnClickCrushBox(int box)
     {
-        chosen = box;
+        chosenBoxIndex = box;
         Refresh();
     }
 
@@ -110,47 +111,47 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
     /// <summary>Updates the stage when another box takes the shown one's place, or when the season changes.</summary>
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
-        if (shown is null && SeasonTurn != seasonTurn) HandleSeasonChange();
-        else if (Box is [var usual, ..] && Shop.GetBoxOffer(usual) != shown) Refresh();
+        if (!ticker.HasTicked()) return;
+        if (shownOffer is null && NextSeasonChange != shownSeasonChange) HandleSeasonChange();
+        else if (CurrentOffers is [var usualOffer, ..] && Shop.GetBoxOffer(usualOffer) != shownOffer) Refresh();
         else ShowTime();
     }
 
     /// <summary>Shows the new season, and closes any window about the old boxes.</summary>
     void HandleSeasonChange()
     {
-        if (aboutSeason != null) aboutSeason!.OnClose();
+        if (seasonPopup != null) seasonPopup!.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SEASON_BOX_CHANGED"));
         Shop.RequestRotationGearBox();
-        Look();
+        Reload();
     }
 
     void ShowTime()
     {
-        m_LeftTime.text = shown is null ? ServerClock.GetRemainTimeString(seasonTurn, eTIME_FORMAT.MODE_COMMON)
-            : shown.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shown) : GetFreeText(shown);
+        m_LeftTime.text = shownOffer is null ? ServerClock.GetRemainTimeString(shownSeasonChange, eTIME_FORMAT.MODE_COMMON)
+            : shownOffer.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shownOffer) : GetFreeText(shownOffer);
         m_LeftTimeRow.Active = m_LeftTime.text != "";
     }
 
     /// <summary>When the season's boxes disappear or, before the first season, when they appear.</summary>
-    static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(ServerClock.CertainTime) is var (start, end)
-        && start > ServerClock.CertainTime ? start : end;
+    static DateTime NextSeasonChange => Shop.RotationGearBoxes[0].SeasonAt(ServerClock.SafeServerTime) is var (start, end)
+        && start > ServerClock.SafeServerTime ? start : end;
 
     void ShowBox(List<CCashShopItemData> offers)
     {
         m_Box.SetUI(offers[0]);
         if (offers[0].m_itemCost < offers[0].m_usualCost)
-            m_Box.TextContents.text = CTextData.GetTextFormat("BOX_FIRST_OF_DAY", offers[0].Saving);
+            m_Box.TextContents.text = CTextData.GetTextFormat("BOX_FIRST_OF_DAY", offers[0].DiscountPercent);
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.BOX_TUTO) offers = offers[..1]; // the others are boxes of another kind
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
         m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
-        ShowBestContents(BoxOdds.GetBest(offers[0].m_rewardTypeID, m_Inside.Length));
+        ShowBestContents(BoxOdds.GetBestItems(offers[0].m_rewardTypeID, m_Inside.Length));
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Box.TextContents.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
     }
 
     /// <summary>When the next free box is available; empty for a box that is never free, or that is free now.</summary>
     static string GetFreeText(CCashShopItemData offer) => Shop.GetItemsByShopType(offer.m_itemTab, eSHOP_CATEGORY.BOX_FREE)
-        .Exists(free => free.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetRemainingPurchases(free) == 0)
+        .Exists(freeOffer => freeOffer.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetRemainingPurchases(freeOffer) == 0)
         ? CTextData.GetTextFormat("SHOP_FREE_IN", ServerClock.GetRemainTimeString(
             ServerClock.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
 
@@ -160,7 +161,7 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
         CCashShop.SaveSeasonLook();
         m_Box.SetUI(Shop.RotationGearBoxes[0].icon, CTextData.GetText("SEASON_BOX"), CTextData.GetText("SEASON_BOX_LINE"));
         m_FirstRibbon.Active = false;
-        int owned = Bag.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
+        int owned = Inventory.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
         {
             CShopRotationGearBoxTable box = Shop.RotationGearBoxes[i];
@@ -174,25 +175,26 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
             .Where(static id => id > 0).Select(Items.GetItem).Take(m_Inside.Length)]);
     }
 
-    void ShowBestContents(List<ItemData> best)
+    void ShowBestContents(List<ItemData> bestItems)
     {
         for (int i = 0; i < m_Inside.Length; i++)
         {
-            m_Inside[i].Object.Active = i < best.Count;
-            if (i < best.Count) m_Inside[i].SetReward(best[i].IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.SKILL_CARD, best[i].table_idx, 1);
+            m_Inside[i].Object.Active = i < bestItems.Count;
+            if (i < bestItems.Count)
+                m_Inside[i].SetReward(bestItems[i].IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.SKILL_CARD, bestItems[i].table_idx, 1);
         }
         for (int i = 0; i < m_Around.Length; i++)
         {
-            m_Around[i].Object.Active = i < best.Count;
-            if (i < best.Count) UIUtil.ShowPicture(best[i].path, m_Around[i]);
+            m_Around[i].Object.Active = i < bestItems.Count;
+            if (i < bestItems.Count) UIUtil.ShowPicture(bestItems[i].path, m_Around[i]);
         }
     }
 
     public void OnClickBuy(int button)
     {
-        if (Box is not null) m_Buttons[button].OnClickItem();
-        else if (GetSeasonContents() is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
-            aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(button == 0 ? BUYLEGENDARY : BUYEPICLEGENDARY, season);
+        if (CurrentOffers is not null) m_Buttons[button].OnClickItem();
+        else if (GetSeasonContents() is { } season && !Inventory.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
+            seasonPopup = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(button == 0 ? BUYLEGENDARY : BUYEPICLEGENDARY, season);
     }
 
     /// <returns>
@@ -209,15 +211,15 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
     /// <summary>Shows the odds of the box on the stage, or the contents of the season's two boxes.</summary>
     public void OnPercentageInfo()
     {
-        if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
-        else if (GetSeasonContents() is { } season) aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(INFO, season);
+        if (CurrentOffers is { } offers) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(offers[0]).m_rewardTypeID);
+        else if (GetSeasonContents() is { } season) seasonPopup = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(INFO, season);
     }
 
     /// <summary>Shows what larks' boxes currently contain more of.</summary>
     public void OnClickEventItemInfo()
     {
-        if (CGacha.Instance.GetGachaEvent() is { } now)
-            UIWindowManager.Instance?.ShowPopupGearGachaEventItem(eITEM_TYPE.GEAR, now.m_eventItemGroup);
+        if (CGacha.Instance.GetGachaEvent() is { } currentEvent)
+            UIWindowManager.Instance?.ShowPopupGearGachaEventItem(eITEM_TYPE.GEAR, currentEvent.m_eventItemGroup);
     }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();

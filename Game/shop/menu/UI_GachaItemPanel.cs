@@ -47,20 +47,20 @@ public class UI_GachaItemPanel : Component, IRefreshable
 
     void Show(bool resetPosition)
     {
-        m_ShelfTabs?.Keep(IsTabVisible);
+        m_ShelfTabs?.SetVisibleTabs(IsTabVisible);
         List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.ChildClear();
-        foreach (CCashShopItemData offer in offers) m_List.AddChild(CardFor(offer), offer);
+        foreach (CCashShopItemData offer in offers) m_List.AddChild(GetCardTemplate(offer), offer);
         m_List.ReLoadData(resetPosition);
         m_Empty.Active = offers.Count == 0;
         refreshTimer = offers.Select(static offer => (float)CCashShop.Instance.GetTimeToChange(offer).TotalSeconds)
-            .Where(static left => left > 0f).Append(RefreshInterval).Min();
+            .Where(static seconds => seconds > 0f).Append(RefreshInterval).Min();
     }
 
     /// <summary>The template for an offer's card. Some shelves have a separate one for temporary effects.</summary>
-    SceneObject CardFor(CCashShopItemData offer) =>
-        m_List.m_CellTemplates is [_, var buff] && offer.m_rewardType == eITEM_TYPE.BUFF ? buff : m_List.m_CellTemplates[0];
+    SceneObject GetCardTemplate(CCashShopItemData offer) =>
+        m_List.m_CellTemplates is [_, var buffTemplate] && offer.m_rewardType == eITEM_TYPE.BUFF ? buffTemplate : m_List.m_CellTemplates[0];
 
     /// <summary>
     /// Whether a shelf is shown. An empty one stays and says that it is empty, except on the market. Shelves that the player's country

@@ -21,7 +21,7 @@ public sealed class UI_GachaMode : UIMenuBase
         base.OnEnter(metadata);
         Login.CheckCareTime();
         CCashShop.Instance.RequestRotationGearBox();
-        Turn(metadata);
+        OpenDepartment(metadata);
     }
 
     protected override void OnCreated()
@@ -31,11 +31,11 @@ public sealed class UI_GachaMode : UIMenuBase
     }
 
     /// <param name="metadata">Can name a department as "menuTab", and one of its shelves as "TOGGLE".</param>
-    public void Turn(Metadata? metadata)
+    public void OpenDepartment(Metadata? metadata)
     {
         Enum.TryParse(metadata.Get("menuTab", ""), ignoreCase: true, out GACHA_MENU_PANEL department);
         m_Tabs.Current = (int)department;
-        m_Tabs.Keep(IsOpen);
+        m_Tabs.SetVisibleTabs(IsOpen);
         department = (GACHA_MENU_PANEL)m_Tabs.Current;
         ChangePanel((int)department);
         if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf)
@@ -53,11 +53,11 @@ public sealed class UI_GachaMode : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        if (IsOpen(m_Tabs.Current)) m_Tabs.Keep(IsOpen);
-        else Turn(metadata: null);
+        if (IsOpen(m_Tabs.Current)) m_Tabs.SetVisibleTabs(IsOpen);
+        else OpenDepartment(metadata: null);
     }
 
-    public override void SelectTab(string tab) => Turn(new Metadata { { "menuTab", tab } });
+    public override void SelectTab(string tab) => OpenDepartment(new Metadata { { "menuTab", tab } });
 
     public void ChangePanel(int department)
     {

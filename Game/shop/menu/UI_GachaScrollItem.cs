@@ -30,12 +30,12 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     public Q4Text m_TagText;
 
     CCashShopItemData curData;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     protected override void Show(CCashShopItemData entry)
     {
         curData = entry;
-        entry = entry.OnShelf;
+        entry = entry.ShelfVersion;
         Object.Name = $"Goods{entry.m_itemID}";
         m_Frame.Show((int)(Items.Find(entry.m_rewardTypeID)?.rank ?? eITEM_RANK.PREMIUM));
         UIUtil.ShowPicture(entry.m_itemImgDesc, m_shopIcon);
@@ -53,19 +53,19 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
             ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
         m_textBuyCost.Color = entry.IsEventItem || entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
 
-        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = entry.Saving > 0 && !isBought;
+        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = entry.DiscountPercent > 0 && !isBought;
         m_saleInfoText.text = CUtil.GetMoneyCommaString((long)entry.m_originalCost);
-        m_salePercentageText.text = $"-{entry.Saving}%";
+        m_salePercentageText.text = $"-{entry.DiscountPercent}%";
         m_Tag.Active = entry.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX && !isBought;
-        if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetExtraPercent(entry) is > 0 and var more
-            ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
+        if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetExtraPercent(entry) is > 0 and var extraPercent
+            ? CTextData.GetTextFormat("SHOP_TAG_MORE", extraPercent) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
     }
 
-    void ShowNote() => m_optionalText_1.text = GetNote(curData.OnShelf);
+    void ShowNote() => m_optionalText_1.text = GetNote(curData.ShelfVersion);
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowNote();
+        if (ticker.HasTicked()) ShowNote();
     }
 
     /// <summary>
@@ -74,7 +74,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     /// </summary>
     protected virtual string GetNote(CCashShopItemData offer)
     {
-        if (Shop.GetWaitText(offer) is { Length: > 0 } wait) return wait;
+        if (Shop.GetWaitText(offer) is { Length: > 0 } waitText) return waitText;
         string[] limits = [Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)];
         if (limits.Any(static limit => limit != "")) return string.Join("  ·  ", limits.Where(static limit => limit != ""));
         if (offer.GetBonusText() is { Length: > 0 } bonus) return bonus;

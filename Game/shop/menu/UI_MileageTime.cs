@@ -6,11 +6,11 @@ public sealed class UI_MileageTime : Component
     public SceneObject objParent;
     public Q4Text refreshTimeTxt;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         CCashShopItemData? limited = CCashShop.Instance.GetItemsByShopType(eITEM_TAB.MILEAGE_SHOP, eSHOP_CATEGORY.MILEAGE)
             .Find(static offer => offer.m_timeResetId > 0);
         objParent.Active = limited is not null;

@@ -20,9 +20,9 @@ public sealed class UI_PopupShopConfirm : UIPopupBase
     /// <summary>Closes the window first, so that a second click takes nothing more.</summary>
     public void OnClickOK()
     {
-        Action? confirmed = confirmCallback;
+        Action? onConfirmed = confirmCallback;
         confirmCallback = null;
         OnClose();
-        confirmed?.Invoke();
+        onConfirmed?.Invoke();
     }
 }

@@ -10,29 +10,29 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     readonly SortedList<int, ConditionPackageData> dicConditionPackageDatas = [];
 
     /// <summary>The menu in which the last one was announced.</summary>
-    eMENU_MODE place;
+    eMENU_MODE requestMenu;
 
     /// <summary>The offer that the server is asked to open, until the player sees it; 0 for none. Only one opens at a time.</summary>
-    int opening;
+    int openingOfferId;
 
     /// <summary>The offers that were reported to the server as earned, but not answered yet.</summary>
-    readonly HashSet<int> reported = [];
+    readonly HashSet<int> reportedIds = [];
 
-    readonly HashSet<int> refused = [];
+    readonly HashSet<int> refusedIds = [];
 
     /// <summary>Whether an offer is about to appear. Other notifications wait for it.</summary>
-    public bool IsOpening => opening != 0;
+    public bool IsOpening => openingOfferId != 0;
 
     /// <summary>Clears the data for another player.</summary>
     public void ResetMemoryData()
     {
         SetServerInfo([]);
-        refused.Clear();
+        refusedIds.Clear();
         ForgetOpening();
     }
 
     /// <summary>Called when the connection is lost, because the answer won't arrive any more.</summary>
-    public void ForgetOpening() => opening = 0;
+    public void ForgetOpening() => openingOfferId = 0;
 
     public void Parse() => dicConditionPackageInfo = BinaryParser.StartLoadData<ConditionPackageInfoData>("CONDITION_PACKAGE_TABLE_data");
 
@@ -45,21 +45,21 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.InfoData.productID == shopId);
 
     /// <summary>When goods that must be earned can be bought.</summary>
-    public (DateTime Start, DateTime End) GetSaleTime(int shopId) => FindByGoods(shopId)?.SaleTime ?? ConditionPackageData.Never;
+    public (DateTime Start, DateTime End) GetSaleTime(int shopId) => FindByGoods(shopId)?.SaleTime ?? ConditionPackageData.NeverOnSale;
 
     /// <summary>Checks whether an achievement has earned offers, and reports them to the server.</summary>
     public void CheckCondition(OPEN_CONDITION_CATEGORY conditionCategory, Metadata achievement)
     {
         foreach (ConditionPackageInfoData offer in dicConditionPackageInfo)
             if (!dicConditionPackageDatas.ContainsKey(offer.index) && offer.CheckCondition(conditionCategory, achievement)
-                && reported.Add(offer.index))
+                && reportedIds.Add(offer.index))
                 Network.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(offer);
     }
 
     public void SetServerInfo(IReadOnlyList<CONDITION_PACKAGE_INFO> offers)
     {
         dicConditionPackageDatas.Clear();
-        reported.Clear();
+        reportedIds.Clear();
         foreach (CONDITION_PACKAGE_INFO offer in offers) SetServerData(offer);
     }
 
@@ -67,13 +67,13 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     /// <returns>The offer, if the player has earned it.</returns>
     public ConditionPackageData? SetServerData(CONDITION_PACKAGE_INFO offer)
     {
-        reported.Remove(offer.packageId);
+        reportedIds.Remove(offer.packageId);
         if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info
             || offer.conditionValue < info.openConditionValue) return null;
         Changes.Mark(); // open offers are also on a shelf
-        DateTime opened = TimeManager.SetTime(offer.startDate);
+        DateTime openDate = TimeManager.SetTime(offer.startDate);
         return dicConditionPackageDatas[offer.packageId] =
-            new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
+            new ConditionPackageData(info, openDate == TimeManager.INIT_SERVER_TIME_VALUE ? null : openDate);
     }
 
     /// <summary>
@@ -97,17 +97,17 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     /// </summary>
     public void CheckShowConditionPackage()
     {
-        if (opening != 0 || UIWindowManager.Instance is not { CurrentMenu: var menu } || FindNext(menu) is not { } next) return;
-        if (!DeferredNotifications.IsFree || UIManager.Instance!.IsUITouchBlock || !Network.IsConnectToGameServer()) return;
-        (opening, place) = (next.InfoData.index, menu);
-        Network.GAME_REQ_CONDITION_PACKAGE_OPEN(opening);
+        if (openingOfferId != 0 || UIWindowManager.Instance is not { CurrentMenu: var menu } || FindNext(menu) is not { } next) return;
+        if (!DeferredNotifications.IsIdle || UIManager.Instance!.IsUITouchBlock || !Network.IsConnectToGameServer()) return;
+        (openingOfferId, requestMenu) = (next.InfoData.index, menu);
+        Network.GAME_REQ_CONDITION_PACKAGE_OPEN(openingOfferId);
     }
 
     ConditionPackageData? FindNext(eMENU_MODE menu)
     {
         for (int i = 0; i < dicConditionPackageDatas.Count; i++)
-            if (dicConditionPackageDatas.GetValueAtIndex(i) is { FirstOpenDate: null, InfoData: var offer } waiting
-                && !refused.Contains(offer.index) && CheckMenu(menu, offer.openConditionCategory)) return waiting;
+            if (dicConditionPackageDatas.GetValueAtIndex(i) is { FirstOpenDate: null, InfoData: var offer } package
+                && !refusedIds.Contains(offer.index) && CheckMenu(menu, offer.openConditionCategory)) return package;
         return null;
     }
 
@@ -115,9 +115,9 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     /// Requests the earned offers again after a refusal. The refused offer isn't requested any more, because it would be refused again and
     /// again.
     /// </summary>
-    public void Refuse()
+    public void HandleRefusal()
     {
-        refused.Add(opening);
+        refusedIds.Add(openingOfferId);
         ForgetOpening();
         Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
     }
@@ -127,14 +127,14 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     /// </summary>
     public void Open(CONDITION_PACKAGE_INFO offer)
     {
-        ConditionPackageData? opened = SetServerData(offer);
-        eMENU_MODE told = place;
+        ConditionPackageData? openedPackage = SetServerData(offer);
+        eMENU_MODE openingMenu = requestMenu;
         DeferredNotifications.ShowWhenIdle(windows =>
         {
-            if (opening == offer.packageId) ForgetOpening();
+            if (openingOfferId == offer.packageId) ForgetOpening();
             // the offer may also have belonged to another player
-            if (windows.CurrentMenu == told && opened?.Goods is { } goods && CCashShop.Instance.CheckDate(goods))
-                windows.ShowPopupConditionPackage(opened);
+            if (windows.CurrentMenu == openingMenu && openedPackage?.Goods is { } goods && CCashShop.Instance.CheckDate(goods))
+                windows.ShowPopupConditionPackage(openedPackage);
         });
     }
 }

@@ -8,20 +8,20 @@ public sealed class UI_ConditionPackageListPopup : UIPopupBase
     /// <summary>Contains the offers; the first one is the template.</summary>
     public SceneObject m_Offers;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Look();
+        Refresh();
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Look();
+        if (ticker.HasTicked()) Refresh();
     }
 
-    void Look()
+    void Refresh()
     {
         List<ConditionPackageData> offers = Offers.CheckShowConditionPackageList();
         if (offers.Count == 0)

@@ -6,16 +6,16 @@ public sealed class UI_OfferTile : Component
     public SceneObject m_Tile;
     public Q4Text m_Left;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
-    protected override void OnEnabled() => Look();
+    protected override void OnEnabled() => Refresh();
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Look();
+        if (ticker.HasTicked()) Refresh();
     }
 
-    void Look()
+    void Refresh()
     {
         ConditionPackageData? offer = Offers.CheckShowConditionPackageList().FirstOrDefault();
         m_Tile.Active = offer is not null;

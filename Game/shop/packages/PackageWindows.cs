@@ -32,16 +32,16 @@ static class PackageWindows
     static bool NeedsConfirmation(CCashShopItemData offer) => offer.m_needType == eITEM_TYPE.CASH
         && (offer is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || offer.m_rewardType == eITEM_TYPE.GRADEUP);
 
-    /// <param name="bought">Called before the purchase.</param>
-    public static void AskForPackage(this UIWindowManager windows, CCashShopItemData offer, Action? bought)
+    /// <param name="beforePurchase">Called before the purchase.</param>
+    public static void AskForPackage(this UIWindowManager windows, CCashShopItemData offer, Action? beforePurchase)
     {
         bool needsConfirmation = NeedsConfirmation(offer);
         if (!(needsConfirmation ? offer.IsAffordable() : offer.GetOwnedMoney() >= offer.m_itemCost)) windows.ShowNeedMoney(offer);
-        else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType)) return;
-        else if (needsConfirmation) windows.ShowGachaBuyConfirm(offer, bought);
+        else if (Inventory.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType)) return;
+        else if (needsConfirmation) windows.ShowGachaBuyConfirm(offer, beforePurchase);
         else
         {
-            bought?.Invoke();
+            beforePurchase?.Invoke();
             offer.Buy(1);
         }
     }

@@ -9,7 +9,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     readonly Dictionary<int, GRADEUP_PACKAGE_INFO> gradeUps = [];
 
     /// <summary>The packages whose reward for today has been requested, but not received yet.</summary>
-    readonly HashSet<int> asked = [];
+    readonly HashSet<int> requestedIds = [];
 
     public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
 
@@ -32,17 +32,17 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     public bool IsRunning(eITEM_TYPE kind, int packageId) =>
         kind == eITEM_TYPE.PERIOD ? IsPaying(packageId) : GetGradeUpPackageInfo(packageId) is not null;
 
-    public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> told)
+    public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> packages)
     {
         periods.Clear();
-        foreach (PERIOD_PACKAGE_INFO package in told) periods[package.packageId] = package;
+        foreach (PERIOD_PACKAGE_INFO package in packages) periods[package.packageId] = package;
     }
 
     /// <summary>Replaces all packages, including those of another account.</summary>
-    public void SetGradeUpPackageInfo(IReadOnlyList<GRADEUP_PACKAGE_INFO> told)
+    public void SetGradeUpPackageInfo(IReadOnlyList<GRADEUP_PACKAGE_INFO> packages)
     {
         gradeUps.Clear();
-        foreach (GRADEUP_PACKAGE_INFO package in told) gradeUps[package.packageId] = package;
+        foreach (GRADEUP_PACKAGE_INFO package in packages) gradeUps[package.packageId] = package;
         Changes.Mark();
     }
 
@@ -70,20 +70,20 @@ public sealed class PaidPackages : Singleton<PaidPackages>
 
     /// <summary>The packages that still have to pay today.</summary>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
-        && ServerClock.CertainTime >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1))
+        && ServerClock.SafeServerTime >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1))
             .Select(static package => package.packageId);
 
     /// <summary>The same, but each package only once, because the server's answer takes a moment.</summary>
-    public List<int> TakeDue() => [.. GetPeriodRewardIds().Where(asked.Add)];
+    public List<int> TakeDuePackageIds() => [.. GetPeriodRewardIds().Where(requestedIds.Add)];
 
     /// <summary>Called when the server has refused the requests, or can't answer them any more.</summary>
-    public void ForgetAsked() => asked.Clear();
+    public void ForgetRequests() => requestedIds.Clear();
 
-    public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD paid)
+    public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD answer)
     {
-        asked.Remove(paid.packageId);
-        if (GetPeriodPackageInfo(paid.packageId) is { } package)
-            (package.receivedCount, package.lastRewardReceiveDate) = (paid.receivedCount, paid.lastRewardReceiveDate);
+        requestedIds.Remove(answer.packageId);
+        if (GetPeriodPackageInfo(answer.packageId) is { } package)
+            (package.receivedCount, package.lastRewardReceiveDate) = (answer.receivedCount, answer.lastRewardReceiveDate);
     }
 
     /// <summary>Moves to the next grade that pays, or past the last one.</summary>

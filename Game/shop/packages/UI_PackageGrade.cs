@@ -13,7 +13,7 @@ public sealed class UI_PackageGrade : UI_PackagePopup
     public override void OnEnter(Metadata? metadata)
     {
         IReadOnlyList<CGradeUpPackageShopData> grades =
-            CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(GoodsIn(metadata!).m_rewardTypeID);
+            CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(GetOffer(metadata!).m_rewardTypeID);
         uiItemList = UIUtil.ResizeChildren<UI_GradePackageItem>(m_Grades, grades.Count);
         for (int i = 0; i < grades.Count; i++) uiItemList[i].SetUI(grades[i]);
         base.OnEnter(metadata);

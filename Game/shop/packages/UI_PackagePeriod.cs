@@ -11,14 +11,14 @@ public sealed class UI_PackagePeriod : UIPopupBase
     public UIRect m_Packages;
 
     List<UI_PeriodPackageItem> uiItemList = [];
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CCashShopItemData curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!, shown = curData.OnShelf;
-        UIUtil.ShowPicture(shown.m_itemImgDesc, m_shopIcon);
-        (m_localItemName.TextKey, m_DescText.TextKey) = (shown.m_itemTitle, shown.m_itemDesc);
+        CCashShopItemData curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!, shelfOffer = curData.ShelfVersion;
+        UIUtil.ShowPicture(shelfOffer.m_itemImgDesc, m_shopIcon);
+        (m_localItemName.TextKey, m_DescText.TextKey) = (shelfOffer.m_itemTitle, shelfOffer.m_itemDesc);
         List<CCashShopItemData> packages = CCashShop.Instance.GetItemsByGroupId(curData);
         uiItemList = UIUtil.ResizeChildren<UI_PeriodPackageItem>(m_Packages, packages.Count);
         for (int i = 0; i < packages.Count; i++) uiItemList[i].SetUI(packages[i]);
@@ -33,7 +33,7 @@ public sealed class UI_PackagePeriod : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) RefreshItem();
+        if (ticker.HasTicked()) RefreshItem();
     }
 
     void RefreshItem()

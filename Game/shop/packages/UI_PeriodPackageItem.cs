@@ -37,9 +37,10 @@ public sealed class UI_PeriodPackageItem : Component
     public void SyncDataWithUI(bool isAnyPaying)
     {
         m_RemainTimeText.text = CCashShop.Instance.GetWaitText(curData);
-        bool waits = m_RemainTimeText.text != "";
-        (m_BuyButton.Object.Active, m_RemainTime.Active, m_CanNotBuy.Active) = (!waits && !isAnyPaying, waits, !waits && isAnyPaying);
+        bool isWaiting = m_RemainTimeText.text != "";
+        (m_BuyButton.Object.Active, m_RemainTime.Active, m_CanNotBuy.Active) = (!isWaiting && !isAnyPaying, isWaiting, !isWaiting
+            && isAnyPaying);
     }
 
-    public void OnClickItem() => Windows.AskForPackage(curData, bought: null);
+    public void OnClickItem() => Windows.AskForPackage(curData, beforePurchase: null);
 }

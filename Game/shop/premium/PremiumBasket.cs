@@ -11,7 +11,7 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
     readonly List<BasketLine> lines = [];
 
     /// <summary>What has arrived so far; null while nothing is being bought.</summary>
-    List<ITEM_INFO>? bought;
+    List<ITEM_INFO>? receivedItems;
 
     public IReadOnlyList<BasketLine> PremiumBasketItemsList => lines;
 
@@ -21,40 +21,40 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
     /// The offers that can be put into the basket. Those for which the player has tickets are only sold on their own shelves.
     /// </summary>
     public static List<CCashShopItemData> Goods => [.. Shelves.SelectMany(CCashShop.Instance.GetShopItems)
-        .Select(CCashShop.Instance.GetBoxOffer).Distinct().Where(IsSold)];
+        .Select(CCashShop.Instance.GetBoxOffer).Distinct().Where(IsForSale)];
 
-    static bool IsSold(CCashShopItemData offer) => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 0f, IsEventItem: false }
+    static bool IsForSale(CCashShopItemData offer) => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 0f, IsEventItem: false }
         && !offer.IsLockByGrade && CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetRemainingPurchases(offer) > 0
         && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId)?.IsAffordable != true;
 
-    public int CountOf(CCashShopItemData offer) => lines.Find(line => line.Offer == offer).Amount;
+    public int GetAmount(CCashShopItemData offer) => lines.Find(line => line.Offer == offer).Amount;
 
-    public void AddPremiumItem(CCashShopItemData offer) => ModifyPremiumBasketQuantity(offer, CountOf(offer) + 1);
+    public void AddPremiumItem(CCashShopItemData offer) => ModifyPremiumBasketQuantity(offer, GetAmount(offer) + 1);
 
     /// <summary>Changes the amount of an offer, up to what the shop sells to the player. At 0, the offer is removed.</summary>
     public void ModifyPremiumBasketQuantity(CCashShopItemData offer, int quantity)
     {
         quantity = Math.Min(quantity, Math.Min(CCashShop.Instance.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT));
-        int place = lines.FindIndex(line => line.Offer == offer);
-        if (place < 0 && quantity > 0) lines.Add(new BasketLine(offer, quantity));
-        else if (place >= 0 && quantity > 0) lines[place] = new BasketLine(offer, quantity);
-        else if (place >= 0) lines.RemoveAt(place);
+        int index = lines.FindIndex(line => line.Offer == offer);
+        if (index < 0 && quantity > 0) lines.Add(new BasketLine(offer, quantity));
+        else if (index >= 0 && quantity > 0) lines[index] = new BasketLine(offer, quantity);
+        else if (index >= 0) lines.RemoveAt(index);
         Changes.Mark();
     }
 
     /// <summary>Removes offers that aren't sold any more.</summary>
-    public void RemoveUnsold() => lines.RemoveAll(static line => !IsSold(line.Offer));
+    public void RemoveUnavailable() => lines.RemoveAll(static line => !IsForSale(line.Offer));
 
     /// <summary>Empties the basket for another player, or after an interrupted purchase whose progress is unknown.</summary>
     public void ClearPremiumBasket()
     {
         lines.Clear();
-        bought = null;
+        receivedItems = null;
     }
 
     public void Buy()
     {
-        bought = [];
+        receivedItems = [];
         BuyNext();
     }
 
@@ -66,24 +66,24 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
             {
                 ModifyPremiumBasketQuantity(next.Offer, 0);
                 BuyNext();
-            }, refused: End);
-        else End();
+            }, onRefused: ShowResults);
+        else ShowResults();
     }
 
     /// <returns>Whether it belongs to a basket, and is shown together with the rest.</returns>
-    public bool Take(List<List<ITEM_INFO>> rewards)
+    public bool AddRewards(List<List<ITEM_INFO>> rewards)
     {
-        bought?.AddRange(rewards.SelectMany(static box => box));
-        return bought is not null;
+        receivedItems?.AddRange(rewards.SelectMany(static box => box));
+        return receivedItems is not null;
     }
 
-    void End()
+    void ShowResults()
     {
-        List<ITEM_INFO> all = bought ?? [];
-        bought = null;
-        if (all.Count > 0)
+        List<ITEM_INFO> items = receivedItems ?? [];
+        receivedItems = null;
+        if (items.Count > 0)
             UIWindowManager.Instance?.ShowPremiumGachaBoxResult(
-                [.. all.OrderBy(static item => ChangeOrderToPremiumSort((eITEM_TYPE)item.itemType))
+                [.. items.OrderBy(static item => ChangeOrderToPremiumSort((eITEM_TYPE)item.itemType))
                     .ThenByDescending(static item => item.itemRank)]);
     }
 

@@ -11,12 +11,13 @@ public sealed class UI_PremiumBasketItem : Component
 
     BasketLine line;
 
-    public void Show(BasketLine shown)
+    public void Show(BasketLine newLine)
     {
-        line = shown;
-        UIUtil.ShowPicture(shown.Offer.m_itemImgDesc, m_Icon);
-        (m_Name.text, m_Count.text, m_Price.text) = (shown.Offer.GetTitle(), $"{shown.Amount}", CUtil.GetMoneyCommaString(shown.Cost));
-        m_More.Interactable = CCashShop.Instance.GetRemainingPurchases(shown.Offer) > shown.Amount;
+        line = newLine;
+        UIUtil.ShowPicture(newLine.Offer.m_itemImgDesc, m_Icon);
+        (m_Name.text, m_Count.text, m_Price.text) = (newLine.Offer.GetTitle(), $"{newLine.Amount}",
+            CUtil.GetMoneyCommaString(newLine.Cost));
+        m_More.Interactable = CCashShop.Instance.GetRemainingPurchases(newLine.Offer) > newLine.Amount;
     }
 
     public void OnClickMinusOne() => PremiumBasket.Instance.ModifyPremiumBasketQuantity(line.Offer, line.Amount - 1);

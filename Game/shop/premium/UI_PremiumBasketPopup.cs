@@ -40,7 +40,7 @@ public sealed class UI_PremiumBasketPopup : UIPopupBase
         OnClose();
         var price = new Price(eITEM_TYPE.CASH, 0, (int)Basket.Cost);
         if (!price.IsAffordable) Windows.ShowNeedMoney(price, CTextData.GetText("PREMIUM_BASKET"));
-        else if (!Basket.PremiumBasketItemsList.Any(static line => Bag.IsFullWarningByItemIDX(line.Offer.m_rewardTypeID,
+        else if (!Basket.PremiumBasketItemsList.Any(static line => Inventory.IsFullWarningByItemIDX(line.Offer.m_rewardTypeID,
             line.Offer.m_rewardType, (int)line.Offer.m_rewardCount * line.Amount)))
         {
             premiumShopPopup?.OnClose();

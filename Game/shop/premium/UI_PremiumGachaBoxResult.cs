@@ -10,28 +10,28 @@ public sealed class UI_PremiumGachaBoxResult : UIPopupBase
     /// <summary>The first item is the template.</summary>
     public UIRect m_List;
 
-    IReadOnlyList<ITEM_INFO> won = [];
+    IReadOnlyList<ITEM_INFO> receivedItems = [];
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        won = metadata?.Get<IReadOnlyList<ITEM_INFO>>("itemList") ?? [];
-        StartRoutine(Open(UIUtil.ResizeChildren<UI_GachaItemEffect>(m_List, won.Count)));
+        receivedItems = metadata?.Get<IReadOnlyList<ITEM_INFO>>("itemList") ?? [];
+        StartRoutine(Open(UIUtil.ResizeChildren<UI_GachaItemEffect>(m_List, receivedItems.Count)));
     }
 
-    IEnumerator Open(List<UI_GachaItemEffect> things)
+    IEnumerator Open(List<UI_GachaItemEffect> capsules)
     {
-        for (int i = 0; i < things.Count; i++) things[i].SetUI(won[i]);
-        foreach (UI_GachaItemEffect thing in things)
+        for (int i = 0; i < capsules.Count; i++) capsules[i].SetUI(receivedItems[i]);
+        foreach (UI_GachaItemEffect capsule in capsules)
         {
             yield return Wait.Seconds(ItemInterval);
-            thing.StartAni();
+            capsule.StartAni();
         }
     }
 
     public override void OnExit()
     {
         base.OnExit();
-        Quests.StartCaddieGuide(won);
+        Quests.StartCaddieGuide(receivedItems);
     }
 }

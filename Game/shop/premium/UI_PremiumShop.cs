@@ -11,7 +11,7 @@ public sealed class UI_PremiumShop : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        PremiumBasket.Instance.RemoveUnsold();
+        PremiumBasket.Instance.RemoveUnavailable();
         Show(resetPosition: true);
     }
 

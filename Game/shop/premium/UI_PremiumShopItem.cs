@@ -17,7 +17,7 @@ public sealed class UI_PremiumShopItem : InfinityCell<CCashShopItemData>
         Object.Name = $"Basket{entry.m_itemID}";
         UIUtil.ShowPicture(entry.m_itemImgDesc, m_Icon);
         (m_Name.text, m_Price.text) = (entry.GetTitle(), CUtil.GetMoneyCommaString((long)entry.m_itemCost));
-        int count = PremiumBasket.Instance.CountOf(entry);
+        int count = PremiumBasket.Instance.GetAmount(entry);
         m_InBasket.Active = count > 0;
         m_Count.text = $"{count}";
     }

@@ -17,23 +17,23 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CAMPUS_OPEN_ACTIVITY(eCAMPUS_PLACE place, int activity) =>
         Send(new sGAME_REQ_CAMPUS_OPEN_ACTIVITY { placeId = place, openActivityId = (short)activity });
 
-    public SentRequest GAME_REQ_CAMPUS_ACTIVITY_START(CAMPUS_ACTIVITY_INFO work)
+    public SentRequest GAME_REQ_CAMPUS_ACTIVITY_START(CAMPUS_ACTIVITY_INFO activityInfo)
     {
-        Campus.CurrentReqActivityInfo = work;
+        Campus.CurrentReqActivityInfo = activityInfo;
         return Send(new sGAME_REQ_CAMPUS_ACTIVITY_START
         {
-            placeId = work.placeId, activityId = work.activityId, activityGrade = work.activityGrade,
-            activityChars = [.. work.activityCharInfo.Select(static helper => helper.character)],
+            placeId = activityInfo.placeId, activityId = activityInfo.activityId, activityGrade = activityInfo.activityGrade,
+            activityChars = [.. activityInfo.activityCharInfo.Select(static helper => helper.character)],
         });
     }
 
     void OnGameAnsCampusActivityStart(sGAME_ANS_CAMPUS_ACTIVITY_START msg)
     {
-        CAMPUS_ACTIVITY_INFO? work = Campus.CurrentReqActivityInfo;
+        CAMPUS_ACTIVITY_INFO? activityInfo = Campus.CurrentReqActivityInfo;
         Campus.CurrentReqActivityInfo = null;
-        if (!Accept(msg) || work is null) return;
-        work.activityStartTime = msg.activityStartTime;
-        Campus.ReplaceServerActivityInfo(work);
+        if (!Accept(msg) || activityInfo is null) return;
+        activityInfo.activityStartTime = msg.activityStartTime;
+        Campus.ReplaceServerActivityInfo(activityInfo);
     }
 
     /// <param name="isCancel">Whether the golfers are called back early, without a reward.</param>
@@ -49,10 +49,10 @@ public sealed partial class CNetwork
         Campus.CurrentReqRewardPlaceType = eCAMPUS_PLACE.NONE;
         if (!Accept(msg)) return;
         Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
-        TeamActivityReward? earned = msg.rewards.Count > 0 ? Campus.GetOnGoingTeamActivityRewardData(place) : null;
+        TeamActivityReward? reward = msg.rewards.Count > 0 ? Campus.GetOnGoingTeamActivityRewardData(place) : null;
         Items.setServerRewardInfo(msg.rewards, isMoneyEffect: false);
         Campus.EndActivity(place);
-        if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityPerfectReward(earned, msg.rewards);
+        if (reward is not null) UIWindowManager.Instance?.ShowPopupTeamActivityPerfectReward(reward, msg.rewards);
     }
 
     void OnGameAnsCheatSetCampusCoin(sGAME_ANS_CHEAT_SET_CAMPUS_COIN msg)

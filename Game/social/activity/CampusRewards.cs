@@ -4,24 +4,24 @@ namespace Plumefrolic;
 static class CampusRewards
 {
     /// <summary>The name of a grade of work.</summary>
-    public static string NameOf(eCAMPUS_ACTIVITY_GRADE grade) => CTextData.GetText($"TEAM_ACTIVITY_{(int)grade + 2}");
+    public static string GetGradeName(eCAMPUS_ACTIVITY_GRADE grade) => CTextData.GetText($"TEAM_ACTIVITY_{(int)grade + 2}");
 
-    public static NotItemRewardInfo Points(int count)
+    public static NotItemRewardInfo CreatePointsInfo(int count)
     {
-        TeamActivityPoint rule = Campus.GetTeamActivityPointData();
-        return new NotItemRewardInfo("clover", CTextData.GetText(rule.m_tpName), CTextData.GetText(rule.m_tpDescription), count);
+        TeamActivityPoint pointData = Campus.GetTeamActivityPointData();
+        return new NotItemRewardInfo("clover", CTextData.GetText(pointData.m_tpName), CTextData.GetText(pointData.m_tpDescription), count);
     }
 
     public static void ShowIn(this TeamActivityReward reward, UIRect row) =>
         Show(row,
-            [.. reward.Things.Select(static thing =>
-                new ITEM_INFO { itemType = (byte)thing.Type, itemId = thing.Id, itemCount = thing.Count })], reward.m_tpCount);
+            [.. reward.RewardItems.Select(static item =>
+                new ITEM_INFO { itemType = (byte)item.Type, itemId = item.Id, itemCount = item.Count })], reward.m_tpCount);
 
     /// <summary>Shows the items, followed by the points.</summary>
-    public static void Show(UIRect row, IReadOnlyList<ITEM_INFO> things, int points)
+    public static void Show(UIRect row, IReadOnlyList<ITEM_INFO> items, int points)
     {
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, things.Count + (points > 0 ? 1 : 0));
-        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i]);
-        if (points > 0) icons[things.Count].SetRewardNotItem(Points(points));
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, items.Count + (points > 0 ? 1 : 0));
+        for (int i = 0; i < items.Count; i++) icons[i].SetReward(items[i]);
+        if (points > 0) icons[items.Count].SetRewardNotItem(CreatePointsInfo(points));
     }
 }

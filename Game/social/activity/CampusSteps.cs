@@ -10,37 +10,37 @@ static class CampusSteps
     /// <summary>Waits until the player clicks a place, and blocks all others.</summary>
     public static void EnablePlace(TutorialStep step)
     {
-        if (World is not { } world || !step.Values.Name(0, out eCAMPUS_PLACE place))
+        if (World is not { } world || !step.Values.ReadEnum(0, out eCAMPUS_PLACE place))
         {
-            step.Done();
+            step.Complete();
             return;
         }
         step.MakeCurrent();
         world.OnlyPlace = place;
-        world.OnClickPlaceCallback += Press;
-        step.Until(() =>
+        world.OnClickPlaceCallback += OnPlacePressed;
+        step.AddCleanup(() =>
         {
             world.OnlyPlace = null;
-            world.OnClickPlaceCallback -= Press;
+            world.OnClickPlaceCallback -= OnPlacePressed;
         });
         UIManager.Instance?.RemoveGameTouchBlock(ScreenSteps.BlockReason);
 
-        void Press(eCAMPUS_PLACE pressed)
+        void OnPlacePressed(eCAMPUS_PLACE pressedPlace)
         {
-            if (pressed == place) step.Done();
+            if (pressedPlace == place) step.Complete();
         }
     }
 
     public static void MoveCamera(TutorialStep step)
     {
-        if (step.Values.Read(0, out float x) && step.Values.Read(1, out float y)) World?.MoveCamera(new Vector2(x, y));
-        step.Done();
+        if (step.Values.TryRead(0, out float x) && step.Values.TryRead(1, out float y)) World?.MoveCamera(new Vector2(x, y));
+        step.Complete();
     }
 
     public static void DragCamera(TutorialStep step)
     {
-        if (step.Values.Read(0, out float x) && step.Values.Read(1, out float y) && step.Values.Read(2, out float factor))
+        if (step.Values.TryRead(0, out float x) && step.Values.TryRead(1, out float y) && step.Values.TryRead(2, out float factor))
             World?.SetTargetDelta(new Vector2(x, y), factor);
-        step.Done();
+        step.Complete();
     }
 }

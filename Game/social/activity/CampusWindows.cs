@@ -10,11 +10,11 @@ static class CampusWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivity_place_N", new Metadata { { "activityId", activity } });
 
     /// <summary>Shows who is already working with the gear and caddies of these golfers.</summary>
-    /// <param name="started">Starts their work; null if they are only looked at.</param>
+    /// <param name="onStarted">Starts their work; null if they are only looked at.</param>
     public static UIPopupBase? ShowPopupTeamActivityUseOfDuplicateItem(this UIWindowManager windows, eCHAR_TYPE[] golfers,
-        eCAMPUS_PLACE place, Action? started = null) =>
+        eCAMPUS_PLACE place, Action? onStarted = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityNotice",
-            new Metadata { { "charTypes", golfers }, { "placeType", place }, { "activityStartCallback", started } });
+            new Metadata { { "charTypes", golfers }, { "placeType", place }, { "activityStartCallback", onStarted } });
 
     public static UIPopupBase? ShowPopupTeamActivityCancel(this UIWindowManager windows, TeamActivityReward reward) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityCancel",
@@ -29,15 +29,15 @@ static class CampusWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "EFF_CampusUnlock", new Metadata { { "placeType", place } });
 
     /// <summary>Explains how to open a job, or opens it.</summary>
-    /// <param name="opened">Called when the player has opened it.</param>
-    public static UIPopupBase? ShowPopupTeamActivityUnlockInfo(this UIWindowManager windows, int activity, Action opened) =>
+    /// <param name="onOpened">Called when the player has opened it.</param>
+    public static UIPopupBase? ShowPopupTeamActivityUnlockInfo(this UIWindowManager windows, int activity, Action onOpened) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N",
-            new Metadata { { "activityId", activity }, { "onExitCallback", opened } });
+            new Metadata { { "activityId", activity }, { "onExitCallback", onOpened } });
 
-    public static UIPopupBase? ShowPopupTeamActivityPerfectReward(this UIWindowManager windows, TeamActivityReward earned,
-        IReadOnlyList<ITEM_INFO> things) =>
+    public static UIPopupBase? ShowPopupTeamActivityPerfectReward(this UIWindowManager windows, TeamActivityReward reward,
+        IReadOnlyList<ITEM_INFO> items) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivityRewardAction",
-            new Metadata { { nameof(TeamActivityReward), earned }, { "REWARD_LIST", things } });
+            new Metadata { { nameof(TeamActivityReward), reward }, { "REWARD_LIST", items } });
 
     /// <summary>Shows the possible contents of the boxes that points fill.</summary>
     public static UIPopupBase? ShowPopupCampusReward(this UIWindowManager windows) =>

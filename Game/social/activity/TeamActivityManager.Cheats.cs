@@ -22,8 +22,8 @@ public sealed partial class TeamActivityManager
     [CheatMenu("Cheat/Campus/FinishWork")]
     static void CheatFinishWork()
     {
-        foreach (TeamActivityStateInfo place in Instance.Busy)
-            Network.Send(new sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH { placeId = place.PlaceType });
+        foreach (TeamActivityStateInfo stateInfo in Instance.BusyPlaces)
+            Network.Send(new sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH { placeId = stateInfo.PlaceType });
         Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_INFO);
     }
 }

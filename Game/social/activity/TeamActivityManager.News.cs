@@ -10,13 +10,14 @@ public sealed partial class TeamActivityManager
     public static string CompleteActivityToTickerName(eCAMPUS_PLACE place, int activity) => $"Campus_{place}_Complete_{activity}";
 
     /// <summary>Adds badges for all jobs in the tables. Beginners see those for completed work, too.</summary>
-    void GrowBadges()
+    void AddBadges()
     {
         foreach (TeamActivity row in TeamActivityList)
         {
             string place = CampusPlaceToTickerName(row.m_activityPlaceType);
             TickerModel.Instance.AddChild(place, UnlockableActivityToTickerName(row.m_activityPlaceType, row.m_activityId));
-            TickerModel.Instance.AddChild(place, CompleteActivityToTickerName(row.m_activityPlaceType, row.m_activityId), callsAll: true);
+            TickerModel.Instance.AddChild(place, CompleteActivityToTickerName(row.m_activityPlaceType, row.m_activityId),
+                showsAtAnyLevel: true);
         }
     }
 
@@ -48,8 +49,8 @@ public sealed partial class TeamActivityManager
         if (!Options.EnableTeamActivityFinish) return;
         int number = (int)eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY;
         DateTime now = ServerClock.GetCurrentTime();
-        foreach (TeamActivityStateInfo place in Busy)
+        foreach (TeamActivityStateInfo stateInfo in BusyPlaces)
             PushManager.Instance.SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
-                eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, place.CompleteTime - now);
+                eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, stateInfo.CompleteTime - now);
     }
 }

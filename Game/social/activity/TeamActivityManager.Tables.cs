@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The tables of the campus.</content>
 public sealed partial class TeamActivityManager
 {
-    const int ActivitiesOfAPlace = 1000;
+    const int ActivityIdsPerPlace = 1000;
 
     List<TeamActivityEmoticon> TeamActivityEmoticonList = [];
     List<TeamActivityPoint> TeamActivityPointList = [];
@@ -26,10 +26,10 @@ public sealed partial class TeamActivityManager
         TeamActivityRewardPopupIconDataList =
             BinaryParser.StartLoadData<TeamActivityRewardPopupIcon>("TEAM_ACTIVITY_POINT_POPUP_TABLE_data");
         ResetUnlocks();
-        GrowBadges();
+        AddBadges();
     }
 
-    public static int FirstActivityOf(eCAMPUS_PLACE place) => (int)place * ActivitiesOfAPlace + ActivitiesOfAPlace + 1;
+    public static int GetFirstActivity(eCAMPUS_PLACE place) => (int)place * ActivityIdsPerPlace + ActivityIdsPerPlace + 1;
 
     public TeamActivityPlaceUnlock? GetPlaceUnlockData(eCAMPUS_PLACE place) =>
         TeamActivityPlaceUnlockList.Find(row => row.m_activityPlaceType == place);
@@ -71,12 +71,12 @@ public sealed partial class TeamActivityManager
     public TeamActivityPoint GetTeamActivityPointData() => TeamActivityPointList.FirstOrDefault() ?? new TeamActivityPoint();
 
     public int MaxTeamActivityPointWithStack =>
-        GetTeamActivityPointData() is var rule ? rule.m_chargeMax * rule.m_maxBoxCount : 0;
+        GetTeamActivityPointData() is var pointData ? pointData.m_chargeMax * pointData.m_maxBoxCount : 0;
 
     /// <summary>Whether points would be lost because all boxes are full.</summary>
     public bool IsTeamActivityPointFullStack(int points) => points > 0 && CurrentTeamActivityPoint >= MaxTeamActivityPointWithStack;
 
     /// <summary>The number of full boxes.</summary>
     public int GetTeamActivityPointRewardCount() =>
-        GetTeamActivityPointData().m_chargeMax is > 0 and var size ? CurrentTeamActivityPoint / size : 0;
+        GetTeamActivityPointData().m_chargeMax is > 0 and var boxSize ? CurrentTeamActivityPoint / boxSize : 0;
 }

@@ -64,7 +64,8 @@ public sealed partial class TeamActivityManager
     /// <summary>Called when the server has opened a job.</summary>
     public void SetOpenedActivityId(int activity)
     {
-        if (GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place) place.ServerActivityInfo.openedActivityId = (short)activity;
+        if (GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } stateInfo)
+            stateInfo.ServerActivityInfo.openedActivityId = (short)activity;
         CheckUnlockNotification();
         Changes.Mark();
     }

@@ -9,17 +9,18 @@ public sealed partial class TeamActivityManager
 
     /// <summary>NONE while the place is used for another job.</summary>
     public eACTIVITY_STATE GetActivityState(int activity) =>
-        GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place && place.ActivityId == activity
-            ? place.ActivityState : eACTIVITY_STATE.NONE;
+        GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } stateInfo && stateInfo.ActivityId == activity
+            ? stateInfo.ActivityState : eACTIVITY_STATE.NONE;
 
     /// <summary>The current or the last job at a place; 0 for none.</summary>
     public int GetOnGoingTeamActivityId(eCAMPUS_PLACE place) => Math.Max(GetActivityStateInfo(place)?.ActivityId ?? 0, 0);
 
-    IEnumerable<TeamActivityStateInfo> Busy =>
-        ActivityStateInfoContainer.Values.Where(static place => place.ActivityState != eACTIVITY_STATE.NONE);
+    IEnumerable<TeamActivityStateInfo> BusyPlaces =>
+        ActivityStateInfoContainer.Values.Where(static stateInfo => stateInfo.ActivityState != eACTIVITY_STATE.NONE);
 
     /// <summary>The place where a golfer works; null for a free golfer.</summary>
-    public TeamActivityStateInfo? GetWorkOf(eCHAR_TYPE golfer) => Busy.FirstOrDefault(place => place.Golfers.Contains(golfer));
+    public TeamActivityStateInfo? GetWorkplace(eCHAR_TYPE golfer) =>
+        BusyPlaces.FirstOrDefault(stateInfo => stateInfo.Golfers.Contains(golfer));
 
     /// <summary>The golfer who works with a piece of gear, even if another one has equipped it since; NONE for nobody.</summary>
     public eCHAR_TYPE GetCharacterUsingItem(long gear) =>
@@ -28,29 +29,31 @@ public sealed partial class TeamActivityManager
     public eCHAR_TYPE GetCharacterUsingCaddie(eCADDIE_TYPE caddie) =>
         GetUser(helper => caddie != eCADDIE_TYPE.MAX && helper.equipCaddie.caddieType == caddie);
 
-    eCHAR_TYPE GetUser(Predicate<CAMPUS_ACTIVITY_CHAR_INFO> uses) =>
-        Busy.SelectMany(static place => place.ServerActivityInfo.activityCharInfo)
-            .FirstOrDefault(helper => helper.character != eCHAR_TYPE.NONE && uses(helper))?.character
+    eCHAR_TYPE GetUser(Predicate<CAMPUS_ACTIVITY_CHAR_INFO> predicate) =>
+        BusyPlaces.SelectMany(static stateInfo => stateInfo.ServerActivityInfo.activityCharInfo)
+            .FirstOrDefault(helper => helper.character != eCHAR_TYPE.NONE && predicate(helper))?.character
         ?? eCHAR_TYPE.NONE;
 
     /// <summary>Whether another golfer works with this golfer's current gear or caddie.</summary>
-    public bool SharesThings(eCHAR_TYPE golfer) =>
-        UIPopupTeamActivityUseOfDuplicateItem.Shown.Select(type => GetCharacterUsingItem(Bag.GetEquipServerUniqueId(golfer, type)))
+    public bool SharesEquipment(eCHAR_TYPE golfer) =>
+        UIPopupTeamActivityUseOfDuplicateItem.ShownGearTypes.Select(type =>
+            GetCharacterUsingItem(Inventory.GetEquipServerUniqueId(golfer, type)))
         .Append(GetCharacterUsingCaddie(Golfers.GetCaddieMatch(golfer))).Any(user => user != eCHAR_TYPE.NONE && user != golfer);
 
     /// <summary>The reward for the current work at a place.</summary>
-    public TeamActivityReward? GetOnGoingTeamActivityRewardData(eCAMPUS_PLACE at) =>
-        Busy.FirstOrDefault(place => place.PlaceType == at) is { } place ? GetRewardData(place.ActivityId, place.ActivityRank) : null;
+    public TeamActivityReward? GetOnGoingTeamActivityRewardData(eCAMPUS_PLACE placeType) =>
+        BusyPlaces.FirstOrDefault(stateInfo => stateInfo.PlaceType == placeType) is { } stateInfo
+        ? GetRewardData(stateInfo.ActivityId, stateInfo.ActivityRank) : null;
 
     /// <summary>An empty place for a helper.</summary>
-    public static CAMPUS_ACTIVITY_CHAR_INFO Nobody() =>
+    public static CAMPUS_ACTIVITY_CHAR_INFO CreateEmptyHelper() =>
         new() { character = eCHAR_TYPE.NONE, equipCaddie = new CAMPUS_EQUIP_CADDIE { caddieType = eCADDIE_TYPE.MAX } };
 
     /// <summary>The state of a place that has just been opened.</summary>
     public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(eCAMPUS_PLACE place) => new()
     {
         placeId = place, openedActivityId = (short)GetDefaultOpenActivityId(place), activityId = -1,
-        activityCharInfo = [Nobody(), Nobody()],
+        activityCharInfo = [CreateEmptyHelper(), CreateEmptyHelper()],
     };
 
     /// <summary>The state of a place when these golfers work there with their current equipment.</summary>
@@ -58,20 +61,21 @@ public sealed partial class TeamActivityManager
     public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(int activity, IEnumerable<eCHAR_TYPE> golfers, eCAMPUS_ACTIVITY_GRADE grade)
     {
         eCAMPUS_PLACE place = GetPlaceOfActivityId(activity);
-        CAMPUS_ACTIVITY_INFO work = GetActivityStateInfo(place) is { } known
-            ? CUtil.DeepCopy(known.ServerActivityInfo) : GenerateCampusActivityInfo(place);
-        (work.activityId, work.activityGrade, work.activityCharInfo) = ((short)activity, grade, [.. golfers.Select(HelperOf)]);
-        return work;
+        CAMPUS_ACTIVITY_INFO activityInfo = GetActivityStateInfo(place) is { } currentState
+            ? CUtil.DeepCopy(currentState.ServerActivityInfo) : GenerateCampusActivityInfo(place);
+        (activityInfo.activityId, activityInfo.activityGrade, activityInfo.activityCharInfo) = ((short)activity, grade,
+            [.. golfers.Select(CreateHelper)]);
+        return activityInfo;
     }
 
-    static CAMPUS_ACTIVITY_CHAR_INFO HelperOf(eCHAR_TYPE golfer)
+    static CAMPUS_ACTIVITY_CHAR_INFO CreateHelper(eCHAR_TYPE golfer)
     {
-        CAMPUS_ACTIVITY_CHAR_INFO helper = Nobody();
+        CAMPUS_ACTIVITY_CHAR_INFO helper = CreateEmptyHelper();
         helper.character = golfer;
         if (golfer == eCHAR_TYPE.NONE) return helper;
         helper.equipCaddie.caddieType = Golfers.GetCaddieMatch(golfer);
         for (int i = 0; i < helper.equipGears.Length; i++)
-            helper.equipGears[i].uniqueId = Bag.GetEquipServerUniqueId(golfer, ITEM_TYPE.WOOD + i);
+            helper.equipGears[i].uniqueId = Inventory.GetEquipServerUniqueId(golfer, ITEM_TYPE.WOOD + i);
         return helper;
     }
 }

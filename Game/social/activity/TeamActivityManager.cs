@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
 {
-    const float Second = 1f;
+    const float UpdateInterval = 1f;
 
     readonly SortedDictionary<eCAMPUS_PLACE, TeamActivityStateInfo> ActivityStateInfoContainer = [];
     readonly Dictionary<eCAMPUS_PLACE, Action<int, eACTIVITY_STATE>?> ChangedActivityStateCallbackContainer = [];
@@ -47,47 +47,47 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         ServerUnlockInfoContainer.Clear();
         (CurrentReqActivityInfo, CurrentReqRewardPlaceType) = (null, eCAMPUS_PLACE.NONE);
         ResetUnlocks();
-        GrowBadges();
+        AddBadges();
     }
 
     public void SetServerCampusInfo(CAMPUS_INFO campus)
     {
         CurrentTeamActivityPoint = campus.teamActivityPoint;
         ActivityStateInfoContainer.Clear();
-        foreach (CAMPUS_ACTIVITY_INFO place in campus.activities)
-            if (GetPlaceUnlockData(place.placeId) is { m_isActivity: false }) AddServerUnlockPlaceInfo(place.placeId);
-            else AddServerActivityInfo(place);
+        foreach (CAMPUS_ACTIVITY_INFO placeInfo in campus.activities)
+            if (GetPlaceUnlockData(placeInfo.placeId) is { m_isActivity: false }) AddServerUnlockPlaceInfo(placeInfo.placeId);
+            else AddServerActivityInfo(placeInfo);
         CheckAllUnlock();
         UpdateActivities();
     }
 
-    public void AddServerActivityInfo(CAMPUS_ACTIVITY_INFO place) =>
-        ActivityStateInfoContainer.TryAdd(place.placeId, new TeamActivityStateInfo(place));
+    public void AddServerActivityInfo(CAMPUS_ACTIVITY_INFO placeInfo) =>
+        ActivityStateInfoContainer.TryAdd(placeInfo.placeId, new TeamActivityStateInfo(placeInfo));
 
     /// <summary>Called when work begins.</summary>
-    public void ReplaceServerActivityInfo(CAMPUS_ACTIVITY_INFO work)
+    public void ReplaceServerActivityInfo(CAMPUS_ACTIVITY_INFO activityInfo)
     {
-        if (GetActivityStateInfo(work.placeId) is not { } place) return;
-        place.Take(work);
-        Tell(place, eACTIVITY_STATE.ENTER_ACTIVITY);
+        if (GetActivityStateInfo(activityInfo.placeId) is not { } stateInfo) return;
+        stateInfo.Update(activityInfo);
+        NotifyStateChanged(stateInfo, eACTIVITY_STATE.ENTER_ACTIVITY);
         UpdateActivities();
     }
 
     /// <summary>Called when golfers come back, either early or with their reward.</summary>
-    public void EndActivity(eCAMPUS_PLACE at)
+    public void EndActivity(eCAMPUS_PLACE placeType)
     {
-        if (GetActivityStateInfo(at) is not { } place) return;
-        place.FinishActivity();
-        Tell(place, eACTIVITY_STATE.NONE);
+        if (GetActivityStateInfo(placeType) is not { } stateInfo) return;
+        stateInfo.FinishActivity();
+        NotifyStateChanged(stateInfo, eACTIVITY_STATE.NONE);
         CheckCompleteActivityNotification();
     }
 
     /// <summary>Shows the player how the latest points are added.</summary>
     public void NotifyPointsAdded() => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint);
 
-    void Tell(TeamActivityStateInfo place, eACTIVITY_STATE state)
+    void NotifyStateChanged(TeamActivityStateInfo stateInfo, eACTIVITY_STATE state)
     {
-        ChangedActivityStateCallbackContainer.GetValueOrDefault(place.PlaceType)?.Invoke(place.ActivityId, state);
+        ChangedActivityStateCallbackContainer.GetValueOrDefault(stateInfo.PlaceType)?.Invoke(stateInfo.ActivityId, state);
         Changes.Mark();
     }
 
@@ -100,14 +100,14 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
 
     public void RemoveChangedActivityStateCallback(eCAMPUS_PLACE place, Action<int, eACTIVITY_STATE> callback)
     {
-        if (ChangedActivityStateCallbackContainer.TryGetValue(place, out Action<int, eACTIVITY_STATE>? known))
-            ChangedActivityStateCallbackContainer[place] = known - callback;
+        if (ChangedActivityStateCallbackContainer.TryGetValue(place, out Action<int, eACTIVITY_STATE>? callbacks))
+            ChangedActivityStateCallbackContainer[place] = callbacks - callback;
     }
 
     void Tick()
     {
         m_updateTime += Clock.RealDelta;
-        if (m_updateTime < Second) return;
+        if (m_updateTime < UpdateInterval) return;
         m_updateTime = 0f;
         UpdateActivities();
     }
@@ -115,10 +115,10 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     /// <summary>Checks whose work is complete.</summary>
     void UpdateActivities()
     {
-        foreach (TeamActivityStateInfo place in ActivityStateInfoContainer.Values)
+        foreach (TeamActivityStateInfo stateInfo in ActivityStateInfoContainer.Values)
         {
-            if (!place.Complete()) continue;
-            Tell(place, eACTIVITY_STATE.COMPLETE);
+            if (!stateInfo.TryComplete()) continue;
+            NotifyStateChanged(stateInfo, eACTIVITY_STATE.COMPLETE);
             CheckCompleteActivityNotification();
         }
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>An open place of the campus: who works there, at what, and until when.</summary>
 public sealed class TeamActivityStateInfo
 {
-    public TeamActivityStateInfo(CAMPUS_ACTIVITY_INFO info) => Take(info);
+    public TeamActivityStateInfo(CAMPUS_ACTIVITY_INFO info) => Update(info);
 
     public CAMPUS_ACTIVITY_INFO ServerActivityInfo { get; private set; }
 
@@ -13,9 +13,9 @@ public sealed class TeamActivityStateInfo
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    public TimeSpan Left => CompleteTime > Now ? CompleteTime - Now : TimeSpan.Zero;
+    public TimeSpan TimeLeft => CompleteTime > Now ? CompleteTime - Now : TimeSpan.Zero;
 
-    TimeSpan Length => TimeSpan.FromMinutes(Campus.GetTeamActivitiyData(ActivityId)?.m_activityMinute ?? 0);
+    TimeSpan Duration => TimeSpan.FromMinutes(Campus.GetTeamActivitiyData(ActivityId)?.m_activityMinute ?? 0);
 
     public int ActivityId => ServerActivityInfo.activityId;
 
@@ -28,25 +28,25 @@ public sealed class TeamActivityStateInfo
 
     /// <summary>Takes over the state of the place from the server.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(ServerActivityInfo))]
-    public void Take(CAMPUS_ACTIVITY_INFO info)
+    public void Update(CAMPUS_ACTIVITY_INFO info)
     {
         ServerActivityInfo = info;
-        if (info.openedActivityId == 0) info.openedActivityId = (short)TeamActivityManager.FirstActivityOf(info.placeId);
+        if (info.openedActivityId == 0) info.openedActivityId = (short)TeamActivityManager.GetFirstActivity(info.placeId);
         DateTime start = TimeManager.SetTime(info.activityStartTime);
-        bool runs = start > DateTime.MinValue && Length > TimeSpan.Zero;
-        (ActivityState, CompleteTime) = runs ? (eACTIVITY_STATE.ACTIVITY, start + Length) : (eACTIVITY_STATE.NONE, default);
+        bool isRunning = start > DateTime.MinValue && Duration > TimeSpan.Zero;
+        (ActivityState, CompleteTime) = isRunning ? (eACTIVITY_STATE.ACTIVITY, start + Duration) : (eACTIVITY_STATE.NONE, default);
     }
 
     /// <summary>Clears the place when the golfers are back, with or without a reward.</summary>
     public void FinishActivity()
     {
-        ServerActivityInfo.activityCharInfo = [TeamActivityManager.Nobody(), TeamActivityManager.Nobody()];
+        ServerActivityInfo.activityCharInfo = [TeamActivityManager.CreateEmptyHelper(), TeamActivityManager.CreateEmptyHelper()];
         ServerActivityInfo.activityStartTime = new DBTIMESTAMP();
-        Take(ServerActivityInfo);
+        Update(ServerActivityInfo);
     }
 
     /// <returns>Whether the work has just been completed.</returns>
-    public bool Complete()
+    public bool TryComplete()
     {
         if (ActivityState != eACTIVITY_STATE.ACTIVITY || CompleteTime > Now) return false;
         ActivityState = eACTIVITY_STATE.COMPLETE;
@@ -58,7 +58,7 @@ public sealed class TeamActivityStateInfo
     {
         eACTIVITY_STATE.NONE => 0f,
         eACTIVITY_STATE.COMPLETE => 1f,
-        _ => 1f - (float)((CompleteTime - Now) / Length),
+        _ => 1f - (float)((CompleteTime - Now) / Duration),
     };
 
     public bool IsOpenedActivityId(int activity) =>

@@ -11,12 +11,12 @@ public sealed partial class ChatManager
 
     static string GlobalKey => $"ChatGlobal_{Login.playerID}";
 
-    public bool BigFont { get => Settings.Current.GetInt(FontKey) != 0; set => Keep(FontKey, value); }
+    public bool BigFont { get => Settings.Current.GetInt(FontKey) != 0; set => SaveOption(FontKey, value); }
 
     /// <summary>Whether the player uses the channels for all languages.</summary>
-    public bool GlobalChannel { get => Settings.Current.GetInt(GlobalKey) != 0; set => Keep(GlobalKey, value); }
+    public bool GlobalChannel { get => Settings.Current.GetInt(GlobalKey) != 0; set => SaveOption(GlobalKey, value); }
 
-    static void Keep(string key, bool value)
+    static void SaveOption(string key, bool value)
     {
         Settings.Current.Set(key, value ? 1 : 0);
         Settings.Current.Save();
@@ -68,7 +68,7 @@ public sealed partial class ChatManager
         int number = GetDisplayChannelNumber(groupNum);
         if (success)
         {
-            Add(ChatMessage.OfChannel(number), CHAT_CONTENT.CHANNEL, friend: 0, isLogLoad: true);
+            AddMessage(ChatMessage.CreateForChannel(number), CHAT_CONTENT.CHANNEL, friend: 0, isLogLoad: true);
             UIChat?.OnNewMessage(CHAT_CONTENT.CHANNEL, friend: 0);
         }
         else UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CHAT_INSTANT_MSG03", number));

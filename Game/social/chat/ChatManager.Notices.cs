@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Notices from the makers of the game, and news about lucky players.</content>
 public sealed partial class ChatManager
 {
-    const int GMS_CHAT_NOTICE_LIMIT = 3, Hidden = 2;
+    const int GMS_CHAT_NOTICE_LIMIT = 3, HiddenStatus = 2;
 
     readonly List<GameNotice> barNoticeList = [];
 
@@ -23,7 +23,7 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Whether gear of this rank from this source is announced to everybody.</summary>
-    public bool IsNews(eCHAT_SERVER_NOTICE noticeType, int rank) =>
+    public bool IsAnnounced(eCHAT_SERVER_NOTICE noticeType, int rank) =>
         NoticeRules.FirstOrDefault(rule => rule.noticeType == noticeType) is { isActive: true } rule && rule.IsGradeValid(rank);
 
     /// <summary>Announces the contents of opened boxes, after the player has seen them.</summary>
@@ -39,8 +39,9 @@ public sealed partial class ChatManager
         };
         foreach (ITEM_INFO prize in prizes)
         {
-            bool isNews = rule == eCHAT_SERVER_NOTICE.NONE ? prize.itemRank >= (byte)eITEM_RANK.LEGENDARY : IsNews(rule, prize.itemRank);
-            if (!isNews || prize.itemType != (byte)eITEM_TYPE.GEAR) continue;
+            bool isAnnounced = rule == eCHAT_SERVER_NOTICE.NONE ? prize.itemRank >= (byte)eITEM_RANK.LEGENDARY
+                : IsAnnounced(rule, prize.itemRank);
+            if (!isAnnounced || prize.itemType != (byte)eITEM_TYPE.GEAR) continue;
             Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, prize.itemId, prize.itemRank, new GEARITEM
             {
                 itemId = prize.itemId, itemRank = prize.itemRank, enchantCount = prize.enchantCount, totalAbt = prize.totalAbt,
@@ -51,54 +52,57 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Tells the player about something new in the league's newspaper.</summary>
-    public void AnnounceNews(eNEWS_CATEGORY feed) => Add(ChatMessage.OfNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
+    public void AnnounceNews(eNEWS_CATEGORY feed) =>
+        AddMessage(ChatMessage.CreateForNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
 
     /// <summary>Removes the league's news when the season changes, because the people in it are unknown in the new season.</summary>
     public void ClearNews()
     {
-        if (GetMessages(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0)
+        if (GetMessages(CHAT_CONTENT.ALARM).RemoveAll(static message => message.Feed is not null) > 0)
             UIChat?.OnNewMessage(CHAT_CONTENT.ALARM, friend: 0);
     }
 
     /// <returns>Whether the message was a notice from the makers. Those in other languages aren't shown.</returns>
     bool HandleNotice(JsonObject line, CHAT_CONTENT content)
     {
-        if (line.Key("chat_mode") != (int)CHAT_CONTENT.NOTICE || line.Key("notice_type") is not (>= 1 and <= 3 and var type)) return false;
-        if ((line.Key("lang_code") ?? line.Number("lang_code")) != GetGMSLangCode()) return true;
-        if ((eNOTICE_TYPE)type == eNOTICE_TYPE.GMS_CHAT_GM) Announce(line, content);
-        else Show(line, isBanner: (eNOTICE_TYPE)type == eNOTICE_TYPE.GMS_SIGN_NOTICE);
+        if (line.GetNumberFromText("chat_mode") != (int)CHAT_CONTENT.NOTICE
+            || line.GetNumberFromText("notice_type") is not (>= 1 and <= 3 and var type))
+            return false;
+        if ((line.GetNumberFromText("lang_code") ?? line.GetNumber("lang_code")) != GetGMSLangCode()) return true;
+        if ((eNOTICE_TYPE)type == eNOTICE_TYPE.GMS_CHAT_GM) AddMakersMessages(line, content);
+        else ShowNotice(line, isBanner: (eNOTICE_TYPE)type == eNOTICE_TYPE.GMS_SIGN_NOTICE);
         return true;
     }
 
     /// <summary>Shows a message from the makers, which may contain several lines.</summary>
-    void Announce(JsonObject line, CHAT_CONTENT content)
+    void AddMakersMessages(JsonObject line, CHAT_CONTENT content)
     {
-        string speaker = CTextData.GetText(line.Text("user_name") ?? "GM_CHAT");
-        foreach (string part in (line.Text("msg") ?? "").Split('\\', StringSplitOptions.RemoveEmptyEntries))
+        string speaker = CTextData.GetText(line.GetString("user_name") ?? "GM_CHAT");
+        foreach (string text in (line.GetString("msg") ?? "").Split('\\', StringSplitOptions.RemoveEmptyEntries))
         {
-            (line["user_name"], line["user_uid"], line["msg"]) = (speaker, line.Text("user_uid") ?? "0", part);
-            if (ChatMessage.Read(line) is { } message) Add(message, content, friend: 0, isLogLoad: false);
+            (line["user_name"], line["user_uid"], line["msg"]) = (speaker, line.GetString("user_uid") ?? "0", text);
+            if (ChatMessage.Read(line) is { } message) AddMessage(message, content, friend: 0, isLogLoad: false);
         }
     }
 
-    void Show(JsonObject line, bool isBanner)
+    void ShowNotice(JsonObject line, bool isBanner)
     {
         long id = line["notice_id"] is JsonValue value && value.TryGetValue(out long number) ? number : long.MinValue;
-        bool isShown = line.Number("status", Hidden) != Hidden;
-        DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time) : ServerClock.GetCurrentTime();
-        var notice = new GameNotice(id, line.Text("msg") ?? "", end)
+        bool isVisible = line.GetNumber("status", HiddenStatus) != HiddenStatus;
+        DateTime end = line.GetString("end_time") is { } time ? ChatTime.Read(time) : ServerClock.GetCurrentTime();
+        var notice = new GameNotice(id, line.GetString("msg") ?? "", end)
         {
-            color = ChatMessage.ColorOf(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.Key("view_type") ?? 0),
-            period = (int)(line.Key("repeat_period") ?? 0),
+            color = ChatMessage.ReadColor(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.GetNumberFromText("view_type") ?? 0),
+            period = (int)(line.GetNumberFromText("repeat_period") ?? 0),
         };
         if (isBanner)
         {
-            if (isShown) UIWindowManager.Instance?.ShowAllGameNoticePopup(notice);
+            if (isVisible) UIWindowManager.Instance?.ShowAllGameNoticePopup(notice);
             else UIWindowManager.Instance?.GetPopup<UIAllGameNotice>()?.CheckHide(id);
             return;
         }
-        barNoticeList.RemoveAll(known => known.noticeID == id);
-        if (isShown) barNoticeList.Add(notice);
+        barNoticeList.RemoveAll(oldNotice => oldNotice.noticeID == id);
+        if (isVisible) barNoticeList.Add(notice);
         if (BarNoticeList.Count > GMS_CHAT_NOTICE_LIMIT) barNoticeList.RemoveAt(0);
         UIChat?.RefreshLines();
     }

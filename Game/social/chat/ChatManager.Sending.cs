@@ -9,8 +9,8 @@ public sealed partial class ChatManager
     /// <returns>The message for the player if the text couldn't be sent, and stays in the input field; null if it was sent.</returns>
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
-        if (GetSendErrorKey(content) is { } refusal) return refusal;
-        Send(MakeLine(type, text, content), content, friend, isKept: true);
+        if (GetSendErrorKey(content) is { } errorKey) return errorKey;
+        Send(CreateLine(type, text, content), content, friend, isStored: true);
         return null;
     }
 
@@ -20,7 +20,7 @@ public sealed partial class ChatManager
 
     public static string EmoticonText(int emoticon) => emoticon.ToString("00", CultureInfo.InvariantCulture);
 
-    static JsonObject MakeLine(eCHAT_TYPE type, string text, CHAT_CONTENT content) => new()
+    static JsonObject CreateLine(eCHAT_TYPE type, string text, CHAT_CONTENT content) => new()
     {
         ["lang_code"] = GetGMSLangCode(),
         ["user_name"] = Login.teamName,
@@ -31,11 +31,11 @@ public sealed partial class ChatManager
         ["chat_mode"] = (int)content,
     };
 
-    /// <param name="isKept">Whether the clan can still read it later.</param>
-    static void Send(JsonObject line, CHAT_CONTENT content, long friend, bool isKept)
+    /// <param name="isStored">Whether the clan can still read it later.</param>
+    static void Send(JsonObject line, CHAT_CONTENT content, long friend, bool isStored)
     {
         string message = PlainJson.Write(line);
-        if (content == CHAT_CONTENT.CLAN) Q4Messenger.Instance.SendUserGuildChat(message, isKept);
+        if (content == CHAT_CONTENT.CLAN) Q4Messenger.Instance.SendUserGuildChat(message, isStored);
         else if (content == CHAT_CONTENT.FRIEND) Q4Messenger.Instance.SendUserWhisperChat(friend, message);
         else if (content == CHAT_CONTENT.CHANNEL) Q4Messenger.Instance.SendUserChat(message);
     }

@@ -9,7 +9,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Hosts with this in their name are for tests, and have no certificate.</summary>
     const string TestHost = "test";
 
-    readonly Dictionary<CHAT_CONTENT, List<ChatMessage>> lists = [];
+    readonly Dictionary<CHAT_CONTENT, List<ChatMessage>> messageLists = [];
     readonly Dictionary<long, List<ChatMessage>> friendMsgList = [];
 
     /// <summary>Ends in a slash; empty without a chat server.</summary>
@@ -26,7 +26,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>The messages of the channel, the clan or the news, the oldest first.</summary>
     public List<ChatMessage> GetMessages(CHAT_CONTENT content)
     {
-        if (!lists.TryGetValue(content, out List<ChatMessage>? list)) lists[content] = list = [];
+        if (!messageLists.TryGetValue(content, out List<ChatMessage>? list)) messageLists[content] = list = [];
         return list;
     }
 
@@ -34,12 +34,14 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public List<ChatMessage> GetFriendMsgList(long friend) => friendMsgList.GetValueOrDefault(friend, []);
 
     /// <summary>The players with whom the player has whispered. Empty conversations don't count.</summary>
-    public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
+    public IEnumerable<long> FriendKeys =>
+        friendMsgList.Where(static conversation => conversation.Value.Count > 0).Select(static conversation => conversation.Key);
 
     /// <summary>Discards the measured heights, because the font size has changed.</summary>
     public void ResetRowHeights()
     {
-        foreach (ChatMessage line in lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list)) line.Height = null;
+        foreach (ChatMessage message in messageLists.Values.Concat(friendMsgList.Values).SelectMany(static list => list))
+            message.Height = null;
     }
 
     public static int GetGMSLangCode() => (int)Options.GetInGameLanguage();
@@ -68,8 +70,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         UIChat?.OnClose();
         ClearNews(); // it is from the last player's newspaper
-        foreach (CHAT_CONTENT talk in lists.Keys)
-            if (talk != CHAT_CONTENT.ALARM) lists[talk].Clear();
+        foreach (CHAT_CONTENT content in messageLists.Keys)
+            if (content != CHAT_CONTENT.ALARM) messageLists[content].Clear();
         friendMsgList.Clear();
         ResetRowHeights(); // the next player may use another font size
         friendNewMsgList.Clear();
@@ -77,8 +79,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         LatestFriend = default;
         (ReceivedClanChatLog, FRIEND_CHAT_URL) = (false, "");
         invitations.Clear();
-        hosted.Clear();
-        (AcceptedHost, newestWhisper) = (0, 0);
+        ownInvitations.Clear();
+        (AcceptedHost, newestWhisperTime) = (0, 0);
         ClearLastUnseen();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
     }
@@ -94,7 +96,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         try
         {
             if (JsonNode.Parse(msg) is not JsonObject line || HandleNotice(line, chatMode) || HandleInvitation(line, chatMode)) return;
-            if (ChatMessage.Read(line, msgTimestamp) is { } message) Add(message, chatMode, friendId, isLogLoad);
+            if (ChatMessage.Read(line, msgTimestamp) is { } message) AddMessage(message, chatMode, friendId, isLogLoad);
         }
         catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidOperationException or ArgumentException)
         {
@@ -102,17 +104,17 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         }
     }
 
-    void Add(ChatMessage message, CHAT_CONTENT content, long friend, bool isLogLoad)
+    void AddMessage(ChatMessage message, CHAT_CONTENT content, long friend, bool isLogLoad)
     {
         if (content == CHAT_CONTENT.NOTICE) // shown to everybody in all lists except whispers
         {
-            foreach (CHAT_CONTENT place in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.ALARM, CHAT_CONTENT.CLAN, CHAT_CONTENT.CHANNEL])
-                if (place != CHAT_CONTENT.CLAN || Clans.HasMyClan()) Add(message, place, friend, isLogLoad);
+            foreach (CHAT_CONTENT targetList in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.ALARM, CHAT_CONTENT.CLAN, CHAT_CONTENT.CHANNEL])
+                if (targetList != CHAT_CONTENT.CLAN || Clans.HasMyClan()) AddMessage(message, targetList, friend, isLogLoad);
             return;
         }
         List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : GetMessages(content);
         list.Add(message);
-        if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
+        if (list.Count > ChatRules.MaxStoredLines) list.RemoveRange(0, list.Count - ChatRules.MaxStoredLines);
         if (isLogLoad) return; // the whole history arrives at once, and is shown when it is complete
         // messages in channels and news about the player are never marked
         message.IsUnseen |= (content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM) && message.VexaKey != Login.playerID;
@@ -139,17 +141,17 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         {
             if (entry?["other_user_id"] is not { } key) continue;
             (var friend, JsonArray messages) = ((long)key, GetMessages(entry, "message_list")); // empty if the account was deleted
-            bool isWhole = friendMsgList.TryAdd(friend, []);
+            bool isFullHistory = friendMsgList.TryAdd(friend, []);
             List<ChatMessage> list = friendMsgList[friend];
             // it is unknown what is new in a complete history
-            long last = isWhole ? long.MaxValue : list is [.., var newest] ? newest.friendMessageTimestamp : 0;
-            HashSet<long> known = [.. list.Select(static message => message.friendMessageTimestamp)];
+            long lastTimestamp = isFullHistory ? long.MaxValue : list is [.., var newest] ? newest.friendMessageTimestamp : 0;
+            HashSet<long> knownTimestamps = [.. list.Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
-                if (known.Add((long)message!["timestamp"]!))
+                if (knownTimestamps.Add((long)message!["timestamp"]!))
                     InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
             UIChat?.OnNewMessage(CHAT_CONTENT.FRIEND, friend);
-            if (messages.Count == 0 || UIChat?.HasRead(friend) == true) ForgetUnread(friend);
-            else KeepUnread(friend, [.. list.Where(line => !line.IsOwn && line.friendMessageTimestamp > last)]);
+            if (messages.Count == 0 || UIChat?.HasRead(friend) == true) ClearUnread(friend);
+            else StoreUnread(friend, [.. list.Where(message => !message.IsOwn && message.friendMessageTimestamp > lastTimestamp)]);
         }
     }
 
@@ -157,17 +159,20 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public void AddClanMessages(JsonNode? answer)
     {
         List<ChatMessage> list = GetMessages(CHAT_CONTENT.CLAN);
-        ChatMessage[] heard = [.. list];
+        ChatMessage[] oldMessages = [.. list];
         list.Clear();
         foreach (JsonNode? message in GetMessages(answer, "message_list"))
             InsertList(Unwrap(Decode(message!)), CHAT_CONTENT.CLAN, isLogLoad: true);
-        IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations aren't in the history
-        lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // keeps what the player has read
-            .Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)];
+        // notices and invitations aren't in the history
+        IEnumerable<ChatMessage> missingMessages = oldMessages.Where(message => !list.Exists(message.IsSame));
+        // keeps what the player has read
+        messageLists[CHAT_CONTENT.CLAN] = [.. list.Select(message => Array.Find(oldMessages, message.IsSame) ?? message)
+            .Concat(missingMessages).OrderBy(static message => message.timestamp).TakeLast(ChatRules.MaxStoredLines)];
         // otherwise it is a complete history, and it is unknown what is new
-        if (Array.Find(heard, static line => !line.IsInvitation) is { } first)
-            foreach (ChatMessage missed in GetMessages(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp))
-                missed.IsUnseen = !missed.IsOwn;
+        if (Array.Find(oldMessages, static message => !message.IsInvitation) is { } first)
+            foreach (ChatMessage newMessage in GetMessages(CHAT_CONTENT.CLAN).Except(oldMessages)
+                .Where(message => message.timestamp > first.timestamp))
+                newMessage.IsUnseen = !newMessage.IsOwn;
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 
@@ -192,7 +197,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         if (FRIEND_CHAT_URL == "" || !Clans.HasMyClan()) return;
         ReceivedClanChatLog = true;
-        Web.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
+        Web.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.MaxStoredLines);
     }
 
     public bool ReceivedClanChatLog { get; private set; }

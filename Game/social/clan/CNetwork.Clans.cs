@@ -26,8 +26,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_MEMBER_LEAVE(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
 
-    public SentRequest GAME_REQ_CLUB_JOIN_OPTION_CHANGE(long clan, eCLUB_JOIN_CHANGE what, int value) =>
-        Send(new sGAME_REQ_CLUB_JOIN_OPTION_CHANGE { clubUniqueId = clan, changeOption = (byte)what, value = value });
+    public SentRequest GAME_REQ_CLUB_JOIN_OPTION_CHANGE(long clan, eCLUB_JOIN_CHANGE option, int value) =>
+        Send(new sGAME_REQ_CLUB_JOIN_OPTION_CHANGE { clubUniqueId = clan, changeOption = (byte)option, value = value });
 
     void OnGameAnsClubMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD msg)
     {
@@ -41,14 +41,15 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN msg)
     {
-        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "CLAN_MESSAGE_39"), (NERR_CLUB_WAIT_MEMBER_FULL, "CLAN_MESSAGE_05")) && Accept(msg))
+        if (!ShowKnownError(msg, (NERR_CLUB_MEMBER_FULL, "CLAN_MESSAGE_39"), (NERR_CLUB_WAIT_MEMBER_FULL, "CLAN_MESSAGE_05"))
+            && Accept(msg))
             Clans.OnAnsClanMemberJoin(msg);
     }
 
     /// <summary>Whether the request has failed for one of the reasons. If so, a message box tells the player.</summary>
-    static bool Stops(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    static bool ShowKnownError(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
-        if (TextFor(answer, reasons) is not { } text) return false;
+        if (FindErrorText(answer, reasons) is not { } text) return false;
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(text));
         return true;
     }
@@ -61,7 +62,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberAccept(sGAME_ANS_CLUB_MEMBER_ACCEPT msg)
     {
-        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "NERR_FULL_CLUBINFO")) && AcceptAsOfficer(msg)) Clans.OnAnsClanMemberAccept(msg);
+        if (!ShowKnownError(msg, (NERR_CLUB_MEMBER_FULL, "NERR_FULL_CLUBINFO")) && AcceptAsOfficer(msg)) Clans.OnAnsClanMemberAccept(msg);
     }
 
     void OnGameAnsClubMemberRefuse(sGAME_ANS_CLUB_MEMBER_REFUSE msg)
@@ -145,5 +146,5 @@ public sealed partial class CNetwork
     }
 
     void OnGameNotCreateClubRemainMoney(sGAME_NOT_CREATE_CLUB_REMAIN_MONEY msg) =>
-        Purse.SetMoney((eITEM_TYPE)msg.payMoneyType, (uint)Math.Max(msg.remainMoney, 0));
+        Account.SetMoney((eITEM_TYPE)msg.payMoneyType, (uint)Math.Max(msg.remainMoney, 0));
 }

@@ -11,8 +11,8 @@ public sealed partial class ClanManager
 {
     static (long, string) Me => (MyKey, Login.teamName);
 
-    static void Tell(eNOTICE_TYPE what, int value, params IReadOnlyList<(long, string)> concerned) =>
-        Web.GAME_REQ_CHAT_CLAN_NOTICE(what, value, concerned);
+    static void SendClanNotice(eNOTICE_TYPE noticeType, int value, params IReadOnlyList<(long, string)> players) =>
+        Web.GAME_REQ_CHAT_CLAN_NOTICE(noticeType, value, players);
 
     /// <summary>
     /// Takes over the members, unless the list has a different post for the player than the last notice. Then it is outdated, or a newer
@@ -42,14 +42,14 @@ public sealed partial class ClanManager
         ];
         MyClanPosition = MASTER;
         JoinClanChat();
-        Turn();
+        MarkMembershipChanged();
     }
 
     /// <summary>Called when the player has joined a clan, or has applied to it.</summary>
     public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer)
     {
         SetMyClan(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
-        Turn();
+        MarkMembershipChanged();
     }
 
     void SetMyClan(long clan, int score, List<CLUB_MEMBER> list)
@@ -68,29 +68,29 @@ public sealed partial class ClanManager
     public void OnAnsClanMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
     {
         (MyClanUniqueId, MyClanPosition) = (answer.clubUniqueId, NONE);
-        Turn();
+        MarkMembershipChanged();
     }
 
     public void OnAnsClanMemberAccept(sGAME_ANS_CLUB_MEMBER_ACCEPT answer)
     {
         if (MyClanMemberList is not { } list || ConvertClanMemberInfo(answer.acceptClubMember) is not { } member) return;
         MyClanInfo?.score = answer.clubScore;
-        Put(list, member);
+        AddOrReplace(list, member);
         JoinIntroductionMap.Remove(member.vexaKey);
-        Turn();
+        MarkMembershipChanged();
     }
 
-    static void Put(List<ClanMemberModel> list, ClanMemberModel member)
+    static void AddOrReplace(List<ClanMemberModel> list, ClanMemberModel member)
     {
-        int place = list.FindIndex(known => known.vexaKey == member.vexaKey);
-        if (place < 0) list.Add(member);
-        else list[place] = member;
+        int index = list.FindIndex(listedMember => listedMember.vexaKey == member.vexaKey);
+        if (index < 0) list.Add(member);
+        else list[index] = member;
     }
 
     public void OnAnsClanMemberRefuse(sGAME_ANS_CLUB_MEMBER_REFUSE answer)
     {
         Remove(answer.refuseVexaKey);
-        Turn();
+        MarkMembershipChanged();
     }
 
     /// <summary>Removes a member. The player gets no more news about the rounds of members who aren't friends.</summary>
@@ -108,25 +108,25 @@ public sealed partial class ClanManager
     {
         if (GetMyClanMemberModel(answer.appointVexaKey) is not { } member) return;
         member.position = (eCLUB_POSITION)answer.position;
-        Tell(SET_STAFF, answer.position, Me, (member.vexaKey, member.teamName));
+        SendClanNotice(SET_STAFF, answer.position, Me, (member.vexaKey, member.teamName));
     }
 
     public void OnAnsClanMemberExpulsion(sGAME_ANS_CLUB_MEMBER_EXPULSION answer)
     {
         MyClanInfo?.score = answer.clubScore;
-        if (Remove(answer.expulsionVexaKey) is { } member) Tell(MEMBER_DELETE, 0, Me, (member.vexaKey, member.teamName));
-        Turn(); // the clan's rank may have changed
+        if (Remove(answer.expulsionVexaKey) is { } member) SendClanNotice(MEMBER_DELETE, 0, Me, (member.vexaKey, member.teamName));
+        MarkMembershipChanged(); // the clan's rank may have changed
     }
 
     public void OnAnsClanMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE answer)
     {
-        Part();
+        ClearMembership();
         (exceptTargetClanId, MyClanUniqueId) = (MyClanUniqueId, answer.clubUniqueId);
-        Turn();
+        MarkMembershipChanged();
     }
 
     /// <summary>Called when the player has left the clan. Members who aren't friends can't be watched any more.</summary>
-    void Part()
+    void ClearMembership()
     {
         foreach (ClanMemberModel member in MyClanMemberList ?? [])
             Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
@@ -143,6 +143,6 @@ public sealed partial class ClanManager
         if (GetClan(answer.clubUniqueId) is not { } clan) return;
         if (answer.changeOption != 0) clan.joinOption = (JOIN_TYPE)answer.value;
         else clan.joinScore = answer.value;
-        Tell(answer.changeOption != 0 ? CHANGE_JOIN_TYPE : CHANGE_JOIN_SCORE, answer.value, Me);
+        SendClanNotice(answer.changeOption != 0 ? CHANGE_JOIN_TYPE : CHANGE_JOIN_SCORE, answer.value, Me);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class ClanManager
     {
         if (!isInitCompleted) return;
         SetMyClan(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
-        Turn();
+        MarkMembershipChanged();
         if (HasMyClan()) DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
     }
 
@@ -20,18 +20,18 @@ public sealed partial class ClanManager
     {
         if (!isInitCompleted) return;
         bool wasMember = HasMyClan();
-        Part();
+        ClearMembership();
         MyClanUniqueId = notice.clubUniqueId;
-        Turn();
-        bool isTold = UIWindowManager.Instance?.CurrentMenuBase is UI_ClanWarRoom room && room.FollowClan();
-        if (!isTold) DeferredNotifications.ShowWhenIdle(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        MarkMembershipChanged();
+        bool isShownByRoom = UIWindowManager.Instance?.CurrentMenuBase is UI_ClanWarRoom room && room.LeaveWithoutClan();
+        if (!isShownByRoom) DeferredNotifications.ShowWhenIdle(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
     }
 
     /// <summary>Tells the player about changes that happened between two servers, where no notices arrive.</summary>
-    void ShowMissedMembershipChange(long before, bool wasMember)
+    void ShowMissedMembershipChange(long previousClan, bool wasMember)
     {
-        if (before > 0 && MyClanUniqueId == 0) DeferredNotifications.ShowWhenIdle(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
-        else if (before > 0 && !wasMember && HasMyClan()) DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
+        if (previousClan > 0 && MyClanUniqueId == 0) DeferredNotifications.ShowWhenIdle(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        else if (previousClan > 0 && !wasMember && HasMyClan()) DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
     }
 
     /// <summary>Shows the prizes for the clan's rank in the last season.</summary>
@@ -41,10 +41,10 @@ public sealed partial class ClanManager
         else DeferredNotifications.ShowWhenIdle(
             windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
 
-        void Show(UIWindowManager windows, int next)
+        void Show(UIWindowManager windows, int index)
         {
-            if (next < prizes.Count && windows.ShowRewardPopup(prizes[next]) is { } shown)
-                shown.CloseCallback += () => Show(windows, next + 1);
+            if (index < prizes.Count && windows.ShowRewardPopup(prizes[index]) is { } popup)
+                popup.CloseCallback += () => Show(windows, index + 1);
         }
     }
 
@@ -52,7 +52,7 @@ public sealed partial class ClanManager
     {
         if (!isInitCompleted || GetMyClanMemberModel(MyKey) is not { } me) return;
         me.position = MyClanPosition = (eCLUB_POSITION)notice.position;
-        Turn();
+        MarkMembershipChanged();
     }
 
     public void OnNotClanMemberScoreUpdate(sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE notice)
@@ -63,17 +63,19 @@ public sealed partial class ClanManager
 
     public void OnNotClanMemberUpdate(sGAME_NOT_CLUB_MEMBER_UPDATE notice)
     {
-        if (!isInitCompleted || MyClanMemberList is not { } list || ClanMemberModel.Of(notice.updateClubMember) is not { } member) return;
-        ClanMemberModel? known = GetMyClanMemberModel(member.vexaKey);
-        if (known is null && notice.updateType is CONNECT or DISCONNECT or APPOINT) return; // the player has just removed that member
+        if (!isInitCompleted || MyClanMemberList is not { } list || ClanMemberModel.FromServer(notice.updateClubMember) is not { } member)
+            return;
+        ClanMemberModel? listedMember = GetMyClanMemberModel(member.vexaKey);
+        // the player has just removed that member
+        if (listedMember is null && notice.updateType is CONNECT or DISCONNECT or APPOINT) return;
         if (notice.updateType is CONNECT or DISCONNECT)
         {
-            (known!.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
+            (listedMember!.logOnStatus, listedMember.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
             Changes.Mark();
             return;
         }
         if (notice.updateType is EXPULSION or LEAVE || member.position == NONE) Remove(member.vexaKey);
-        else Put(list, member);
+        else AddOrReplace(list, member);
         Changes.Mark();
     }
 
@@ -82,6 +84,6 @@ public sealed partial class ClanManager
     {
         int score = CalcMyClanScore(); // even without a clan
         GetMyClanMemberModel(MyKey)?.score = score;
-        if (MyClanUniqueId > 0) Turn();
+        if (MyClanUniqueId > 0) MarkMembershipChanged();
     }
 }

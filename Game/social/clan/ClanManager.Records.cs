@@ -6,13 +6,13 @@ namespace Q4;
 public sealed partial class ClanManager
 {
     public ClanModel? ConvertClanInfo(long uniqueId, int score, CLUB_MAIN_INFO? info) =>
-        uniqueId == 0 || info is null ? null : clans[uniqueId] = ClanModel.Of(uniqueId, score, info);
+        uniqueId == 0 || info is null ? null : clans[uniqueId] = ClanModel.FromServer(uniqueId, score, info);
 
     /// <param name="insertMap">Whether to remember the clan.</param>
     /// <returns>Null if the answer contains no clan.</returns>
     public ClanModel? ConvertClanInfo(JsonNode? json, bool insertMap)
     {
-        ClanModel? clan = ClanModel.Of(json, MaxMemberCount);
+        ClanModel? clan = ClanModel.FromServer(json, MaxMemberCount);
         if (clan is not null && insertMap) clans[clan.uniqueId] = clan;
         return clan;
     }
@@ -20,7 +20,7 @@ public sealed partial class ClanManager
     /// <summary>Converts a member. If it is the player, the player's own post is updated, too.</summary>
     public ClanMemberModel? ConvertClanMemberInfo(CLUB_MEMBER? member)
     {
-        ClanMemberModel? model = ClanMemberModel.Of(member);
+        ClanMemberModel? model = ClanMemberModel.FromServer(member);
         if (model?.vexaKey != MyKey) return model;
         (MyClanPosition, MyClanScore) = (model.position, model.score);
         if (model.periodID == 0) model.periodID = GetMyClanMemberModel(MyKey)?.periodID ?? 0; // only the missions contain it

@@ -5,22 +5,22 @@ public sealed partial class ClanManager
 {
     readonly Dictionary<int, ClanMark> marks = [];
 
-    ClanDefine rule = new()
+    ClanDefine clanRules = new()
     {
         createNeedValue = 1000, maxClanMember = 50, missionGroup = 1, missionStartTime = 3000,
         missionEndTime = 3000, missionCalculationTime = 600
     };
 
     /// <summary>The price for founding a clan.</summary>
-    public Price CreatePrice => new(rule.createNeedType, 0, rule.createNeedValue);
+    public Price CreatePrice => new(clanRules.createNeedType, 0, clanRules.createNeedValue);
 
-    public int MaxMemberCount => rule.maxClanMember;
+    public int MaxMemberCount => clanRules.maxClanMember;
 
     public void Parse()
     {
         marks.Clear();
         foreach (ClanMark mark in BinaryParser.StartLoadData<ClanMark>("CLUB_MARK_TABLE_data")) marks[mark.id] = mark;
-        if (BinaryParser.StartLoadData<ClanDefine>("CLUB_INFO_TABLE_data") is [var first, ..]) rule = first;
+        if (BinaryParser.StartLoadData<ClanDefine>("CLUB_INFO_TABLE_data") is [var first, ..]) clanRules = first;
         ParseMissions();
     }
 

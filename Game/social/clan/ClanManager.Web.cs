@@ -5,7 +5,7 @@ namespace Q4;
 /// <content>Requests to the web server: searching for clans, their ranking, and how a clan presents itself.</content>
 public sealed partial class ClanManager
 {
-    static readonly TimeSpan Noon = TimeSpan.FromHours(12), Leeway = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan Noon = TimeSpan.FromHours(12), ClockTolerance = TimeSpan.FromMinutes(2);
 
     /// <summary>Null until it was requested, like the other lists.</summary>
     public List<ClanModel>? RecommendList { get; private set; }
@@ -22,31 +22,31 @@ public sealed partial class ClanManager
     {
         get
         {
-            DateTime now = ServerClock.GetCurrentTime() + Leeway;
-            return CalendarDays.MonthOf(now) + Noon;
+            DateTime now = ServerClock.GetCurrentTime() + ClockTolerance;
+            return CalendarDays.FirstDayOfMonth(now) + Noon;
         }
     }
 
     public void OnClearCache() => (RecommendList, SearchClanInfo) = (null, null);
 
-    void ForgetLists()
+    void ClearLists()
     {
         OnClearCache();
         GlobalRankingList = NationalRankingList = null;
     }
 
-    List<ClanModel>? Convert(JsonNode? json) =>
+    List<ClanModel>? ConvertClans(JsonNode? json) =>
         json is JsonArray list ? [.. list.Select(clan => ConvertClanInfo(clan, insertMap: true)).OfType<ClanModel>()] : null;
 
     public void OnWebAnsRecommendClan(JsonNode? json)
     {
-        RecommendList = Convert(json) ?? [];
+        RecommendList = ConvertClans(json) ?? [];
         RecommendList.RemoveAll(clan => clan.uniqueId == exceptTargetClanId);
     }
 
     public void OnWebAnsClanRank(JsonNode? json, bool isGlobal)
     {
-        List<ClanModel>? ranking = Convert(json);
+        List<ClanModel>? ranking = ConvertClans(json);
         for (int i = 0; i < ranking?.Count; i++)
             ranking[i].rank = i > 0 && ranking[i].score == ranking[i - 1].score ? ranking[i - 1].rank : i + 1;
         if (isGlobal) GlobalRankingList = ranking;
@@ -64,16 +64,16 @@ public sealed partial class ClanManager
 
     public void OnWebAnsChangeClanIntroduction(JsonNode? json)
     {
-        if (ConvertClanInfo(json, insertMap: false) is not { } changed || GetClan(changed.uniqueId) is not { } clan) return;
-        clan.introduction = changed.introduction;
-        Tell(eNOTICE_TYPE.CHANGE_DESC, 0);
+        if (ConvertClanInfo(json, insertMap: false) is not { } newData || GetClan(newData.uniqueId) is not { } clan) return;
+        clan.introduction = newData.introduction;
+        SendClanNotice(eNOTICE_TYPE.CHANGE_DESC, 0);
     }
 
     public void OnWebAnsChangeClanMark(JsonNode? json)
     {
-        if (ConvertClanInfo(json, insertMap: false) is not { } changed || GetClan(changed.uniqueId) is not { } clan) return;
-        (clan.insideMarkId, clan.outsideMarkId) = (changed.insideMarkId, changed.outsideMarkId);
-        Turn(); // the ranking shows it, too
+        if (ConvertClanInfo(json, insertMap: false) is not { } newData || GetClan(newData.uniqueId) is not { } clan) return;
+        (clan.insideMarkId, clan.outsideMarkId) = (newData.insideMarkId, newData.outsideMarkId);
+        MarkMembershipChanged(); // the ranking shows it, too
     }
 
     /// <summary>
@@ -84,8 +84,8 @@ public sealed partial class ClanManager
         JoinIntroductionMap.Clear();
         foreach (JsonNode? applicant in json as JsonArray ?? [])
         {
-            if (applicant is not JsonObject || ClanModel.Number(applicant["vexakey"]) is not (not 0 and var key)) continue;
-            if (ClanModel.Text(applicant["introduction"]) is { Length: > 0 } words) JoinIntroductionMap[key] = words;
+            if (applicant is not JsonObject || ClanModel.ReadNumber(applicant["vexakey"]) is not (not 0 and var key)) continue;
+            if (ClanModel.ReadText(applicant["introduction"]) is { Length: > 0 } introduction) JoinIntroductionMap[key] = introduction;
         }
         Changes.Mark();
     }

@@ -38,7 +38,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     public int MyClanScore { get; private set; }
 
     /// <summary>Counts the changes of the player's membership. After each one, the clan menu updates its tabs and data.</summary>
-    public int Turns { get; private set; }
+    public int MembershipVersion { get; private set; }
 
     /// <summary>The messages of the applicants.</summary>
     public Dictionary<long, string> JoinIntroductionMap { get; } = [];
@@ -48,27 +48,27 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>Called when the server has sent the player's clan.</summary>
     public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
     {
-        (long before, bool wasMember) = isInitCompleted ? (MyClanUniqueId, HasMyClan()) : default;
+        (long previousClan, bool wasMember) = isInitCompleted ? (MyClanUniqueId, HasMyClan()) : default;
         SetMembership(uniqueId, memberList);
-        ShowMissedMembershipChange(before, wasMember);
+        ShowMissedMembershipChange(previousClan, wasMember);
     }
 
     void SetMembership(long uniqueId, List<CLUB_MEMBER> memberList)
     {
         MyClanUniqueId = uniqueId;
-        (isInitCompleted, askedPeriod) = (true, 0);
+        (isInitCompleted, requestedPeriod) = (true, 0);
         JoinIntroductionMap.Clear(); // applicants may have come back with new messages
         if (uniqueId < 1)
         {
             MyClanPosition = NONE;
             CalcMyClanScore();
-            Turn();
+            MarkMembershipChanged();
             return;
         }
         Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinClanChat();
-        Turn(); // after a round, the menu opens before the server has sent this
+        MarkMembershipChanged(); // after a round, the menu opens before the server has sent this
     }
 
     void JoinClanChat()
@@ -80,7 +80,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>Forgets all other clans when the player is back in the lobby. Their lists are requested again.</summary>
     public void InitMember()
     {
-        ForgetLists();
+        ClearLists();
         foreach (long clan in clans.Keys.Union(members.Keys).Where(clan => clan != MyClanUniqueId).ToArray())
         {
             clans.Remove(clan);
@@ -123,7 +123,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
 
     /// <summary>Whether the clan is dissolved when the player leaves it, because house players can't lead it.</summary>
-    public bool EndsWithMe =>
+    public bool IsDissolvedWithMe =>
         MyClanPosition == MASTER && GetMemberList(MyClanUniqueId, exceptMyself: true,
             MEMBER_CATEGORY)?.TrueForAll(static member => HouseKey.IsHouse(member.vexaKey)) == true;
 
@@ -136,9 +136,9 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(
             member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;
 
-    void Turn()
+    void MarkMembershipChanged()
     {
-        Turns++;
+        MembershipVersion++;
         Changes.Mark();
     }
 
@@ -151,7 +151,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         isInitCompleted = false;
         MyClanUniqueId = exceptTargetClanId = 0;
-        ForgetLists();
+        ClearLists();
         clans.Clear();
         members.Clear();
         JoinIntroductionMap.Clear();

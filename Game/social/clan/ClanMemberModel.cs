@@ -17,7 +17,7 @@ public sealed class ClanMemberModel
     public int periodID;
 
     /// <returns>Null if there is no player.</returns>
-    public static ClanMemberModel? Of(CLUB_MEMBER? member) => member is null or { vexaKey: 0 } ? null : new ClanMemberModel
+    public static ClanMemberModel? FromServer(CLUB_MEMBER? member) => member is null or { vexaKey: 0 } ? null : new ClanMemberModel
     {
         vexaKey = member.vexaKey, teamName = member.teamName.Text(), score = member.score, position = (eCLUB_POSITION)member.position,
         logOnStatus = member.logOnStatus, lastLoginDate = TimeManager.SetTime(member.lastLoginDate), periodID = member.missionPeriodId,

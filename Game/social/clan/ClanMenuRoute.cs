@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <summary>The entry to the clan menu. Players on the server for clan matches leave it first.</summary>
 sealed class ClanMenuRoute() : MenuRoute("UI_Clan_New", GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO)
 {
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
-        if (!base.MayEnter(change)) return false;
+        if (!base.CanEnter(change)) return false;
         if (Network.IsConnect(Interface.SESSION_TYPE.MULTI))
         {
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.LOBBY;
@@ -19,5 +19,5 @@ sealed class ClanMenuRoute() : MenuRoute("UI_Clan_New", GAME_REQ_GEARS_INFO, GAM
         return false;
     }
 
-    protected override void Open(MenuChange change) => base.Open(change.AtTab<TAB_DEFINE>("TAB", static tab => tab));
+    protected override void Open(MenuChange change) => base.Open(change.WithTab<TAB_DEFINE>("TAB", static tab => tab));
 }

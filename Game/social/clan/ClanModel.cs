@@ -16,7 +16,7 @@ public sealed class ClanModel
     /// <summary>The rank, starting with 1; 0 for a clan that isn't from a ranking.</summary>
     public int rank;
 
-    public static ClanModel Of(long uniqueId, int score, CLUB_MAIN_INFO info) => new()
+    public static ClanModel FromServer(long uniqueId, int score, CLUB_MAIN_INFO info) => new()
     {
         uniqueId = uniqueId, score = score, name = info.clubName.Text(), introduction = info.introduction.Text(),
         nationalCode = info.nationalCode.Text(),
@@ -25,20 +25,20 @@ public sealed class ClanModel
     };
 
     /// <returns>Null if the answer contains no clan.</returns>
-    public static ClanModel? Of(JsonNode? json, int mostMembers) =>
+    public static ClanModel? FromServer(JsonNode? json, int maxMembers) =>
         json is not JsonObject || json["clubUniqueId"] is null ? null : new ClanModel
         {
-            uniqueId = Number(json["clubUniqueId"]), score = (int)Number(json["clubScore"]),
-            joinOption = (JOIN_TYPE)Number(json["joinOption"]),
-            joinScore = (int)Number(json["joinScore"]), outsideMarkId = (int)Number(json["outsideMark"]),
-            insideMarkId = (int)Number(json["insideMark"]),
-            memberCount = Math.Clamp((int)Number(json["memberSize"]), 0, mostMembers),
-            name = Text(json["clubName"]), masterName = Text(json["masterName"]), introduction = Text(json["introduction"]),
-            nationalCode = Text(json["nationalCode"]),
+            uniqueId = ReadNumber(json["clubUniqueId"]), score = (int)ReadNumber(json["clubScore"]),
+            joinOption = (JOIN_TYPE)ReadNumber(json["joinOption"]),
+            joinScore = (int)ReadNumber(json["joinScore"]), outsideMarkId = (int)ReadNumber(json["outsideMark"]),
+            insideMarkId = (int)ReadNumber(json["insideMark"]),
+            memberCount = Math.Clamp((int)ReadNumber(json["memberSize"]), 0, maxMembers),
+            name = ReadText(json["clubName"]), masterName = ReadText(json["masterName"]), introduction = ReadText(json["introduction"]),
+            nationalCode = ReadText(json["nationalCode"]),
         };
 
     /// <summary>The web server sends numbers as numbers or as text.</summary>
-    internal static long Number(JsonNode? value) => long.TryParse($"{value}", out long number) ? number : 0;
+    internal static long ReadNumber(JsonNode? value) => long.TryParse($"{value}", out long number) ? number : 0;
 
-    internal static string Text(JsonNode? value) => value is JsonValue text && text.TryGetValue(out string? words) ? words : "";
+    internal static string ReadText(JsonNode? value) => value is JsonValue jsonValue && jsonValue.TryGetValue(out string? text) ? text : "";
 }

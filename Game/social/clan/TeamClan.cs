@@ -8,26 +8,26 @@ public sealed class TeamClan : Component
     public Image m_Outside;
     public Q4Text m_Name;
 
-    long asked;
+    long shownPlayer;
 
-    /// <param name="rest">Additional text.</param>
-    public void Show(TeamMatchUserInfo team, string rest = "") => Show(team.clubName, team.clubInsideMark, team.clubOutsideMark, rest);
+    /// <param name="suffix">Additional text.</param>
+    public void Show(TeamMatchUserInfo team, string suffix = "") => Show(team.clubName, team.clubInsideMark, team.clubOutsideMark, suffix);
 
     /// <summary>Shows the clan of a player. Nothing is shown without one, or until it is known.</summary>
     public void ShowClanOf(long player, string team)
     {
-        bool isNew = asked != player;
-        asked = player;
+        bool isOtherPlayer = shownPlayer != player;
+        shownPlayer = player;
         if (player == Login.playerID)
         {
             Show(Clans.HasMyClan() ? Clans.MyClanInfo : null); // an applicant has no clan yet
             return;
         }
-        if (!isNew) return;
+        if (!isOtherPlayer) return;
         Show(null);
         Web.GAME_REQ_CLUB_TARGET_INFO(player, team, answer =>
         {
-            if (this != null && asked == player) Show(Clans.ConvertClanInfo(answer, insertMap: false));
+            if (this != null && shownPlayer == player) Show(Clans.ConvertClanInfo(answer, insertMap: false));
         });
     }
 
@@ -37,10 +37,10 @@ public sealed class TeamClan : Component
         if (clan is not null) Show(clan.name, clan.insideMarkId, clan.outsideMarkId);
     }
 
-    void Show(string name, int inside, int outside, string rest = "")
+    void Show(string name, int inside, int outside, string suffix = "")
     {
         m_Mark.Active = inside > 0 && outside > 0;
         if (m_Mark.Active) UI_ClanUtil.DrawMark(inside, outside, m_Inside, m_Outside);
-        m_Name.text = (name == "" ? CTextData.GetText("CLAN_NONE") : name) + rest;
+        m_Name.text = (name == "" ? CTextData.GetText("CLAN_NONE") : name) + suffix;
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class CNetwork
         Friends.SetServerFacebookRewardCount(msg.facebookRewardCount);
         Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
         Friends.SetServerBluetoothRewardCount(msg.bluetoothRewardCount);
-        Friends.Clear(staying: msg.friendList);
+        Friends.Clear(friendsToKeep: msg.friendList);
         Friends.RoomClear(); // the current rounds of friends are sent after this
         msg.friendList.ForEach(Friends.SetServerFriendInfo);
         msg.friendRequestList.ForEach(Friends.SetServerFriendRequestInfo);
@@ -69,13 +69,13 @@ public sealed partial class CNetwork
     void OnGameAnsFriendSearch(sGAME_ANS_FRIEND_SEARCH msg)
     {
         if (msg.err == (ushort)NERR_NOTHING_ID) FriendMenu?.m_AddPanel.SearchFriendFail();
-        else if (!TryShowReason(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg))
+        else if (!ShowKnownErrorHint(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg))
             FriendMenu?.m_AddPanel.SearchFriendSuccess(msg.searchFriendInfo);
     }
 
     void OnGameAnsFriendAdd(sGAME_ANS_FRIEND_ADD msg)
     {
-        if (TryShowReason(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"),
+        if (ShowKnownErrorHint(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
         bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // the other player has asked, too
@@ -87,15 +87,15 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Whether the request has failed for one of the reasons. If so, a toast tells the player.</summary>
-    static bool TryShowReason(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    static bool ShowKnownErrorHint(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
-        if (TextFor(answer, reasons) is not { } text) return false;
+        if (FindErrorText(answer, reasons) is not { } text) return false;
         UIWindowManager.Instance?.ShowInstancePopup(text);
         return true;
     }
 
     /// <summary>Null if the answer has none of these reasons.</summary>
-    static string? TextFor(Answer answer, ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    static string? FindErrorText(Answer answer, ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
         foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
             if (answer.err == (ushort)reason) return text;
@@ -155,11 +155,11 @@ public sealed partial class CNetwork
     {
         if (msg.friendListType == ONESIDE) Friends.SetServerFriendRequestAddInfo(msg.updateUserInfo);
         else if (msg.friendListType == REQUEST) Friends.SetServerFriendRequestInfo(msg.updateUserInfo);
-        else if (msg.friendListType == FRIEND) Befriend(msg.updateUserInfo);
+        else if (msg.friendListType == FRIEND) AddFriend(msg.updateUserInfo);
     }
 
     /// <summary>Adds a friend, and removes any request between the two players.</summary>
-    static void Befriend(FRIEND_INFO friend)
+    static void AddFriend(FRIEND_INFO friend)
     {
         Friends.SetServerFriendInfo(friend);
         Friends.RemoveFriendRequest(friend.friendVexaKey);
@@ -174,7 +174,7 @@ public sealed partial class CNetwork
         else if (msg.friendListType == FRIEND) Friends.RemoveFriend(msg.deleteVexaKey);
     }
 
-    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
+    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => Account.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
 
     void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg) =>
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);

@@ -3,14 +3,15 @@ namespace Plumefrolic;
 /// <content>The connections of the other players in an online round.</content>
 public sealed partial class CNetwork
 {
-    static UIConnectionMarks? MarksOf(long player) => UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.MarksOf(player);
+    static UIConnectionMarks? FindConnectionMarks(long player) =>
+        UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.FindConnectionMarks(player);
 
     void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
     {
         if (Room.GetPlayerByVexaID(msg.closingUserVexaKey) is { } participant)
             participant.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
-        MarksOf(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
-        GolferOf(msg.closingUserVexaKey)?.GiveUpAim();
+        FindConnectionMarks(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
+        FindGolfer(msg.closingUserVexaKey)?.DiscardRemoteAim();
     }
 
     public SentRequest GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
@@ -31,5 +32,5 @@ public sealed partial class CNetwork
     }
 
     void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>
-        MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);
+        FindConnectionMarks(msg.playerVexaKey)?.ShowConnectStateUI(isPoor: msg.networkStatus == 0);
 }

@@ -25,24 +25,26 @@ public sealed partial class CNetwork
             PacketSerializer.Read(answer, PacketSerializer.Serialize(msg));
             ResumeRound(answer);
         }
-        else Refuse(msg);
+        else ShowObserverError(msg);
     }
 
     void EnterRoomAsObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
         Room.Reset();
-        foreach (JOIN_INFO info in msg.joinInfo.Take(msg.gameHistory.playerCount)) Admit(info);
+        foreach (JOIN_INFO info in msg.joinInfo.Take(msg.gameHistory.playerCount)) AddParticipant(info);
         Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING); // who is ready is sent next, including the owner
-        (Friendly.FriendlyMatchState, ChannelType) = (eFRIENDLY_MATCH_STATE.OBSERVER, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
+        (FriendlyMatches.FriendlyMatchState, ChannelType) = (eFRIENDLY_MATCH_STATE.OBSERVER,
+            eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
         ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
     }
 
-    void Refuse(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
+    void ShowObserverError(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
-        long friend = Room.ObserverTargetPlayerVexaKey;
-        if (TryShowReason(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"), (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
+        long watchedPlayer = Room.ObserverTargetPlayerVexaKey;
+        if (ShowKnownErrorHint(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"),
+            (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
         {
-            if (msg.err == (ushort)NERR_INVALID_ROOM) Friends.RemoveFriendRoom(friend);
+            if (msg.err == (ushort)NERR_INVALID_ROOM) Friends.RemoveFriendRoom(watchedPlayer);
         }
         else Accept(msg);
         if (Menu == eMENU_MODE.FRIENDLYMATCH)

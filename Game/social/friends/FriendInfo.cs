@@ -22,21 +22,23 @@ public sealed class FriendInfo : FRIEND_INFO
     /// <summary>When the player last borrowed the friend's golfer.</summary>
     public DateTime SelectedTime { get; private set; }
 
-    public static FriendInfo Of(FRIEND_INFO told) => new()
+    public static FriendInfo FromServer(FRIEND_INFO friendRecord) => new()
     {
-        teamName = told.teamName, friendVexaKey = told.friendVexaKey, isBluetooth = told.isBluetooth, logOnStatus = told.logOnStatus,
-        lastConnectTime = told.lastConnectTime, leaderCharIndex = told.leaderCharIndex, playUseTime = told.playUseTime,
-        giftDate = told.giftDate, SelectedTime = TimeManager.SetTime(told.playUseTime),
+        teamName = friendRecord.teamName, friendVexaKey = friendRecord.friendVexaKey, isBluetooth = friendRecord.isBluetooth,
+        logOnStatus = friendRecord.logOnStatus,
+        lastConnectTime = friendRecord.lastConnectTime, leaderCharIndex = friendRecord.leaderCharIndex,
+        playUseTime = friendRecord.playUseTime,
+        giftDate = friendRecord.giftDate, SelectedTime = TimeManager.SetTime(friendRecord.playUseTime),
     };
 
     /// <summary>
     /// Keeps the known grades until new ones arrive. Also keeps the time when the golfer was last borrowed, because the server doesn't know
     /// about every such round.
     /// </summary>
-    public void KeepKnownState(FriendInfo known)
+    public void CopyLocalStateFrom(FriendInfo previousInfo)
     {
-        (matchGrade, bestGrade, ladderPoint) = (known.matchGrade, known.bestGrade, known.ladderPoint);
-        if (known.SelectedTime > SelectedTime) SelectedTime = known.SelectedTime;
+        (matchGrade, bestGrade, ladderPoint) = (previousInfo.matchGrade, previousInfo.bestGrade, previousInfo.ladderPoint);
+        if (previousInfo.SelectedTime > SelectedTime) SelectedTime = previousInfo.SelectedTime;
     }
 
     public void ResetSelectedTime() => SelectedTime = ServerClock.GetCurrentTime();
@@ -44,7 +46,7 @@ public sealed class FriendInfo : FRIEND_INFO
     /// <summary>Whether today's gift has been sent. There is one per day, by the server's calendar.</summary>
     public bool CheckSendedGiftTime()
     {
-        DateTime sent = TimeManager.SetTime(giftDate), now = ServerClock.GetCurrentTime();
-        return sent != DateTime.MinValue && now >= sent - ClockTolerance && now < sent.Date.AddDays(1);
+        DateTime sentTime = TimeManager.SetTime(giftDate), now = ServerClock.GetCurrentTime();
+        return sentTime != DateTime.MinValue && now >= sentTime - ClockTolerance && now < sentTime.Date.AddDays(1);
     }
 }

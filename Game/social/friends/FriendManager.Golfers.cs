@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Friends lend their leading golfers to the single league.</content>
 public sealed partial class FriendManager
 {
-    const int Golfers = 7;
+    const int GolferCount = 7;
 
     public Dictionary<long, FriendCharacter> FriendCharacters { get; } = [];
 
@@ -25,7 +25,7 @@ public sealed partial class FriendManager
     void ReqFriendProfile(long uid, Action<FriendInfo> m_callBack)
     {
         if (!mDicGameFriend.TryGetValue(uid, out FriendInfo? friend)) return;
-        if (friend.leaderCharIndex >= Golfers) friend.leaderCharIndex = 0;
+        if (friend.leaderCharIndex >= GolferCount) friend.leaderCharIndex = 0;
         var golfer = (eCHAR_TYPE)friend.leaderCharIndex;
         UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web);
         Web.GAME_REQ_CHAR_INFO_RECORD(uid, friend.teamName.Text(), golfer, answer =>
@@ -37,8 +37,8 @@ public sealed partial class FriendManager
 
     public void ProcessPacket(JsonNode? json, FriendInfo friendInfo, eCHAR_TYPE index)
     {
-        if (json is not JsonObject { Count: > 0 } told) return;
-        FriendCharacterProfile profile = FriendCharacterProfile.Read(told, index);
+        if (json is not JsonObject { Count: > 0 } golferData) return;
+        FriendCharacterProfile profile = FriendCharacterProfile.Read(golferData, index);
         FriendCharacters[friendInfo.friendVexaKey] =
             new FriendCharacter(friendInfo.friendVexaKey, CharacterSlotManager.ConvertDeckInfo(profile), profile);
     }

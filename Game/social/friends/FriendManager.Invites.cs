@@ -9,24 +9,24 @@ public sealed partial class FriendManager
 
     public int GetBluetoothRewardCount() => m_nBluetoothRewardCount;
 
-    public void SetServerFacebookInviteCount(int count) => Count(ref m_nFacebookInviteCount, count);
+    public void SetServerFacebookInviteCount(int count) => SetCounter(ref m_nFacebookInviteCount, count);
 
-    public void SetServerFacebookRewardCount(int count) => Count(ref m_nFacebookRewardCount, count);
+    public void SetServerFacebookRewardCount(int count) => SetCounter(ref m_nFacebookRewardCount, count);
 
-    public void SetServerBluetoothInviteCount(int count) => Count(ref m_nBluetoothInviteCount, count);
+    public void SetServerBluetoothInviteCount(int count) => SetCounter(ref m_nBluetoothInviteCount, count);
 
-    public void SetServerBluetoothRewardCount(int count) => Count(ref m_nBluetoothRewardCount, count);
+    public void SetServerBluetoothRewardCount(int count) => SetCounter(ref m_nBluetoothRewardCount, count);
 
-    void Count(ref int counter, int count)
+    void SetCounter(ref int counter, int count)
     {
         counter = count;
         Changes.Mark();
         CheckFriendNotification();
     }
 
-    public bool HasNearbyPrize => HasInviteReward(eCOMMUNITY_REWARD_TYPE.BLUETOOTH, m_nBluetoothRewardCount, m_nBluetoothInviteCount);
+    public bool HasNearbyReward => HasInviteReward(eCOMMUNITY_REWARD_TYPE.BLUETOOTH, m_nBluetoothRewardCount, m_nBluetoothInviteCount);
 
     /// <summary>Whether a reward is reached that hasn't been taken.</summary>
-    bool HasInviteReward(eCOMMUNITY_REWARD_TYPE type, int rewarded, int invited) => rewarded < invited
-        && mDicInviteReward.Values.Any(row => row.type == type && rewarded < row.invite_count && row.invite_count <= invited);
+    bool HasInviteReward(eCOMMUNITY_REWARD_TYPE type, int rewardedCount, int invitedCount) => rewardedCount < invitedCount
+        && mDicInviteReward.Values.Any(row => row.type == type && rewardedCount < row.invite_count && row.invite_count <= invitedCount);
 }

@@ -7,11 +7,11 @@ public sealed partial class FriendManager
 {
     readonly OrderedDictionary<long, FRIEND_ROOM_INFO> mDicFriendRoom = [];
 
-    static string RecentMatchUserKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserName");
+    static string RecentMatchUserKey => ServerFolder.GetSettingKey($"{Login.teamName}_RecentMatchUserName");
 
-    static string RecentMatchUserVexaKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserVexaKey");
+    static string RecentMatchUserVexaKey => ServerFolder.GetSettingKey($"{Login.teamName}_RecentMatchUserVexaKey");
 
-    static string RecentMatchUserFaceKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserFace");
+    static string RecentMatchUserFaceKey => ServerFolder.GetSettingKey($"{Login.teamName}_RecentMatchUserFace");
 
     /// <summary>The name of the player from the last round with others.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
@@ -24,14 +24,14 @@ public sealed partial class FriendManager
     public static eCHAR_TYPE RecentMatchUserFace => (eCHAR_TYPE)Settings.Current.GetInt(RecentMatchUserFaceKey);
 
     /// <summary>Remembers one of the players at the start of a round, preferably somebody who isn't a friend yet.</summary>
-    public void RememberMatchUser(IEnumerable<NetPlayer> others)
+    public void RememberMatchUser(IEnumerable<NetPlayer> otherPlayers)
     {
-        NetPlayer[] met = [.. others.Where(static player => player.teamName.Text() != "")];
-        if (met.Length == 0) return;
-        NetPlayer kept = Array.Find(met, player => !IsFriend(player.teamName.Text())) ?? met[0];
-        Settings.Current.Set(RecentMatchUserKey, kept.teamName.Text());
-        Settings.Current.Set(RecentMatchUserVexaKey, $"{kept.userVexaKey}");
-        Settings.Current.Set(RecentMatchUserFaceKey, (int)(kept.GetPlayDeckInfo().FirstOrDefault()?.charType ?? 0));
+        NetPlayer[] namedPlayers = [.. otherPlayers.Where(static player => player.teamName.Text() != "")];
+        if (namedPlayers.Length == 0) return;
+        NetPlayer rememberedPlayer = Array.Find(namedPlayers, player => !IsFriend(player.teamName.Text())) ?? namedPlayers[0];
+        Settings.Current.Set(RecentMatchUserKey, rememberedPlayer.teamName.Text());
+        Settings.Current.Set(RecentMatchUserVexaKey, $"{rememberedPlayer.userVexaKey}");
+        Settings.Current.Set(RecentMatchUserFaceKey, (int)(rememberedPlayer.GetPlayDeckInfo().FirstOrDefault()?.charType ?? 0));
     }
 
     public void SetFriendRoom(long vexaKey, int roomIndex, string domainName, ushort port)
@@ -52,8 +52,9 @@ public sealed partial class FriendManager
     /// <summary>Removes the room of somebody who isn't a friend or a clan member any more, unless the other still applies.</summary>
     public void RemoveFriendRoomWithCondition(long vexaKey, bool checkFriend, bool checkClan)
     {
-        bool stays = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan && Clans.GetMyClanMemberModel(vexaKey) is not null;
-        if (!stays) RemoveFriendRoom(vexaKey);
+        bool isStillRelevant = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan
+            && Clans.GetMyClanMemberModel(vexaKey) is not null;
+        if (!isStillRelevant) RemoveFriendRoom(vexaKey);
     }
 
     public void RoomClear() => mDicFriendRoom.Clear();

@@ -12,11 +12,11 @@ public sealed partial class FriendManager
     {
         foreach (FriendInviteReward row in BinaryParser.StartLoadData<FriendInviteReward>("FRIEND_TABLE_data"))
             mDicInviteReward.TryAdd(row.id, row);
-        FriendMaxData? before = null;
+        FriendMaxData? previousRow = null;
         foreach (FriendMaxData row in BinaryParser.StartLoadData<FriendMaxData>("FRIEND_SLOT_TABLE_data"))
         {
-            before?.SetFriendAdd(row.friendMax);
-            before = row;
+            previousRow?.SetFriendAdd(row.friendMax);
+            previousRow = row;
             mDicFriendMax.TryAdd(row.id, row);
         }
         if (BinaryParser.StartLoadData<FriendRule>("FRIEND_RULE_TABLE_data") is [var rule, ..]) FriendRuleData = rule;

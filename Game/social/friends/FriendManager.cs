@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The player's friends, and the requests from and to other players.</summary>
 public sealed partial class FriendManager : Singleton<FriendManager>
 {
-    const string Badge = "Friend";
+    const string BadgeName = "Friend";
 
     // In the order in which they were added.
 
@@ -42,8 +42,8 @@ public sealed partial class FriendManager : Singleton<FriendManager>
 
     public void SetServerFriendInfo(FRIEND_INFO info)
     {
-        FriendInfo friend = FriendInfo.Of(info);
-        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? known)) friend.KeepKnownState(known);
+        FriendInfo friend = FriendInfo.FromServer(info);
+        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? oldInfo)) friend.CopyLocalStateFrom(oldInfo);
         MoveToEnd(mDicGameFriend, friend);
     }
 
@@ -93,11 +93,11 @@ public sealed partial class FriendManager : Singleton<FriendManager>
 
     public void Clear() => Clear([]);
 
-    /// <param name="staying">Friends that the server is about to send again. They keep their grades.</param>
-    public void Clear(List<FRIEND_INFO> staying)
+    /// <param name="friendsToKeep">Friends that the server is about to send again. They keep their grades.</param>
+    public void Clear(List<FRIEND_INFO> friendsToKeep)
     {
-        foreach (long gone in mDicGameFriend.Keys.Except(staying.Select(static friend => friend.friendVexaKey)).ToList())
-            mDicGameFriend.Remove(gone);
+        foreach (long removedFriend in mDicGameFriend.Keys.Except(friendsToKeep.Select(static friend => friend.friendVexaKey)).ToList())
+            mDicGameFriend.Remove(removedFriend);
         mDicGameFriendRequest.Clear();
         mDicGameFriendRequestAdd.Clear();
         Changes.Mark();
@@ -118,7 +118,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         private set
         {
             field = value;
-            TickerModel.Instance.SetNode(Badge, value);
+            TickerModel.Instance.SetNode(BadgeName, value);
             FriendNotificationCallback?.Invoke(value);
         }
     }
@@ -138,7 +138,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     }
 
     public void CheckFriendNotification() => IsFriendNotification = CanSendGifts || mDicGameFriendRequest.Count > 0
-        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount) || HasNearbyPrize;
+        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount) || HasNearbyReward;
 
     /// <summary>Takes over the friends' grades in ranked matches.</summary>
     public void SetFriendRanking(JsonNode? answer)
@@ -146,18 +146,19 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         if (answer is not JsonArray grades) return;
         foreach (JsonObject grade in grades.OfType<JsonObject>())
         {
-            if (!Number(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend)
-                || !Number(grade, "matchGrade", out int now)
-                || !Number(grade, "ladderPoint", out int points)) continue;
-            int highest = Number(grade, "bestGrade", out int best) ? best : now; // not every server sends it
-            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)highest, points);
+            if (!TryGetNumber(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend)
+                || !TryGetNumber(grade, "matchGrade", out int currentGrade)
+                || !TryGetNumber(grade, "ladderPoint", out int points)) continue;
+            // not every server sends it
+            int bestGrade = TryGetNumber(grade, "bestGrade", out int bestKnownGrade) ? bestKnownGrade : currentGrade;
+            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)currentGrade, (eMATCH_GRADE)bestGrade, points);
         }
         Changes.Mark();
 
-        static bool Number<T>(JsonObject told, string name, out T number) where T : struct
+        static bool TryGetNumber<T>(JsonObject json, string name, out T number) where T : struct
         {
             number = default;
-            return told[name] is JsonValue value && value.TryGetValue(out number);
+            return json[name] is JsonValue value && value.TryGetValue(out number);
         }
     }
 }

@@ -6,8 +6,8 @@ static class Watching
     /// <summary>Connects to the server where the other player is. Once connected, the lobby calls <see cref="JoinAsObserver"/>.</summary>
     public static void Begin(long player)
     {
-        if (!Windows.MayFollow()) return;
-        if (Friends.GetFriendRoomInfo(player) is not { } place)
+        if (!Windows.CanJoinOthers()) return;
+        if (Friends.GetFriendRoomInfo(player) is not { } roomInfo)
         {
             UIWindowManager.Instance?.ShowInstancePopup("OBSERVE_01");
             return;
@@ -15,7 +15,7 @@ static class Watching
         RoomManager room = Room;
         room.IsObserverMode = true;
         room.ObserverTargetPlayerVexaKey = room.ObserverCurrentPlayerVexaKey = player;
-        Network.MoveToRound(place);
+        Network.MoveToRound(roomInfo);
     }
 
     /// <summary>

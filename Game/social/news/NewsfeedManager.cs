@@ -7,13 +7,13 @@ namespace Plumefrolic;
 public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 {
     const string SaveName = "Newsfeed";
-    const int Draws = 99;
+    const int MaxDraw = 99;
 
     IReadOnlyDictionary<eNEWS_CATEGORY, Newsfeed> feeds = new Dictionary<eNEWS_CATEGORY, Newsfeed>();
     IReadOnlyList<NewsfeedRule> rules = [];
     ILookup<int, NewsfeedText> talks = Enumerable.Empty<NewsfeedText>().ToLookup(static line => line.dialog_group);
     IReadOnlyList<NewsfeedAdCostume> adverts = [];
-    NewsfeedBook? kept;
+    NewsfeedBook? savedBook;
 
     protected override void OnInstance()
     {
@@ -25,7 +25,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     }
 
     /// <summary>Forgets the newspaper for another player.</summary>
-    public void ResetMemoryData() => kept = null;
+    public void ResetMemoryData() => savedBook = null;
 
     /// <summary>Deletes the newspaper when the player starts over, because the first season may have the number of an old one.</summary>
     public static void OnAccountReset() => Saves.Delete(SaveName);
@@ -35,9 +35,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     {
         get
         {
-            kept ??= Saves.Load<NewsfeedBook>(SaveName) ?? new NewsfeedBook();
-            if (League.SeasonId != 0 && kept.SeasonId != League.SeasonId) CreateFeedDB();
-            return kept;
+            savedBook ??= Saves.Load<NewsfeedBook>(SaveName) ?? new NewsfeedBook();
+            if (League.SeasonId != 0 && savedBook.SeasonId != League.SeasonId) CreateFeedDB();
+            return savedBook;
         }
     }
 
@@ -45,15 +45,16 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 
     public IReadOnlyList<string> GetAdvert(eNEWS_CATEGORY feed) => adverts.FirstOrDefault(row => row.id == feed)?.imagePath ?? [];
 
-    NewsfeedRule? RuleOf(eNEWS_CATEGORY feed) => rules.FirstOrDefault(rule => rule.id == feed);
+    NewsfeedRule? FindRule(eNEWS_CATEGORY feed) => rules.FirstOrDefault(rule => rule.id == feed);
 
     /// <summary>Starts the news of a new season.</summary>
     void CreateFeedDB()
     {
-        kept = new NewsfeedBook { SeasonId = League.SeasonId };
+        savedBook = new NewsfeedBook { SeasonId = League.SeasonId };
         Chat.ClearNews();
         eNEWS_CATEGORY opening = League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0;
-        if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) Write(opening, isPlayed: true); // the season was started on another device
+        // the season was started on another device
+        if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) AddEntry(opening, isPlayed: true);
         else InsertIntoFeedDB(opening);
         SetADIntoFeedDB();
     }
@@ -63,26 +64,26 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     /// <summary>The news that can be read, the main news first.</summary>
     public IReadOnlyList<eNEWS_CATEGORY> Pages => [.. from entry in Book.Feeds
         where entry.Left > 0 && IsStillTrue(entry.Feed)
-        let rule = RuleOf(entry.Feed)
+        let rule = FindRule(entry.Feed)
         where rule is not null // old news may no longer exist
         orderby rule.type, rule.index
         select entry.Feed];
 
     /// <summary>The first main news that the player hasn't seen.</summary>
     public eNEWS_CATEGORY? NextUnseenNews =>
-        Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
+        Pages.Where(feed => FindRule(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
         .Select(static feed => (eNEWS_CATEGORY?)feed).FirstOrDefault();
 
     /// <summary>Adds a piece of news and announces it in the chat, unless it already exists or doesn't apply to the player.</summary>
     public void InsertIntoFeedDB(eNEWS_CATEGORY feed, bool isPlayed = false)
     {
-        if (Write(feed, isPlayed) && RuleOf(feed)!.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.AnnounceNews(feed);
+        if (AddEntry(feed, isPlayed) && FindRule(feed)!.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.AnnounceNews(feed);
     }
 
     /// <returns>Whether it was added.</returns>
-    bool Write(eNEWS_CATEGORY feed, bool isPlayed)
+    bool AddEntry(eNEWS_CATEGORY feed, bool isPlayed)
     {
-        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed)
+        if (Book.Feeds.Exists(entry => entry.Feed == feed) || FindRule(feed) is not { } rule || !feeds.ContainsKey(feed)
             || !IsStillTrue(feed)) return false;
         Book.Feeds.Add(new NewsfeedEntry { Feed = feed, IsPlayed = isPlayed, Left = rule.view_count });
         Save();
@@ -99,7 +100,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     /// <summary>Adds an advertisement by chance.</summary>
     void SetADIntoFeedDB()
     {
-        int draw = RandomSource.Shared.Range(1, Draws + 1);
+        int draw = RandomSource.Shared.Range(1, MaxDraw + 1);
         foreach (NewsfeedRule rule in rules.Where(static rule => rule.category_type == eNEWS_CATEGORY_TYPE.AD)
             .OrderBy(static rule => rule.id))
         {
@@ -122,19 +123,19 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     /// <summary>Everything that is said about a piece of news, in its order.</summary>
     public IReadOnlyList<NewsLine> GetTalk(eNEWS_CATEGORY feed)
     {
-        if (RuleOf(feed) is not { } rule || GetFeed(feed) is not { } news) return [];
+        if (FindRule(feed) is not { } rule || GetFeed(feed) is not { } news) return [];
         IEnumerable<NewsLine> report = news.prefabTextData.Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(key => new NewsLine(new NewsfeedText
             {
                 charName = news.reporterPath, desc = key, leftCharState = eNEWS_CHAR_STATE.NULL,
                 rightCharState = eNEWS_CHAR_STATE.NULL
             }, IsReport: true));
-        return [.. TalkOf(rule.drama_before), .. report, .. TalkOf(rule.drama_after)];
+        return [.. GetConversation(rule.drama_before), .. report, .. GetConversation(rule.drama_after)];
     }
 
     /// <summary>The golfers' comments after the report.</summary>
     public IReadOnlyList<NewsLine> GetTalkAfter(eNEWS_CATEGORY feed) =>
-        RuleOf(feed) is { } rule && GetFeed(feed) is not null ? [.. TalkOf(rule.drama_after)] : [];
+        FindRule(feed) is { } rule && GetFeed(feed) is not null ? [.. GetConversation(rule.drama_after)] : [];
 
-    IEnumerable<NewsLine> TalkOf(int group) => talks[group].Select(static line => new NewsLine(line, IsReport: false));
+    IEnumerable<NewsLine> GetConversation(int group) => talks[group].Select(static line => new NewsLine(line, IsReport: false));
 }

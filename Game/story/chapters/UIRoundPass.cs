@@ -5,5 +5,5 @@ public sealed class UIRoundPass : UIPopupBase
 {
     public Q4Text m_Text;
 
-    public void Tell(Act act) => m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(act.mName));
+    public void ShowAct(Act act) => m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(act.mName));
 }

@@ -23,7 +23,7 @@ public sealed class UIStoryDialog : UIPopupBase
         m_Description.TextKey = chapter.m_ChapterDesc;
         List<UI_MissionItem> rows = UIUtil.ResizeChildren<UI_MissionItem>(m_Tasks, act.mPlayerQuest.Count);
         for (int i = 0; i < rows.Count; i++) rows[i].SetUI(act.mPlayerQuest[i].QuestDescription, act.mPlayerQuest[i].mClearConfirm);
-        m_Go.SetData(Story.PositionOf(act), "STORY_TO_CHAPTER");
+        m_Go.SetData(Story.GetPosition(act), "STORY_TO_CHAPTER");
         m_GoButton.Interactable = Story.IsOpen(chapter);
         m_Locked.text = m_GoButton.Interactable ? "" : CTextData.GetTextFormat("STORY_LOCKED", chapter.Number - 1);
     }

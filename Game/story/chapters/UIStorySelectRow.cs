@@ -12,15 +12,15 @@ public sealed class UIStorySelectRow : Component
 
     Chapter chapter;
 
-    public void Show(Chapter shown, eCHAR_TYPE golfer)
+    public void Show(Chapter entry, eCHAR_TYPE golfer)
     {
-        chapter = shown;
+        chapter = entry;
         bool isOpen = m_Button.Interactable = m_Stars.Active = Story.IsOpen(chapter);
         m_Lock.Active = !isOpen;
         m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", chapter.Number);
         m_StarText.text = $"{chapter.GetClearGoalCount()}/{chapter.GetGoalCount()}";
-        m_Stage.SetData(Story.PositionOf(chapter.Round), chapter.m_ChapterName);
-        m_Stage.Chosen = () => Lead(shown.Round, golfer);
+        m_Stage.SetData(Story.GetPosition(chapter.MainAct), chapter.m_ChapterName);
+        m_Stage.Chosen = () => Lead(entry.MainAct, golfer);
     }
 
     /// <summary>Puts the golfer first, followed by those who played last time.</summary>
@@ -31,5 +31,5 @@ public sealed class UIStorySelectRow : Component
             .Take((int)act.mNeedCharacterCnt));
     }
 
-    public void OnClickAbout() => UIWindowManager.Instance?.ShowStageDialog(chapter.Round.mID);
+    public void OnClickAbout() => UIWindowManager.Instance?.ShowStageDialog(chapter.MainAct.mID);
 }

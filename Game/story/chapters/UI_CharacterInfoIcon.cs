@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A golfer's picture, power and turn number. Golfers whom the player hasn't met are shown as shadows.</summary>
 public sealed class UI_CharacterInfoIcon : Component
 {
-    static readonly Color Unknown = Color.Parse("12303A").WithAlpha(0.38f);
+    static readonly Color ShadowColor = Color.Parse("12303A").WithAlpha(0.38f);
 
     public Image m_CharIcon;
     public Q4Text m_Power;
@@ -12,15 +12,15 @@ public sealed class UI_CharacterInfoIcon : Component
 
     public void SetIcon(eCHAR_TYPE type, bool active)
     {
-        m_Power.text = !active ? "" : Units.GetDistanceString(
+        m_Power.text = !active ? "" : DistanceUnits.GetDistanceString(
             CGauge.GetPowerStatFactor(Golfers.GetCharacterStat(type)[(int)eABILITY_TYPE.POWER], adjustFactor: true));
-        if (!active) m_CharIcon.Color = Unknown;
+        if (!active) m_CharIcon.Color = ShadowColor;
     }
 
-    /// <param name="i">0 for none.</param>
-    public void SetNumberIcon(int i)
+    /// <param name="number">0 for none.</param>
+    public void SetNumberIcon(int number)
     {
-        m_NumberIcon.Active = i > 0;
-        m_NumberText.Content = $"{i}";
+        m_NumberIcon.Active = number > 0;
+        m_NumberText.Content = $"{number}";
     }
 }

@@ -6,7 +6,7 @@ public sealed class UI_RewardQuestSymbol : UIPopupBase
     public Q4Text m_chapterNumText;
     public UIRect m_DropGrid;
 
-    readonly List<ITEM_INFO> gathered = [];
+    readonly List<ITEM_INFO> rewards = [];
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -18,8 +18,8 @@ public sealed class UI_RewardQuestSymbol : UIPopupBase
     /// <summary>Adds a reward. The same items are counted together.</summary>
     public void AfterResReward(ITEM_INFO item)
     {
-        gathered.Add(item);
+        rewards.Add(item);
         UI_RewardItem.ShowAll(m_DropGrid,
-            [.. gathered.GroupBy(static item => (item.itemType, item.itemId)).Select(UI_RewardPopup.Sum)]);
+            [.. rewards.GroupBy(static item => (item.itemType, item.itemId)).Select(UI_RewardPopup.Combine)]);
     }
 }

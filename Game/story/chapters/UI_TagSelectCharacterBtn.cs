@@ -15,14 +15,14 @@ public sealed class UI_TagSelectCharacterBtn : Component
 
     protected override void OnStarted()
     {
-        bool isKnown = Golfers.hasCharacterSlotFormal(m_Type);
-        Object.Get<Q4Button>()!.Interactable = isKnown;
-        m_Lock.Active = !isKnown;
-        m_CharName.text = StoryCast.NameOf($"{m_Type}");
-        m_Level.text = isKnown ? CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(m_Type)?.level ?? 1)
+        bool isOwned = Golfers.hasCharacterSlotFormal(m_Type);
+        Object.Get<Q4Button>()!.Interactable = isOwned;
+        m_Lock.Active = !isOwned;
+        m_CharName.text = StoryCast.GetName($"{m_Type}");
+        m_Level.text = isOwned ? CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(m_Type)?.level ?? 1)
             : CTextData.GetText("CADDIE_NOT_MET");
-        m_Info.SetIcon(m_Type, isKnown);
-        eCADDIE_TYPE caddie = isKnown ? Golfers.GetCaddieMatch(m_Type) : eCADDIE_TYPE.MAX;
+        m_Info.SetIcon(m_Type, isOwned);
+        eCADDIE_TYPE caddie = isOwned ? Golfers.GetCaddieMatch(m_Type) : eCADDIE_TYPE.MAX;
         m_CaddieIcon.Object.Active = caddie < eCADDIE_TYPE.MAX;
         if (caddie < eCADDIE_TYPE.MAX) UIUtil.ChangeSprite("Icons/", $"caddie-{caddie}", m_CaddieIcon);
     }

@@ -6,15 +6,15 @@ public sealed partial class CinematicManager
     [CheatMenu("Cheat/Cinema/Play", Help = "The chapter, the scene, and the cut to start with")]
     static void Play(string chapter, string scene, string cut)
     {
-        (int ofChapter, int ofScene, int first) = (Cheats.Number(chapter), Cheats.Number(scene), Cheats.Number(cut));
-        CinematicCameraManager player = CinematicCameraManager.Make();
+        (int chapterId, int sceneId, int firstCut) = (Cheats.Number(chapter), Cheats.Number(scene), Cheats.Number(cut));
+        CinematicCameraManager player = CinematicCameraManager.GetOrCreate();
         player.Loaded += Begin;
-        player.LoadResources(ofChapter, ofScene, first);
+        player.LoadResources(chapterId, sceneId, firstCut);
 
         void Begin()
         {
             player.Loaded -= Begin;
-            player.StartCut(ofChapter, ofScene, first);
+            player.StartCut(chapterId, sceneId, firstCut);
         }
     }
 
@@ -29,8 +29,8 @@ public sealed partial class CinematicManager
     [CheatMenu("Cheat/Cinema/ReadXml", Help = "An XML file with rows /db/CINEMATIC_TABLE and /db/CINEMATIC_SHOT_TABLE")]
     static void ReadXml(string file)
     {
-        var text = new XMLDoc(File.ReadAllText(file), textXML: true);
-        Instance.ParseCinematicTable(text, "/db/CINEMATIC_TABLE");
-        Instance.ParseCinematicShotDataTable(text, "/db/CINEMATIC_SHOT_TABLE");
+        var document = new XMLDoc(File.ReadAllText(file), textXML: true);
+        Instance.ParseCinematicTable(document, "/db/CINEMATIC_TABLE");
+        Instance.ParseCinematicShotDataTable(document, "/db/CINEMATIC_SHOT_TABLE");
     }
 }

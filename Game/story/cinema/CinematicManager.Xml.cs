@@ -13,14 +13,14 @@ public sealed partial class CinematicManager
         foreach (XmlElement row in file.SelectNodes(table))
             Add(cutDataDic, new CinematicCutData
             {
-                id = Number(row, "ID"), chapter = Number(row, "CHAPTER"), scene = Number(row, "SCENE"), cut = Number(row, "CUT"),
-                shotDataID = Number(row, "SHOT_DATA"), time = ReadFloat(row, "TIME"),
+                id = ReadInt(row, "ID"), chapter = ReadInt(row, "CHAPTER"), scene = ReadInt(row, "SCENE"), cut = ReadInt(row, "CUT"),
+                shotDataID = ReadInt(row, "SHOT_DATA"), time = ReadFloat(row, "TIME"),
                 cameraPrefab = row.GetAttribute("CAMERA"), childPrefab = row.GetAttribute("CHILD"),
                 textTableId = row.GetAttribute("TEXT"), effectPrefab = row.GetAttribute("EFFECT"),
-                type = Member(row, "TYPE", eCinemaCutType.NULL),
-                animation = Member(row, "ANIMATION", PLAYERANIMATION.PA_DRIVER_STAND_IDLE),
-                startScreenEffect = Member(row, "STARTEFFECT", SCREENEFFECTTYPE.NONE),
-                endScreenEffect = Member(row, "ENDEFFECT", SCREENEFFECTTYPE.NONE),
+                type = ReadEnum(row, "TYPE", eCinemaCutType.NULL),
+                animation = ReadEnum(row, "ANIMATION", PLAYERANIMATION.PA_DRIVER_STAND_IDLE),
+                startScreenEffect = ReadEnum(row, "STARTEFFECT", SCREENEFFECTTYPE.NONE),
+                endScreenEffect = ReadEnum(row, "ENDEFFECT", SCREENEFFECTTYPE.NONE),
             }, static cut => cut.id);
         return true;
     }
@@ -32,11 +32,11 @@ public sealed partial class CinematicManager
         foreach (XmlElement row in file.SelectNodes(table))
             Add(shotDataDic, new CinemaShotData
             {
-                id = Number(row, "ID"), position = Place(row, "POSITION"), target = Place(row, "TARGET"),
+                id = ReadInt(row, "ID"), position = ReadPoint(row, "POSITION"), target = ReadPoint(row, "TARGET"),
                 shotSpeed = ReadFloat(row, "SHOT_SPEED"), angleY = ReadFloat(row, "ANGLE_Y"), angleXZ = ReadFloat(row, "ANGLE_XZ"),
                 topSpin = ReadFloat(row, "TOP_SPIN"), sideSpin = ReadFloat(row, "SIDE_SPIN"), skipTime = ReadFloat(row, "SKIP_TIME"),
                 swingSpeed = ReadFloat(row, "SWING_SPEED"), replaySpeed = ReadFloat(row, "REPLAY_SPEED"),
-                impactZone = Member(row, "IMPACTZONE", eIMPACT_ZONE.NORMAL),
+                impactZone = ReadEnum(row, "IMPACTZONE", eIMPACT_ZONE.NORMAL),
                 shotInfo = row.GetAttribute("SHOT_CAMERA"), shotEffect = row.GetAttribute("SHOT_EFFECT"),
                 gameShot = XMLUtil.ParseBool(row.GetAttribute("GAME_SHOT")),
                 noAnimation = XMLUtil.ParseBool(row.GetAttribute("NO_ANIMATION")),
@@ -45,20 +45,20 @@ public sealed partial class CinematicManager
     }
 
     /// <summary>Adds a row, unless there is already one with its number.</summary>
-    static void Add<T>(List<T> rows, T row, Func<T, int> number)
+    static void Add<T>(List<T> rows, T row, Func<T, int> getNumber)
     {
-        if (!rows.Exists(other => number(other) == number(row))) rows.Add(row);
+        if (!rows.Exists(other => getNumber(other) == getNumber(row))) rows.Add(row);
     }
 
-    static int Number(XmlElement row, string column) => XMLUtil.TryParse<int>(row.GetAttribute(column));
+    static int ReadInt(XmlElement row, string column) => XMLUtil.TryParse<int>(row.GetAttribute(column));
 
     static float ReadFloat(XmlElement row, string column) => XMLUtil.TryParse<float>(row.GetAttribute(column));
 
-    /// <param name="none">The value for "NULL". Any other unknown name becomes the first member.</param>
-    static T Member<T>(XmlElement row, string column, T none) where T : struct, Enum =>
-        row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? none
+    /// <param name="nullValue">The value for "NULL". Any other unknown name becomes the first member.</param>
+    static T ReadEnum<T>(XmlElement row, string column, T nullValue) where T : struct, Enum =>
+        row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? nullValue
             : XMLUtil.StringToEnum<T>(name, default);
 
-    static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 point) ? point
+    static Vector3 ReadPoint(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 point) ? point
         : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} isn't a position.");
 }

@@ -19,7 +19,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
     }
 
     /// <summary>The cuts that don't follow another one automatically. A scene can be started at each of them.</summary>
-    public IEnumerable<CinematicCutData> Beginnings =>
+    public IEnumerable<CinematicCutData> StartingCuts =>
         cutDataDic.Where(row => GetCut(row.chapter, row.scene, row.cut - 1) is not { autoPlayNext: true });
 
     /// <summary>Null if there is no such cut.</summary>
@@ -33,18 +33,18 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
     /// <summary>Loads a scene, which can be started after <see cref="CinematicCameraManager.Loaded"/>.</summary>
     public bool LoadCinematic(int chapter, int scene, int cut)
     {
-        CinematicCameraManager.Make().LoadResources(chapter, scene, cut);
+        CinematicCameraManager.GetOrCreate().LoadResources(chapter, scene, cut);
         return true;
     }
 
     public bool StartCinematic(int chapter, int scene, int cut)
     {
-        CinematicCameraManager.Make().StartCut(chapter, scene, cut);
+        CinematicCameraManager.GetOrCreate().StartCut(chapter, scene, cut);
         return true;
     }
 
     /// <param name="rot">In degrees.</param>
-    public void LoadCinematicCustomCam(Vector3 pos, Vector3 rot) => CinematicCameraManager.Make().LoadCustomCamResource(pos, rot);
+    public void LoadCinematicCustomCam(Vector3 pos, Vector3 rot) => CinematicCameraManager.GetOrCreate().LoadCustomCamResource(pos, rot);
 
     public void OffCinematicCustomCam() => CinematicCameraManager.Instance?.OffCustomCam();
 }

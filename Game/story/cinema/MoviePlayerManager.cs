@@ -7,15 +7,15 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
     const float MaxCaptionDuration = 60f;
 
     OpeningFilm? film;
-    UIPopupBase? words;
-    float left;
+    UIPopupBase? caption;
+    float secondsLeft;
 
     /// <summary>Called when the film is over, or was skipped.</summary>
     public event Action? Ended;
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    public static MoviePlayerManager Make() => Instance ?? new SceneObject(nameof(MoviePlayerManager)).Add<MoviePlayerManager>();
+    public static MoviePlayerManager GetOrCreate() => Instance ?? new SceneObject(nameof(MoviePlayerManager)).Add<MoviePlayerManager>();
 
     protected override void OnCreated()
     {
@@ -28,32 +28,32 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
     public bool StartMovieFile(string fileName, float playTime)
     {
         OnSkip();
-        if (CameraDirection.Round is null || OpeningFilm.Make(fileName) is not { } made) return false;
-        (film, left) = (made, playTime > 0f ? playTime : float.PositiveInfinity);
-        made.SubtitleChanged += Say;
-        made.Ended += OnSkip;
+        if (CameraDirection.Round is null || OpeningFilm.Create(fileName) is not { } newFilm) return false;
+        (film, secondsLeft) = (newFilm, playTime > 0f ? playTime : float.PositiveInfinity);
+        newFilm.SubtitleChanged += ShowCaption;
+        newFilm.Ended += OnSkip;
         ShowRound(false);
-        made.Play();
+        newFilm.Play();
         return true;
     }
 
-    void Say([TextKey] string text)
+    void ShowCaption([TextKey] string text)
     {
-        words?.OnClose(isForceClose: true, isAnimationSkip: true);
-        words = text == "" ? null : UIWindowManager.Instance?.ShowCinema(text, MaxCaptionDuration);
+        caption?.OnClose(isForceClose: true, isAnimationSkip: true);
+        caption = text == "" ? null : UIWindowManager.Instance?.ShowCinema(text, MaxCaptionDuration);
     }
 
     protected override void OnFrame()
     {
-        if (film is not null && (left -= Clock.Delta) <= 0f) OnSkip();
+        if (film is not null && (secondsLeft -= Clock.Delta) <= 0f) OnSkip();
     }
 
     public void OnSkip()
     {
-        if (film is not { } shown) return;
+        if (film is not { } endedFilm) return;
         film = null;
-        shown.Object.Destroy();
-        Say("");
+        endedFilm.Object.Destroy();
+        ShowCaption("");
         ShowRound(true);
         Ended?.Invoke();
     }
@@ -61,7 +61,7 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
     /// <summary>Shows or hides the round, because its golfer may stand in the same place as one in the film.</summary>
     static void ShowRound(bool show)
     {
-        Eye.ShowMainCam(show);
+        RoundCamera.ShowMainCam(show);
         Golfer?.ShowPlayerObject(show);
         Golfer?.m_CBall?.EnableRender(show);
     }

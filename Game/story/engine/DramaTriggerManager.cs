@@ -25,7 +25,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     (int Chapter, int Scene, int Cut) cinematic;
     double skipRequestTime = -SkipConfirmDuration;
-    KeyInputGate keys;
+    KeyInputGate keyGate;
     Routine? captionRoutine;
 
     /// <summary>What the skip button ends.</summary>
@@ -70,7 +70,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         ChangeState(TriggerState.Cinematic_Movie);
         engine.ClearPicture(); // the characters would cover the scene
         CInGameDramaStarter.Instance?.ShowGolfer();
-        CinematicCameraManager player = CinematicCameraManager.Make();
+        CinematicCameraManager player = CinematicCameraManager.GetOrCreate();
         player.Loaded += OnLoadCinematic;
         player.Ended += OnEndCinematic;
         CinematicManager.Instance.LoadCinematic(chapter, scene, cut);
@@ -79,9 +79,9 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Shows a strip by its name, or a whole panel by its number.</summary>
     public void StartCartoon(string name, bool underOpenSky)
     {
-        bool starts = int.TryParse(name, CultureInfo.InvariantCulture, out int panel)
+        bool hasStarted = int.TryParse(name, CultureInfo.InvariantCulture, out int panel)
             ? cartoons.StartCartoon(panel, underOpenSky) : cartoons.StartCartoon(name, underOpenSky);
-        if (starts) ChangeState(TriggerState.Cinematic_Cartoon);
+        if (hasStarted) ChangeState(TriggerState.Cinematic_Cartoon);
         else Log.Error($"There is no cartoon '{name}'.");
     }
 
@@ -95,7 +95,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Shows a film, or its first seconds.</summary>
     public void StartMovieFile(string name, float seconds)
     {
-        MoviePlayerManager player = MoviePlayerManager.Make();
+        MoviePlayerManager player = MoviePlayerManager.GetOrCreate();
         if (!player.StartMovieFile(name, seconds))
         {
             Log.Warn($"The film '{name}' can't be shown here.");
@@ -157,7 +157,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     {
         m_TalkButtons.Active = triggerState == TriggerState.Talk;
         m_SkipAgain.Active = engine.IsPlaying && Clock.RealTime < skipRequestTime + SkipConfirmDuration;
-        if (!keys.IsOpen(Caption) || !engine.IsPlaying) return;
+        if (!keyGate.IsOpen(Caption) || !engine.IsPlaying) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
         else if (Input.Pressed(Key.Back)) OnBackKey();
     }
@@ -165,16 +165,16 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Skips the scene only if the key is pressed twice, because everywhere else it just closes something.</summary>
     void OnBackKey()
     {
-        if (engine.messageWindow.Return()) return;
-        bool isMeant = Clock.RealTime < skipRequestTime + SkipConfirmDuration;
-        skipRequestTime = isMeant ? -SkipConfirmDuration : Clock.RealTime;
-        if (isMeant) OnSkip();
+        if (engine.messageWindow.ReturnToText()) return;
+        bool isConfirmed = Clock.RealTime < skipRequestTime + SkipConfirmDuration;
+        skipRequestTime = isConfirmed ? -SkipConfirmDuration : Clock.RealTime;
+        if (isConfirmed) OnSkip();
     }
 
     public void OnClickScreen()
     {
         if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnClickScreen();
-        else if (!engine.messageWindow.Return()) engine.OnClickScreen();
+        else if (!engine.messageWindow.ReturnToText()) engine.OnClickScreen();
     }
 
     public void OnTapCloseWindow() => engine.messageWindow.OnTapCloseWindow();

@@ -16,43 +16,43 @@ public sealed class ScenarioEngine : Component
     public UI_MainEpisodeBlur blur;
     public ScenarioMessageWindow messageWindow;
 
-    readonly Dictionary<char, string> stage = [];
+    readonly Dictionary<char, string> speakersBySide = [];
     readonly Chatter chatter = new();
-    Action? ended;
-    Routine? playing;
+    Action? onEnded;
+    Routine? playRoutine;
 
     /// <summary>Whether the scene continues without waiting for the player.</summary>
     public bool IsSkipping { get; set; }
 
-    public bool IsPlaying => playing is not null;
+    public bool IsPlaying => playRoutine is not null;
 
     public ScenarioPage? Page { get; private set; }
 
-    /// <param name="ended">Called after the last page, or immediately if there is no such scene.</param>
-    public void StartScenario(string label, int page, Action ended)
+    /// <param name="onEnded">Called after the last page, or immediately if there is no such scene.</param>
+    public void StartScenario(string label, int page, Action onEnded)
     {
         EndScenario();
         if (StoryScene.Load(label) is not { } scene)
         {
             Log.Error($"There is no scene '{label}'.");
-            ended();
+            onEnded();
             return;
         }
-        this.ended = ended;
+        this.onEnded = onEnded;
         foreach (UI_MainEpisodeCharacter character in Characters) character.Init(Rect.Bounds);
         backgroundImage.Object.Active = false;
-        playing = StartRoutine(Play(scene, page));
+        playRoutine = StartRoutine(Play(scene, page));
     }
 
     UI_MainEpisodeCharacter[] Characters => [leftCharacter, rightCharacter];
 
     public void EndScenario()
     {
-        playing?.Stop();
-        (playing, ended, Page, IsSkipping) = (null, null, null, false);
-        stage.Clear();
+        playRoutine?.Stop();
+        (playRoutine, onEnded, Page, IsSkipping) = (null, null, null, false);
+        speakersBySide.Clear();
         blur.DisableBlur();
-        messageWindow.Return();
+        messageWindow.ReturnToText();
         messageWindow.Clear();
         messageWindow.m_Log.Clear();
     }
@@ -60,46 +60,46 @@ public sealed class ScenarioEngine : Component
     /// <summary>Shows the rest of a line, or turns the page.</summary>
     public void OnClickScreen()
     {
-        if (Page is not { } said) return;
-        if (said.IsWaitingForTap) Page = null;
-        else said.ShowAll();
+        if (Page is not { } page) return;
+        if (page.IsWaitingForTap) Page = null;
+        else page.ShowAll();
     }
 
-    IEnumerator Play(StoryScene scene, int first)
+    IEnumerator Play(StoryScene scene, int firstPage)
     {
         yield return null; // lets the caller finish its preparations
-        Routine? own = playing;
-        for (StoryScene? next = scene; next is not null; first = 0)
+        Routine? ownRoutine = playRoutine;
+        for (StoryScene? nextScene = scene; nextScene is not null; firstPage = 0)
         {
-            scene = next;
-            next = null;
-            foreach (StoryStep step in scene.Pages.Skip(first).SelectMany(static page => page))
+            scene = nextScene;
+            nextScene = null;
+            foreach (StoryStep step in scene.Pages.Skip(firstPage).SelectMany(static page => page))
             {
-                if (step.Action == StoryAction.Next) next = StoryScene.Load(step.What);
+                if (step.Action == StoryAction.Next) nextScene = StoryScene.Load(step.Argument);
                 else if (step.Action != StoryAction.Say) Do(step);
                 else if (!IsSkipping) yield return Say(step);
-                if (playing != own) yield break; // the step has ended the scene
+                if (playRoutine != ownRoutine) yield break; // the step has ended the scene
                 while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
             }
         }
-        Action? finished = ended;
+        Action? onFinished = onEnded;
         EndScenario();
-        finished?.Invoke();
+        onFinished?.Invoke();
     }
 
     IEnumerator Say(StoryStep step)
     {
-        Page = new ScenarioPage(step.Who, CTextData.GetText(step.What));
-        foreach ((char side, string who) in stage) Face(side, who == step.Who, step.Who == "");
+        Page = new ScenarioPage(step.Character, CTextData.GetText(step.Argument));
+        foreach ((char side, string speaker) in speakersBySide) SetProminence(side, speaker == step.Character, step.Character == "");
         CInGameDramaStarter.Instance?.HideGolfer();
         messageWindow.OnTextChanged(Page);
-        bool isGolfer = step.Who.StartsWith('D');
-        if (isGolfer) chatter.Begin(StoryCast.GetCharacterId(step.Who), step.What);
-        else if (step.Who != "") Squeak(StoryCast.GetCharacterId(step.Who));
-        while (Page is { } said && !IsSkipping)
+        bool isGolfer = step.Character.StartsWith('D');
+        if (isGolfer) chatter.Start(StoryCast.GetCharacterId(step.Character), step.Argument);
+        else if (step.Character != "") PlayCaddieSound(StoryCast.GetCharacterId(step.Character));
+        while (Page is { } page && !IsSkipping)
         {
-            said.Type(Clock.Delta);
-            if (isGolfer && !said.IsWaitingForTap) chatter.Update();
+            page.Type(Clock.Delta);
+            if (isGolfer && !page.IsWaitingForTap) chatter.Update();
             yield return null;
         }
         SoundManager.Instance?.StopVoice(ShortFade);
@@ -107,56 +107,56 @@ public sealed class ScenarioEngine : Component
     }
 
     /// <summary>Plays the sound of a caddie, which is the same for all texts.</summary>
-    static void Squeak(string caddie) => SoundManager.Instance?.PlayVoice($"{caddie}_BUNDLE/VOICE_{caddie}_ADVICE", 1f);
+    static void PlayCaddieSound(string caddie) => SoundManager.Instance?.PlayVoice($"{caddie}_BUNDLE/VOICE_{caddie}_ADVICE", 1f);
 
-    void Face(char side, bool speaks, bool isTold)
+    void SetProminence(char side, bool isSpeaking, bool isNarration)
     {
-        UI_MainEpisodeCharacter character = At(side);
-        if (isTold) character.DoColor(character.image.Color.WithAlpha(0f), FadeSeconds);
-        else character.ScaleInOut(speaks, useAnimation: true);
+        UI_MainEpisodeCharacter character = GetCharacter(side);
+        if (isNarration) character.DoColor(character.image.Color.WithAlpha(0f), FadeSeconds);
+        else character.ScaleInOut(isSpeaking, useAnimation: true);
     }
 
-    UI_MainEpisodeCharacter At(char side) => side == 'R' ? rightCharacter : leftCharacter;
+    UI_MainEpisodeCharacter GetCharacter(char side) => side == 'R' ? rightCharacter : leftCharacter;
 
     void Do(StoryStep step)
     {
-        char side = step.Who.LastOrDefault();
+        char side = step.Character.LastOrDefault();
         switch (step.Action)
         {
             case StoryAction.Bg:
-                ShowPicture(step.What);
+                ShowPicture(step.Argument);
                 break;
             case StoryAction.Enter:
-                stage[side] = step.Who;
-                At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
-                At(side).FrameIn(useAnimation: !IsSkipping);
+                speakersBySide[side] = step.Character;
+                GetCharacter(side).SetSprite(StoryCast.GetFacePath(step.Character, step.Argument));
+                GetCharacter(side).FrameIn(useAnimation: !IsSkipping);
                 break;
             case StoryAction.Face:
-                At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
+                GetCharacter(side).SetSprite(StoryCast.GetFacePath(step.Character, step.Argument));
                 break;
             case StoryAction.Move:
-                At(side).Hop();
+                GetCharacter(side).Hop();
                 break;
             case StoryAction.Leave:
-                stage.Remove(side);
-                At(side).FrameOut(useAnimation: !IsSkipping);
+                speakersBySide.Remove(side);
+                GetCharacter(side).FrameOut(useAnimation: !IsSkipping);
                 break;
             case StoryAction.Sound when !IsSkipping:
-                SoundManager.Instance?.PlayGameSE(step.What, 1f);
+                SoundManager.Instance?.PlayGameSE(step.Argument, 1f);
                 break;
             case StoryAction.Send:
-                DramaCommands.Run(DramaTriggerManager.Instance!, step.What);
+                DramaCommands.Run(DramaTriggerManager.Instance!, step.Argument);
                 break;
             case StoryAction.Music:
-                SoundManager.Instance?.PlayBGMForMenuAndCourse(step.What, loop: true);
+                SoundManager.Instance?.PlayBGMForMenuAndCourse(step.Argument, loop: true);
                 break;
         }
     }
 
     /// <summary>Shows a blurred picture for memories and dreams.</summary>
-    public void ShowBlurredPicture(string name, float seconds)
+    public void ShowBlurredPicture(string courseOrHole, float seconds)
     {
-        ShowPicture(name);
+        ShowPicture(courseOrHole);
         ClearPicture(seconds);
         blur.EnableBlur(useAnimation: true);
     }
@@ -168,11 +168,11 @@ public sealed class ScenarioEngine : Component
         foreach (UI_MainEpisodeCharacter character in Characters) character.DoColor(character.image.Color.WithAlpha(0f), seconds);
     }
 
-    /// <param name="name">A course, or one of its holes.</param>
-    void ShowPicture(string name)
+    /// <param name="courseOrHole">A course, or one of its holes.</param>
+    void ShowPicture(string courseOrHole)
     {
         blur.DisableBlur();
         backgroundImage.Object.Active = true;
-        UIUtil.ChangeSprite($"{PathData.IMAGE_STORY_PATH}{name[..3]}_LOADING", backgroundImage);
+        UIUtil.ChangeSprite($"{PathData.IMAGE_STORY_PATH}{courseOrHole[..3]}_LOADING", backgroundImage);
     }
 }

@@ -8,8 +8,8 @@ public sealed class ScenarioLog : Component
 
     readonly List<string> lines = [];
 
-    public void Add(ScenarioPage said) => lines.Add(!StoryCast.Has(said.Speaker) ? said.Text
-        : $"<color=#{UIUtil.ToColorString(StoryCast.ColorOf(said.Speaker))}>{StoryCast.NameOf(said.Speaker)}</color>\n{said.Text}");
+    public void Add(ScenarioPage page) => lines.Add(!StoryCast.IsCharacter(page.Speaker) ? page.Text
+        : $"<color=#{UIUtil.ToColorString(StoryCast.GetPlateColor(page.Speaker))}>{StoryCast.GetName(page.Speaker)}</color>\n{page.Text}");
 
     /// <summary>Opens the log at the latest text.</summary>
     public void Open()

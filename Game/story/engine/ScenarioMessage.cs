@@ -21,8 +21,8 @@ public sealed class ScenarioMessage : Component
 
     eMessageState state = eMessageState.Normal;
     UIGroup group;
-    Routine? leaving;
-    PortraitChange? pop;
+    Routine? leaveRoutine;
+    StoryTween? popTween;
 
     public enum eMessageState
     {
@@ -38,10 +38,10 @@ public sealed class ScenarioMessage : Component
 
     public Q4TextForEpisode GetNovelText() => novelText;
 
-    public void SetName(string place)
+    public void SetName(string speaker)
     {
-        nameText?.text = place == "" ? "" : StoryCast.NameOf(place);
-        if (place != "") nameBg?.Face = StoryCast.ColorOf(place);
+        nameText?.text = speaker == "" ? "" : StoryCast.GetName(speaker);
+        if (speaker != "") nameBg?.Face = StoryCast.GetPlateColor(speaker);
     }
 
     public void SetText(string text, int length)
@@ -50,39 +50,39 @@ public sealed class ScenarioMessage : Component
         novelText.DisplayLength = length;
     }
 
-    public void SetState(eMessageState wanted)
+    public void SetState(eMessageState newState)
     {
-        if (state == wanted) return;
-        state = wanted;
-        leaving?.Stop();
-        moveChild.Object.Active = wanted != eMessageState.Hide;
+        if (state == newState) return;
+        state = newState;
+        leaveRoutine?.Stop();
+        moveChild.Object.Active = newState != eMessageState.Hide;
         moveChild.AnchoredPosition = bottomPos;
         group.Alpha = 1f;
-        if (wanted == eMessageState.Hide) SetName("");
-        if (wanted != eMessageState.Show) return;
+        if (newState == eMessageState.Hide) SetName("");
+        if (newState != eMessageState.Show) return;
         Transform.MoveToFront();
         if (transitionTween)
-            pop = new PortraitChange(size => moveChild.LocalScale = new Vector3(size, size, 1f), 0.2f, TweenEasingType.easeInOutCubic);
-        pop?.Step(0f);
+            popTween = new StoryTween(size => moveChild.LocalScale = new Vector3(size, size, 1f), 0.2f, TweenEasingType.easeInOutCubic);
+        popTween?.Step(0f);
         state = eMessageState.Highlight;
     }
 
-    protected override void OnFrame() => pop?.Step(Clock.Delta);
+    protected override void OnFrame() => popTween?.Step(Clock.Delta);
 
     public void DisableTalkBox()
     {
         if (state == eMessageState.Hide) return;
-        leaving?.Stop();
-        leaving = StartRoutine(OnDisableTalkBox());
+        leaveRoutine?.Stop();
+        leaveRoutine = StartRoutine(OnDisableTalkBox());
     }
 
     IEnumerator OnDisableTalkBox()
     {
         while (moveChild.AnchoredPosition != topPos)
         {
-            Vector2 way = topPos - moveChild.AnchoredPosition;
+            Vector2 offset = topPos - moveChild.AnchoredPosition;
             float step = MoveSpeed * Clock.Delta;
-            moveChild.AnchoredPosition = way.Length() <= step ? topPos : moveChild.AnchoredPosition + Vector2.Normalize(way) * step;
+            moveChild.AnchoredPosition = offset.Length() <= step ? topPos : moveChild.AnchoredPosition + Vector2.Normalize(offset) * step;
             yield return null;
         }
         while (group.Alpha > 0f)

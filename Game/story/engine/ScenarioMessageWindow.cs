@@ -10,7 +10,7 @@ public sealed class ScenarioMessageWindow : Component
     const int Left = 0, Right = 1;
 
     /// <summary>The offset of the page symbol in the box for texts without a speaker, which is smaller.</summary>
-    static readonly Vector2 SignWhenTold = new(-44f, 14f);
+    static readonly Vector2 NarrationSignOffset = new(-44f, 14f);
 
     /// <summary>The boxes of the speakers on the left and right.</summary>
     public ScenarioMessage[] messages;
@@ -35,11 +35,11 @@ public sealed class ScenarioMessageWindow : Component
     /// <summary>Seconds in which the narration appears.</summary>
     const float NarrationFade = 0.5f;
 
-    float narrationSeen;
+    float narrationTime;
 
-    UIGroup Whole => field ??= Object.GetOrAdd<UIGroup>();
+    UIGroup WindowGroup => field ??= Object.GetOrAdd<UIGroup>();
 
-    UIGroup Narration => field ??= m_Narration.GetOrAdd<UIGroup>();
+    UIGroup NarrationGroup => field ??= m_Narration.GetOrAdd<UIGroup>();
 
     ScenarioPage? page;
     string characterLabel = "", tipContent = "", transitionContent = "";
@@ -47,7 +47,7 @@ public sealed class ScenarioMessageWindow : Component
 
     ScenarioMessage Current => page is { Speaker: "" } ? default_messages : messages[directionIndex];
 
-    protected override void OnCreated() => Whole.Alpha = m_Opacity;
+    protected override void OnCreated() => WindowGroup.Alpha = m_Opacity;
 
     /// <summary>Shows a hint with the next text.</summary>
     public void TipText([TextKey] string key) => tipContent = key;
@@ -58,52 +58,52 @@ public sealed class ScenarioMessageWindow : Component
     /// <summary>Shows only the picture until the next click, wherever that is.</summary>
     public void OnTapCloseWindow()
     {
-        if (!Return()) Whole.Alpha = 0f;
+        if (!ReturnToText()) WindowGroup.Alpha = 0f;
     }
 
     public void OnTapBackLog() => m_Log.Open();
 
     /// <summary>Returns to the text, from the picture or from the log.</summary>
     /// <returns>False if the text is already visible.</returns>
-    public bool Return()
+    public bool ReturnToText()
     {
-        if (Whole.Alpha > 0f && !m_Log.Object.Active) return false;
-        Whole.Alpha = m_Opacity;
+        if (WindowGroup.Alpha > 0f && !m_Log.Object.Active) return false;
+        WindowGroup.Alpha = m_Opacity;
         m_Log.Object.Active = false;
         return true;
     }
 
     /// <summary>Called when a new text begins.</summary>
-    public void OnTextChanged(ScenarioPage said)
+    public void OnTextChanged(ScenarioPage newPage)
     {
-        page = said;
-        Return(); // the player may have looked at the picture while skipping the previous text
-        m_Log.Add(said);
+        page = newPage;
+        ReturnToText(); // the player may have looked at the picture while skipping the previous text
+        m_Log.Add(newPage);
         tipObject.Active = m_Narration.Active = false;
-        if (!StoryCast.Has(said.Speaker))
+        if (!StoryCast.IsCharacter(newPage.Speaker))
         {
             foreach (ScenarioMessage box in messages) box.SetState(ScenarioMessage.eMessageState.Hide);
             default_messages.SetState(ScenarioMessage.eMessageState.Show);
-            default_messages.SetText(said.Text, said.CurrentTextLength);
+            default_messages.SetText(newPage.Text, newPage.CurrentTextLength);
             characterLabel = "";
             return;
         }
         default_messages.SetState(ScenarioMessage.eMessageState.Hide);
-        directionIndex = said.Speaker[^1] switch { 'R' => Right, 'L' => Left, _ => directionIndex };
-        ScenarioMessage chosen = messages[directionIndex];
-        if (characterLabel == said.Speaker)
+        directionIndex = newPage.Speaker[^1] switch { 'R' => Right, 'L' => Left, _ => directionIndex };
+        ScenarioMessage speakerBox = messages[directionIndex];
+        if (characterLabel == newPage.Speaker)
         {
-            chosen.SetState(ScenarioMessage.eMessageState.Highlight);
+            speakerBox.SetState(ScenarioMessage.eMessageState.Highlight);
         }
         else
         {
             messages[1 - directionIndex].DisableTalkBox();
-            chosen.SetState(ScenarioMessage.eMessageState.Show);
+            speakerBox.SetState(ScenarioMessage.eMessageState.Show);
         }
-        chosen.SetName(said.Speaker);
-        chosen.SetText(said.Text, said.CurrentTextLength);
-        characterLabel = said.Speaker;
-        if (transText.TextKey != transitionContent) narrationSeen = 0f;
+        speakerBox.SetName(newPage.Speaker);
+        speakerBox.SetText(newPage.Text, newPage.CurrentTextLength);
+        characterLabel = newPage.Speaker;
+        if (transText.TextKey != transitionContent) narrationTime = 0f;
         (m_Narration.Active, transText.TextKey) = (transitionContent != "", transitionContent);
         if (tipContent == "") return;
         (tipObject.Active, tipText.TextKey, tipContent) = (true, tipContent, "");
@@ -111,14 +111,14 @@ public sealed class ScenarioMessageWindow : Component
 
     protected override void OnLateFrame()
     {
-        narrationSeen += Clock.Delta;
-        Narration.Alpha = MathF.Min(narrationSeen / NarrationFade, 1f);
+        narrationTime += Clock.Delta;
+        NarrationGroup.Alpha = MathF.Min(narrationTime / NarrationFade, 1f);
         if (page is null) return;
         Current.GetNovelText().DisplayLength = page.CurrentTextLength;
         if (iconBrPage.Active == page.IsWaitingForTap) return;
         iconBrPage.Active = page.IsWaitingForTap;
         iconBrPage.Transform.MoveToFront(); // the latest box covers all others
-        iconBrPage.Rect.Shift = page.Speaker == "" ? SignWhenTold : default;
+        iconBrPage.Rect.Shift = page.Speaker == "" ? NarrationSignOffset : default;
     }
 
     /// <summary>Removes all texts.</summary>

@@ -10,7 +10,7 @@ public sealed class UI_MainEpisode2DTarget : Component
     public UIRect maskRectTransform;
 
     Vector2 mainTargetOriginSize;
-    PortraitChange? opening;
+    StoryTween? openingTween;
 
     protected override void OnCreated()
     {
@@ -23,10 +23,10 @@ public sealed class UI_MainEpisode2DTarget : Component
     public void Start2D()
     {
         maskRectTransform.Object.Active = true;
-        opening = new PortraitChange(fraction => maskRectTransform.Resize(mainTargetOriginSize.X * fraction, mainTargetOriginSize.Y),
+        openingTween = new StoryTween(fraction => maskRectTransform.Resize(mainTargetOriginSize.X * fraction, mainTargetOriginSize.Y),
             MASK_DIRECTING_DURATION, TweenEasingType.easeInOutQuad);
-        opening.Step(0f);
+        openingTween.Step(0f);
     }
 
-    protected override void OnFrame() => opening?.Step(Clock.Delta);
+    protected override void OnFrame() => openingTween?.Step(Clock.Delta);
 }

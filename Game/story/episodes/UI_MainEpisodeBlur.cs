@@ -13,7 +13,7 @@ public sealed class UI_MainEpisodeBlur : Component
     /// <summary>Hidden while the picture is taken.</summary>
     public SceneObject ignored;
 
-    PortraitChange? darkening;
+    StoryTween? darkeningTween;
 
     protected override void OnCreated() => DisableBlur();
 
@@ -28,15 +28,15 @@ public sealed class UI_MainEpisodeBlur : Component
             blur.Texture = picture;
             blur.Object.Active = picture is not null;
             Color from = Color.White.WithAlpha(0f);
-            darkening = new PortraitChange(fraction => blur.Color = Color.Lerp(from, TO_BLUR_COLOR, fraction), BLUR_DIRECTING_DURATION,
+            darkeningTween = new StoryTween(fraction => blur.Color = Color.Lerp(from, TO_BLUR_COLOR, fraction), BLUR_DIRECTING_DURATION,
                 TweenEasingType.linear);
-            if (useAnimation) darkening.Step(0f);
-            else darkening.Finish();
+            if (useAnimation) darkeningTween.Step(0f);
+            else darkeningTween.Finish();
         });
         return useAnimation ? BLUR_DIRECTING_DURATION : 0f;
     }
 
     public void DisableBlur() => blur.Object.Active = false;
 
-    protected override void OnFrame() => darkening?.Step(Clock.Delta);
+    protected override void OnFrame() => darkeningTween?.Step(Clock.Delta);
 }

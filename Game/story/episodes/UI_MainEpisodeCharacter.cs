@@ -24,7 +24,7 @@ public sealed class UI_MainEpisodeCharacter : Component
     public Image image;
     public UIRect rootTransform;
 
-    PortraitChange? mover, scaleTweener, colorTweener, hop;
+    StoryTween? moveTween, scaleTweener, colorTweener, hopTween;
     Vector2 targetFrameOutPos;
 
     public enum ePosition
@@ -33,33 +33,33 @@ public sealed class UI_MainEpisodeCharacter : Component
         Right,
     }
 
-    float Side => position == ePosition.Right ? 1f : -1f;
+    float SideSign => position == ePosition.Right ? 1f : -1f;
 
-    protected override void OnCreated() => targetFrameOutPos = new Vector2(Side * (FRAME_IN_POS_X + FRAME_OUT_OFFSET_X), 0f);
+    protected override void OnCreated() => targetFrameOutPos = new Vector2(SideSign * (FRAME_IN_POS_X + FRAME_OUT_OFFSET_X), 0f);
 
     /// <summary>Places the character beside the screen.</summary>
     public void Init(Area screenBounds)
     {
         float edge = position == ePosition.Right ? screenBounds.X + screenBounds.Width : screenBounds.X;
-        targetFrameOutPos = new Vector2(edge + Side * FRAME_IN_POS_X, 0f);
-        foreach (PortraitChange? change in (ReadOnlySpan<PortraitChange?>)[mover, scaleTweener, colorTweener, hop]) change?.Finish();
+        targetFrameOutPos = new Vector2(edge + SideSign * FRAME_IN_POS_X, 0f);
+        foreach (StoryTween? change in (ReadOnlySpan<StoryTween?>)[moveTween, scaleTweener, colorTweener, hopTween]) change?.Finish();
         rootTransform.AnchoredPosition = targetFrameOutPos;
         rootTransform.LocalScale = Vector3.One;
         image.Color = Color.White;
     }
 
     /// <summary>Such as "D01"; empty before anybody has appeared.</summary>
-    public string Who { get; private set; } = "";
+    public string CharacterId { get; private set; } = "";
 
     /// <param name="spritePath">As in "D01/D01_SMILE".</param>
     public void SetSprite(string spritePath)
     {
-        Who = StoryCast.GetCharacterId(spritePath);
-        UIUtil.ChangeSprite(StoryCast.Faces, spritePath, image);
+        CharacterId = StoryCast.GetCharacterId(spritePath);
+        UIUtil.ChangeSprite(StoryCast.FacesPath, spritePath, image);
         image.Transform.LocalScale = EpisodeManager.Instance.GetScale(spritePath);
     }
 
-    public Vector2 GetFrameInPos() => new(Side * FRAME_IN_POS_X, 0f);
+    public Vector2 GetFrameInPos() => new(SideSign * FRAME_IN_POS_X, 0f);
 
     public Vector2 GetFrameOutPos() => targetFrameOutPos;
 
@@ -72,13 +72,13 @@ public sealed class UI_MainEpisodeCharacter : Component
     float Move(Vector2 from, Vector2 to, bool useAnimation)
     {
         float seconds = useAnimation ? GetFrameInOutDuration(from, to) : 0f;
-        Replace(ref mover, fraction => rootTransform.AnchoredPosition = Vector2.Lerp(from, to, fraction), seconds);
+        ReplaceTween(ref moveTween, fraction => rootTransform.AnchoredPosition = Vector2.Lerp(from, to, fraction), seconds);
         return seconds;
     }
 
     public float FadeIn(bool useAnimation)
     {
-        mover?.Finish();
+        moveTween?.Finish();
         rootTransform.AnchoredPosition = GetFrameInPos();
         if (useAnimation) image.Color = image.Color.WithAlpha(0f);
         return Fade(1f, useAnimation);
@@ -106,33 +106,34 @@ public sealed class UI_MainEpisodeCharacter : Component
     {
         colorTweener?.Finish();
         Color from = image.Color;
-        Replace(ref colorTweener, fraction => image.Color = Color.Lerp(from, toColor, fraction), duration, TweenEasingType.easeOutQuad);
+        ReplaceTween(ref colorTweener, fraction => image.Color = Color.Lerp(from, toColor, fraction), duration,
+            TweenEasingType.easeOutQuad);
     }
 
     public void DoScale(Vector2 toScale, float duration)
     {
         scaleTweener?.Finish();
         Vector3 from = rootTransform.LocalScale, to = new(toScale, 1f);
-        Replace(ref scaleTweener, fraction => rootTransform.LocalScale = Vector3.Lerp(from, to, fraction), duration);
+        ReplaceTween(ref scaleTweener, fraction => rootTransform.LocalScale = Vector3.Lerp(from, to, fraction), duration);
     }
 
     /// <summary>Lets the character hop, because a flat picture has no other animations.</summary>
     public void Hop() =>
-        Replace(ref hop, fraction => image.Rect.Shift = new Vector2(0f, MathF.Sin(fraction * MathF.PI) * HopHeight), HopSeconds,
+        ReplaceTween(ref hopTween, fraction => image.Rect.Shift = new Vector2(0f, MathF.Sin(fraction * MathF.PI) * HopHeight), HopSeconds,
         TweenEasingType.linear);
 
-    static void Replace(ref PortraitChange? running, Action<float> show, float seconds, TweenEasingType easing = EASE_TYPE)
+    static void ReplaceTween(ref StoryTween? tween, Action<float> apply, float seconds, TweenEasingType easing = EASE_TYPE)
     {
-        running?.Finish();
-        running = new PortraitChange(show, seconds, easing);
-        running.Step(0f);
+        tween?.Finish();
+        tween = new StoryTween(apply, seconds, easing);
+        tween.Step(0f);
     }
 
     protected override void OnFrame()
     {
-        mover?.Step(Clock.Delta);
+        moveTween?.Step(Clock.Delta);
         scaleTweener?.Step(Clock.Delta);
         colorTweener?.Step(Clock.Delta);
-        hop?.Step(Clock.Delta);
+        hopTween?.Step(Clock.Delta);
     }
 }

@@ -23,26 +23,26 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     readonly List<(ClipState Clip, float Speed)> cacheAnimatorSpeedList = [];
     List<ClipPlayer> allAnimators = [];
     Action? onFinishAction;
-    Routine? running;
-    KeyInputGate keys;
+    Routine? markerRoutine;
+    KeyInputGate keyGate;
     bool isPlaying;
     float time;
-    int next;
+    int nextMarker;
 
-    public int ShownCount { get; private set; }
+    public int ShownTextCount { get; private set; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         enableBackgroundClose = false;
-        allAnimators = Object.GetAllInChildren<ClipPlayer>(hidden: true);
+        allAnimators = Object.GetAllInChildren<ClipPlayer>(includeHidden: true);
     }
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         onFinishAction = metadata?.Get<Action>("onFinishedCallback");
-        (isPlaying, time, next, ShownCount) = (true, 0f, 0, 0);
+        (isPlaying, time, nextMarker, ShownTextCount) = (true, 0f, 0, 0);
         Init();
         backgroundImage.Object.Active = false;
         if (m_Music != "") SoundManager.Instance?.PlayBGMForMenuAndCourse(m_Music, loop: true);
@@ -63,9 +63,9 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
         SoundManager.Instance?.StopVoice(0f);
         if (m_Music != "" && UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
-        Action? finished = onFinishAction;
+        Action? onFinished = onFinishAction;
         onFinishAction = null;
-        finished?.Invoke();
+        onFinished?.Invoke();
     }
 
     /// <summary>Ends an episode early, without calling its callback.</summary>
@@ -79,11 +79,11 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     protected override void OnFrame()
     {
         if (!isPlaying) return;
-        if (keys.IsOpen(this) && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) OnClickScreen();
-        if (running is not null) return;
+        if (keyGate.IsOpen(this) && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) OnClickScreen();
+        if (markerRoutine is not null) return;
         time += Clock.Delta;
-        if (next == Markers.Length) End();
-        else if (time >= Markers[next].Time) running = StartRoutine(Run(Markers[next++].Actions));
+        if (nextMarker == Markers.Length) End();
+        else if (time >= Markers[nextMarker].Time) markerRoutine = StartRoutine(RunActions(Markers[nextMarker++].Actions));
     }
 
     void End()
@@ -92,7 +92,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
         OnClose();
     }
 
-    IEnumerator Run(EpisodeActionData[] actions)
+    IEnumerator RunActions(EpisodeActionData[] actions)
     {
         PauseDirector();
         foreach (EpisodeActionData action in actions)
@@ -105,19 +105,19 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
             if (action.action == Do.Chat)
             {
                 yield return chatDialogue.Talk(leftCharacter, rightCharacter, action);
-                ShownCount++;
+                ShownTextCount++;
             }
-            else if (Act(action) is > 0f and var seconds && action.useAnimationDelay)
+            else if (RunAction(action) is > 0f and var seconds && action.useAnimationDelay)
             {
                 yield return Wait.Seconds(seconds);
             }
         }
         ResumeDirector();
-        running = null;
+        markerRoutine = null;
     }
 
     /// <returns>The duration in seconds.</returns>
-    float Act(EpisodeActionData action)
+    float RunAction(EpisodeActionData action)
     {
         UI_MainEpisodeCharacter character = action.position == UI_MainEpisodeCharacter.ePosition.Right ? rightCharacter : leftCharacter;
         switch (action.action)

@@ -19,26 +19,26 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     int repeatCnt;
 
     /// <summary>The golfer at the ball, who is hidden during a scene.</summary>
-    CPlayer? hidden;
+    CPlayer? hiddenGolfer;
 
     /// <summary>
     /// The scene that starts when the player has closed the current window. Otherwise it would run below the window, and block its input.
     /// </summary>
-    (string Label, int Page)? coming;
+    (string Label, int Page)? pendingScene;
 
     /// <summary>Created on first use.</summary>
-    public static CInGameDramaStarter Made
+    public static CInGameDramaStarter ExistingOrNew
     {
         get
         {
-            if (Instance is { } known) return known;
-            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!.Make(
+            if (Instance is { } existing) return existing;
+            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!.Create(
                 UIManager.Instance!.UIRootTransform).Get<CInGameDramaStarter>()!;
         }
     }
 
     /// <summary>Also true for a scene that hasn't started yet, so that others wait for it, too.</summary>
-    public bool IsPlaying => IsShown || coming is not null;
+    public bool IsPlaying => IsShown || pendingScene is not null;
 
     public bool IsShown => advEngine.IsPlaying;
 
@@ -72,7 +72,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     {
         if (!IsPlaying) return;
         dramaFinishedCallback = null;
-        Leave();
+        HideScene();
     }
 
     /// <summary>Starts a new round. Scenes that were already played aren't repeated until the game is restarted.</summary>
@@ -92,13 +92,13 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (IsPlaying || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         uint act = Story.mCurAct;
         int hole = CEngine.Instance!.m_nRoundingIndex, strokes = golfer.GetShotRecordCount();
-        var now = new EventCondition(Golfers.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
+        var roundState = new EventRoundState(Golfers.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
             CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
             golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);
-        ComplusoryEvent? due =
+        ComplusoryEvent? dueEvent =
             complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
-            && !IsPlayed(row.event_link) && now.Fulfils(row.condition));
-        if (due is not null) StartDrama(due.event_link);
+            && !IsPlayed(row.event_link) && roundState.Meets(row.condition));
+        if (dueEvent is not null) StartDrama(dueEvent.event_link);
     }
 
     /// <summary>Starts a scene by its name.</summary>
@@ -123,48 +123,48 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         Settings.Current.Set(HistoryKey, string.Join(',', playHistoryList));
         repeatCnt++;
         ShowTerrainInput(false);
-        Start(label, 0, ReturnToBall);
+        StartScene(label, 0, ReturnToBall);
         DramaTriggerManager.Instance?.UpdateTalkUI(Story.CurActInstance);
     }
 
     /// <summary>Lets the player aim, and starts a guide that has waited for the scene.</summary>
     static void ReturnToBall()
     {
-        PLAYERSTATE? golfer = CPlayerManager.MyPlayerInstance()?.PlayerState;
-        ShowTerrainInput(golfer <= PLAYERSTATE.PS_AIM);
-        if (golfer == PLAYERSTATE.PS_AIM) Quests.CheckTutorialStartType(eStartTutorialType.ADDRESS);
+        PLAYERSTATE? state = CPlayerManager.MyPlayerInstance()?.PlayerState;
+        ShowTerrainInput(state <= PLAYERSTATE.PS_AIM);
+        if (state == PLAYERSTATE.PS_AIM) Quests.CheckTutorialStartType(eStartTutorialType.ADDRESS);
     }
 
     /// <summary>Starts a conversation, or a scene before or after a round.</summary>
     /// <param name="finishedCallback">Called once, however the scene ends.</param>
     public void StartDramaForTutorial(string label, int page, Action? finishedCallback)
     {
-        Start(label, page, finishedCallback);
+        StartScene(label, page, finishedCallback);
         DramaTriggerManager.Instance?.UpdateTalkUI(Act.NULL);
     }
 
     /// <summary>Starts the scene before or after the round of an act.</summary>
     public void StartDramaForAct(string label, Act act, Action? finishedCallback)
     {
-        Start(label, 0, finishedCallback);
+        StartScene(label, 0, finishedCallback);
         DramaTriggerManager.Instance?.UpdateTalkUI(act);
     }
 
     /// <summary>Starts a scene. A running one is ended first, because somebody may be waiting for its end.</summary>
-    void Start(string label, int page, Action? finished)
+    void StartScene(string label, int page, Action? onFinished)
     {
         if (IsPlaying) EndDrama();
         CNetwork.RejectInvitation(); // it would be hidden by the scene
-        (dramaFinishedCallback, coming) = (finished, (label, page));
-        BeginWhenFree();
+        (dramaFinishedCallback, pendingScene) = (onFinished, (label, page));
+        StartWhenNoPopup();
     }
 
-    protected override void OnFrame() => BeginWhenFree();
+    protected override void OnFrame() => StartWhenNoPopup();
 
-    void BeginWhenFree()
+    void StartWhenNoPopup()
     {
-        if (coming is not var (label, page) || UIWindowManager.Instance?.ExistPopup == true) return;
-        coming = null;
+        if (pendingScene is not var (label, page) || UIWindowManager.Instance?.ExistPopup == true) return;
+        pendingScene = null;
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);
         ShowGameUI(false);
@@ -174,16 +174,16 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>Called when the scene is over, or was skipped.</summary>
     public void EndDrama()
     {
-        Action? finished = dramaFinishedCallback;
+        Action? onFinished = dramaFinishedCallback;
         dramaFinishedCallback = null; // the callback must not run twice
-        Leave();
-        finished?.Invoke();
+        HideScene();
+        onFinished?.Invoke();
     }
 
     /// <summary>Hides the scene, and plays the menu's own music again.</summary>
-    void Leave()
+    void HideScene()
     {
-        coming = null;
+        pendingScene = null;
         if (buttonMenu.Active) advEngine.EndScenario();
         DramaTriggerManager.Instance?.EndCinematic();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
@@ -198,18 +198,18 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     public void HideGolfer()
     {
         if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow())
-            (hidden = golfer).ShowPlayerObject(false);
+            (hiddenGolfer = golfer).ShowPlayerObject(false);
     }
 
     /// <summary>Shows the golfer again, after a conversation or for a staged scene.</summary>
     public void ShowGolfer()
     {
-        if (hidden != null)
+        if (hiddenGolfer != null)
         {
-            hidden.ShowPlayerObject(true);
-            hidden.StartMovementEffects(); // it may be this golfer's turn by now
+            hiddenGolfer.ShowPlayerObject(true);
+            hiddenGolfer.StartMovementEffects(); // it may be this golfer's turn by now
         }
-        hidden = null;
+        hiddenGolfer = null;
     }
 
     static void ShowTerrainInput(bool show) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(show, typeof(UITerrainInput));

@@ -18,7 +18,7 @@ public sealed class TimelineManager : Singleton<TimelineManager>
 
     public void Play(string timelineName)
     {
-        List<Timeline> timelines = Scenes.FindAll<Timeline>(hidden: true);
+        List<Timeline> timelines = Scenes.FindAll<Timeline>(includeHidden: true);
         foreach (Timeline other in timelines) other.Stop();
         CurrentPlayableDirector = timelines.Find(timeline => timeline.Object.Name == timelineName);
         if (CurrentPlayableDirector is { } found) found.Play();

@@ -5,17 +5,17 @@ namespace Plumefrolic;
 /// <summary>The marks of a lesson on its hole. They are hidden until the lesson's steps show them.</summary>
 public static class LessonMarks
 {
-    const string Root = "TUTORIAL_ROOT";
+    const string RootName = "TUTORIAL_ROOT";
 
-    public static void Make(string scene)
+    public static void CreateMarks(string scene)
     {
-        if (SceneObject.Find(Root) is not null) return;
-        var root = new SceneObject(Root);
+        if (SceneObject.Find(RootName) is not null) return;
+        var root = new SceneObject(RootName);
         foreach (LessonMark mark in BinaryParser.StartLoadData<LessonMark>("TUTORIAL_MARKER_TABLE_data"))
-            if (mark.Scene == scene) Make(mark, root.Transform);
+            if (mark.Scene == scene) CreateMarks(mark, root.Transform);
     }
 
-    static void Make(LessonMark mark, Transform root)
+    static void CreateMarks(LessonMark mark, Transform root)
     {
         var created = new SceneObject(mark.Name) { Active = false };
         created.Transform.SetParent(root, keepWorld: false);
@@ -27,5 +27,5 @@ public static class LessonMarks
 
     /// <summary>Finds a mark of the current lesson, including hidden ones.</summary>
     public static SceneObject? Find(string name) =>
-        SceneObject.Find(Root)?.Transform.Children.FirstOrDefault(mark => mark.Object.Name == name)?.Object;
+        SceneObject.Find(RootName)?.Transform.Children.FirstOrDefault(mark => mark.Object.Name == name)?.Object;
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 static class LessonShapes
 {
     const int Sides = 40;
-    const float AboveGround = 0.08f;
+    const float HeightAboveGround = 0.08f;
 
     static readonly Color Sun = Color.Parse("FFE372"), Mint = Color.Parse("8DF5DA"), Coral = Color.Parse("FF7A62"),
         Chalk = Color.Parse("FFFBEF");
@@ -16,19 +16,19 @@ static class LessonShapes
         switch (shape)
         {
             case "ring":
-                Ring(mark, Sun, width: 0.8f, filled: false);
+                DrawRing(mark, Sun, width: 0.8f, filled: false);
                 break;
             case "field":
-                Ring(mark, Mint, width: 0.6f, filled: true);
+                DrawRing(mark, Mint, width: 0.6f, filled: true);
                 break;
             case "glow":
-                Glow(mark);
+                DrawGlow(mark);
                 break;
             case "line":
-                Line(mark);
+                DrawLine(mark);
                 break;
             case "kite":
-                Kite(mark);
+                DrawKite(mark);
                 break;
             case "arrow":
                 mark.Add<QuestGuideOfTarget>();
@@ -36,63 +36,66 @@ static class LessonShapes
         }
     }
 
-    static void Ring(SceneObject mark, Color color, float width, bool filled)
+    static void DrawRing(SceneObject mark, Color color, float width, bool filled)
     {
         var mesh = new QuadMesh(mark.Name);
         mesh.ShowOn(mark);
         float radius = mark.Transform.LocalScale.X / 2f;
         for (int i = 0; i < Sides; i++)
         {
-            (Vector3 a, Vector3 b) = (Outward(i), Outward(i + 1));
-            mesh.Add(At(mark, a * (radius - width)), At(mark, b * (radius - width)), At(mark, b * radius), At(mark, a * radius),
+            (Vector3 start, Vector3 end) = (GetDirection(i), GetDirection(i + 1));
+            mesh.Add(GetGroundPoint(mark, start * (radius - width)), GetGroundPoint(mark, end * (radius - width)),
+                GetGroundPoint(mark, end * radius), GetGroundPoint(mark, start * radius),
                 color.WithAlpha(0.9f));
             for (float inner = 0f; filled && inner < radius - width; inner += 2f)
-                mesh.Add(At(mark, a * inner), At(mark, b * inner), At(mark, b * MathF.Min(inner + 2f, radius - width)),
-                    At(mark, a * MathF.Min(inner + 2f, radius - width)), color.WithAlpha(0.22f));
+                mesh.Add(GetGroundPoint(mark, start * inner), GetGroundPoint(mark, end * inner),
+                    GetGroundPoint(mark, end * MathF.Min(inner + 2f, radius - width)),
+                    GetGroundPoint(mark, start * MathF.Min(inner + 2f, radius - width)), color.WithAlpha(0.22f));
         }
         mesh.Show();
     }
 
-    static Vector3 Outward(int side) => new(MathF.Cos(side * MathF.Tau / Sides), 0f, MathF.Sin(side * MathF.Tau / Sides));
+    static Vector3 GetDirection(int side) => new(MathF.Cos(side * MathF.Tau / Sides), 0f, MathF.Sin(side * MathF.Tau / Sides));
 
     /// <summary>A point on the ground in the mark's local coordinates.</summary>
-    static Vector3 At(SceneObject mark, Vector3 offset)
+    static Vector3 GetGroundPoint(SceneObject mark, Vector3 offset)
     {
-        Vector3 point = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * AboveGround;
+        Vector3 point = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * HeightAboveGround;
         return mark.Transform.ToLocalPoint(point);
     }
 
     /// <summary>Follows the aim, and therefore can't follow the ground.</summary>
-    static void Glow(SceneObject mark)
+    static void DrawGlow(SceneObject mark)
     {
         var mesh = new QuadMesh(mark.Name);
         mesh.ShowOn(mark);
         for (int i = 0; i < Sides; i++)
         {
-            (Vector3 a, Vector3 b) = (Outward(i) / 2f, Outward(i + 1) / 2f);
+            (Vector3 start, Vector3 end) = (GetDirection(i) / 2f, GetDirection(i + 1) / 2f);
             Vector3 up = Vector3.UnitY * 0.12f;
-            mesh.Add(a, b, b + up, a + up, Sun.WithAlpha(0.8f), Sun.WithAlpha(0f));
+            mesh.Add(start, end, end + up, start + up, Sun.WithAlpha(0.8f), Sun.WithAlpha(0f));
         }
         mesh.Show();
     }
 
-    static void Line(SceneObject mark)
+    static void DrawLine(SceneObject mark)
     {
         const float Step = 0.25f;
         var mesh = new QuadMesh(mark.Name);
         mesh.ShowOn(mark);
         float length = mark.Transform.LocalScale.Z;
-        Vector3 ahead = mark.Transform.Forward, side = mark.Transform.Right * 0.05f;
-        for (float at = 0f; at < length; at += Step)
+        Vector3 forward = mark.Transform.Forward, side = mark.Transform.Right * 0.05f;
+        for (float distance = 0f; distance < length; distance += Step)
         {
-            (Vector3 from, Vector3 to) = (ahead * at, ahead * MathF.Min(at + Step, length));
-            mesh.Add(At(mark, from - side), At(mark, from + side), At(mark, to + side), At(mark, to - side), Chalk.WithAlpha(0.85f));
+            (Vector3 from, Vector3 to) = (forward * distance, forward * MathF.Min(distance + Step, length));
+            mesh.Add(GetGroundPoint(mark, from - side), GetGroundPoint(mark, from + side), GetGroundPoint(mark, to + side),
+                GetGroundPoint(mark, to - side), Chalk.WithAlpha(0.85f));
         }
         mesh.Show();
     }
 
     /// <summary>Floats in the air above the place to aim at.</summary>
-    static void Kite(SceneObject mark)
+    static void DrawKite(SceneObject mark)
     {
         var kite = new SceneObject("kite");
         kite.Transform.SetParent(mark.Transform, keepWorld: false);

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class QuestGuideOfTarget : Component
 {
     const float HeadHalfSizeX = 2f;
-    const float Width = 1.4f, HeadWidth = 4f, AboveGround = 0.3f;
+    const float Width = 1.4f, HeadWidth = 4f, HeightAboveGround = 0.3f;
 
     /// <summary>The distance below which no arrow is shown.</summary>
     const float MinLength = 2f * HeadHalfSizeX;
@@ -25,23 +25,23 @@ public sealed class QuestGuideOfTarget : Component
     protected override void OnLateFrame()
     {
         arrow.Clear();
-        if (TargetTransform is { } target && Target.Instance is not null) Lay(Target.AimPosition, target.Position);
+        if (TargetTransform is { } target && Target.Instance is not null) DrawArrow(Target.AimPosition, target.Position);
         arrow.Show();
     }
 
-    void Lay(Vector3 from, Vector3 to)
+    void DrawArrow(Vector3 from, Vector3 to)
     {
         float length = MathF.Min(MaxSize, CUtil.GetDistXZ(from, to));
         if (length < MinLength) return;
         Transform.Position = from;
         (Transform.Rotation, Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
-        Vector3 way = BallMaths.UnitXZ(to - from);
-        Vector3 side = Vector3.Cross(Vector3.UnitY, way) * (HeadWidth / 2f);
-        Vector3 neck = OnGround(from, way * (length - 2f * HeadHalfSizeX)), tip = OnGround(from, way * length);
-        arrow.AddStrip(OnGround(from, way), neck, Width, Tint.WithAlpha(0.2f), Tint);
+        Vector3 direction = BallMaths.UnitXZ(to - from);
+        Vector3 side = Vector3.Cross(Vector3.UnitY, direction) * (HeadWidth / 2f);
+        Vector3 neck = GetGroundOffset(from, direction * (length - 2f * HeadHalfSizeX)), tip = GetGroundOffset(from, direction * length);
+        arrow.AddStrip(GetGroundOffset(from, direction), neck, Width, Tint.WithAlpha(0.2f), Tint);
         arrow.Add(neck - side, neck + side, tip, tip, Tint);
     }
 
-    static Vector3 OnGround(Vector3 from, Vector3 way) =>
-        way with { Y = CTerrain.Instance.GetTerrainHeight(from + way) - from.Y + AboveGround };
+    static Vector3 GetGroundOffset(Vector3 from, Vector3 offset) =>
+        offset with { Y = CTerrain.Instance.GetTerrainHeight(from + offset) - from.Y + HeightAboveGround };
 }

@@ -7,11 +7,11 @@ public sealed class CallInformationEvent : Component
     public string eventName = "";
 
     /// <summary>The name of the event that explains a menu.</summary>
-    public static string NameOf(eMENU_MODE menu) => $"INFORMATION_{menu}";
+    public static string GetEventName(eMENU_MODE menu) => $"INFORMATION_{menu}";
 
     static eMENU_MODE OpenMenu => UIWindowManager.Instance?.CurrentMenuBase?.MenuMode ?? eMENU_MODE.DEFAULT;
 
     public void OnClickCallInformationEvent() =>
         Quests.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION,
-            called: isMenuInformation ? NameOf(OpenMenu) : eventName);
+            topic: isMenuInformation ? GetEventName(OpenMenu) : eventName);
 }

@@ -9,12 +9,12 @@ static class LessonReward
         amount.Content = CUtil.GetMoneyCommaString(value);
     }
 
-    /// <param name="before">The amount that the player had before.</param>
-    public static void Fly(ITEM_INFO item, long before, UIRect from)
+    /// <param name="previousAmount">The amount that the player had before.</param>
+    public static void ShowAddedMoney(ITEM_INFO item, long previousAmount, UIRect from)
     {
         var type = (eITEM_TYPE)item.itemType;
         if (type is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH)) return;
         UIWindowManager.Instance?.ShowMoneyBarPopup([new MoneyEffectData(CConst.ItemTypeToTopbarItem(type), (int)item.itemCount, from,
-            originalMoneyValue: before)]);
+            originalMoneyValue: previousAmount)]);
     }
 }

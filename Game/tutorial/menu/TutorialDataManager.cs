@@ -6,18 +6,18 @@ namespace Plumefrolic;
 public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 {
     /// <summary>Up to this, a number stands for a level whose reward was taken; above it, for a lesson.</summary>
-    const uint LastLevel = 50;
+    const uint MaxLevelId = 50;
 
-    const string Seen = "1", New = "0";
+    const string SeenMark = "1", NewMark = "0";
 
     /// <summary>Players with this grade or a higher one aren't reminded of the lessons after a defeat.</summary>
-    const eMATCH_GRADE KnowsEnough = eMATCH_GRADE.GOLD;
+    const eMATCH_GRADE NoReminderGrade = eMATCH_GRADE.GOLD;
 
-    readonly HashSet<uint> cleared = [];
+    readonly HashSet<uint> completedIds = [];
     Dictionary<string, string> newGameTipNotificationContainer = [];
-    bool isNew;
-    bool isDefeated;
-    bool isPresentWaiting;
+    bool hasNewLessons;
+    bool hasDefeatReminder;
+    bool hasUnclaimedReward;
 
     public byte TutorialFlag { get; set; }
 
@@ -32,11 +32,11 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     public IReadOnlyList<TutorialTipGradeReward> tutorialTipGradeRewardList { get; private set; } = [];
 
-    static string NewKey => ServerFolder.KeyOf($"{Login.playerID}ENABLE_NEW_GAME_TIP_NOTIFICATION");
+    static string NewKey => ServerFolder.GetSettingKey($"{Login.playerID}ENABLE_NEW_GAME_TIP_NOTIFICATION");
 
-    static string DefeatedKey => ServerFolder.KeyOf($"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION");
+    static string DefeatedKey => ServerFolder.GetSettingKey($"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION");
 
-    static string PendingLessonsKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
+    static string PendingLessonsKey => ServerFolder.GetSettingKey($"{Login.playerID}UNHEARD_LESSONS");
 
     /// <summary>
     /// Completed lessons that the server hasn't confirmed yet. They are saved on the device, so that a player who leaves without a
@@ -44,37 +44,37 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     /// </summary>
     public IReadOnlyList<uint> PendingLessons =>
         [.. Settings.Current.GetString(PendingLessonsKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
-        .Where(static lesson => lesson > LastLevel)];
+        .Where(static lesson => lesson > MaxLevelId)];
 
-    public bool EnableGameTipNotification => isNew || isDefeated || isPresentWaiting;
+    public bool EnableGameTipNotification => hasNewLessons || hasDefeatReminder || hasUnclaimedReward;
 
     /// <summary>Setting it to false marks all new lessons as seen.</summary>
     public bool EnableNewGameTipNotification
     {
-        get => isNew;
+        get => hasNewLessons;
         set
         {
-            if (isNew && !value) MarkAll(Seen);
-            isNew = value;
+            if (hasNewLessons && !value) MarkAll(SeenMark);
+            hasNewLessons = value;
         }
     }
 
     public bool EnableDefeatedGameTipNotification
     {
-        get => isDefeated;
+        get => hasDefeatReminder;
         set
         {
-            isDefeated = value;
+            hasDefeatReminder = value;
             Settings.Current.Set(DefeatedKey, value.ToString());
         }
     }
 
-    public bool EnableLessonLevelRewadNotification => isPresentWaiting;
+    public bool EnableLessonLevelRewadNotification => hasUnclaimedReward;
 
-    static IEnumerable<TutorialAct> Open => Story.tutorialActList.Where(static act => act.CheckEntryPossibleStage());
+    static IEnumerable<TutorialAct> OpenLessons => Story.tutorialActList.Where(static act => act.CheckEntryPossibleStage());
 
     /// <summary>Whether the player has completed all lessons that are currently available.</summary>
-    public bool IsGameTipAllClearByEnteryPossibleStage => Open.All(act => GetGameTipLevelClearData(act.mID));
+    public bool IsGameTipAllClearByEnteryPossibleStage => OpenLessons.All(act => GetGameTipLevelClearData(act.mID));
 
     protected override void OnInstance() =>
         tutorialTipGradeRewardList = BinaryParser.StartLoadData<TutorialTipGradeReward>("TUTORIAL_TIP_GRADE_REWARD_TABLE_data");
@@ -84,7 +84,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     {
         SelectedGameTipTab = eTutorialTipStageType.TRAINEE;
         CurrentClearId = null;
-        cleared.Clear();
+        completedIds.Clear();
         try
         {
             newGameTipNotificationContainer =
@@ -94,8 +94,9 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         {
             newGameTipNotificationContainer = [];
         }
-        isNew = newGameTipNotificationContainer.ContainsValue(New) || Settings.Current.GetString(DefeatedKey) == bool.TrueString;
-        isDefeated = isPresentWaiting = false;
+        hasNewLessons = newGameTipNotificationContainer.ContainsValue(NewMark)
+            || Settings.Current.GetString(DefeatedKey) == bool.TrueString;
+        hasDefeatReminder = hasUnclaimedReward = false;
     }
 
     /// <summary>
@@ -105,7 +106,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     public void OnAccountReset()
     {
         foreach (string key in (string[])[NewKey, DefeatedKey, PendingLessonsKey]) Settings.Current.Delete(key);
-        (newGameTipNotificationContainer, isNew, isDefeated) = ([], false, false);
+        (newGameTipNotificationContainer, hasNewLessons, hasDefeatReminder) = ([], false, false);
     }
 
     void MarkAll(string mark)
@@ -116,36 +117,37 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     void SaveMarks() => Settings.Current.Set(NewKey, JsonSerializer.Serialize(newGameTipNotificationContainer));
 
-    public bool IsNewLesson(uint lesson) => newGameTipNotificationContainer.GetValueOrDefault($"{lesson}") == New;
+    public bool IsNewLesson(uint lesson) => newGameTipNotificationContainer.GetValueOrDefault($"{lesson}") == NewMark;
 
     public void SetNetworkData(IEnumerable<uint> clearList)
     {
-        cleared.Clear();
-        cleared.UnionWith(clearList);
-        isNew &= !IsGameTipAllClearByEnteryPossibleStage; // may have been completed on another device
+        completedIds.Clear();
+        completedIds.UnionWith(clearList);
+        hasNewLessons &= !IsGameTipAllClearByEnteryPossibleStage; // may have been completed on another device
         RefeshLessonLevelRewadNotification();
     }
 
-    /// <param name="isHeard">False when the lesson was completed, true when the server has answered.</param>
-    public void SavePendingLesson(uint lesson, bool isHeard)
+    /// <param name="isConfirmed">False when the lesson was completed, true when the server has answered.</param>
+    public void SavePendingLesson(uint lesson, bool isConfirmed)
     {
-        if (lesson > LastLevel && PendingLessons.Contains(lesson) == isHeard)
+        if (lesson > MaxLevelId && PendingLessons.Contains(lesson) == isConfirmed)
             Settings.Current.Set(PendingLessonsKey,
-                string.Join(',', isHeard ? PendingLessons.Where(kept => kept != lesson) : PendingLessons.Append(lesson)));
+                string.Join(',', isConfirmed ? PendingLessons.Where(pendingLesson => pendingLesson != lesson)
+                    : PendingLessons.Append(lesson)));
     }
 
     /// <returns>Whether it was completed for the first time.</returns>
     public bool SetGameTipLevelClearData(uint id)
     {
         CurrentClearId = null;
-        if (!cleared.Add(id)) return false;
+        if (!completedIds.Add(id)) return false;
         RefeshLessonLevelRewadNotification();
         return true;
     }
 
-    public bool GetGameTipLevelClearData(uint lesson) => lesson > LastLevel && cleared.Contains(lesson);
+    public bool GetGameTipLevelClearData(uint lesson) => lesson > MaxLevelId && completedIds.Contains(lesson);
 
-    public bool IsReceivedLessonLevelClearReward(eTutorialTipStageType level) => cleared.Contains((uint)level);
+    public bool IsReceivedLessonLevelClearReward(eTutorialTipStageType level) => completedIds.Contains((uint)level);
 
     /// <summary>Whether all lessons of the level are completed. A level without lessons never is.</summary>
     public bool IsLessonLevelClear(eTutorialTipStageType level) =>
@@ -158,21 +160,21 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         tutorialTipGradeRewardList.FirstOrDefault(reward => reward.lessonLevel == level);
 
     public void RefeshLessonLevelRewadNotification() =>
-        isPresentWaiting = Story.tutorialActByLevelContainer.Any(level => IsLessonLevelReward(level.Key));
+        hasUnclaimedReward = Story.tutorialActByLevelContainer.Any(level => IsLessonLevelReward(level.Key));
 
     /// <summary>Suggests the lessons after a defeat.</summary>
     public void SetTutorialResult(eRESULT result)
     {
-        if (result == eRESULT.LOSE && Matches.mMatchInfo?.bestGrade < KnowsEnough)
+        if (result == eRESULT.LOSE && Matches.mMatchInfo?.bestGrade < NoReminderGrade)
             EnableDefeatedGameTipNotification = !IsGameTipAllClearByEnteryPossibleStage;
     }
 
     /// <summary>Marks the lessons that a higher grade may have unlocked.</summary>
     public void OnSetNewMatchData()
     {
-        string[] opened = [.. Open.Select(static act => $"{act.mID}").Where(id => !newGameTipNotificationContainer.ContainsKey(id))];
-        if (opened.Length == 0) return;
-        foreach (string id in opened) newGameTipNotificationContainer[id] = New;
+        string[] newIds = [.. OpenLessons.Select(static act => $"{act.mID}").Where(id => !newGameTipNotificationContainer.ContainsKey(id))];
+        if (newIds.Length == 0) return;
+        foreach (string id in newIds) newGameTipNotificationContainer[id] = NewMark;
         SaveMarks();
         EnableNewGameTipNotification = !IsGameTipAllClearByEnteryPossibleStage;
     }

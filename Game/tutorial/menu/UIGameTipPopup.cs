@@ -60,8 +60,8 @@ public sealed class UIGameTipPopup : UIPopupBase
     void InitPage()
     {
         arrowLeft.Active = arrowRight.Active = false;
-        if (data is null || CEngine.ShowPrefabUI(pages, data.name, PathData.UI_PREFAB_PATH, setactive: true) is not { } set) return;
-        pageList = set.Transform.Children;
+        if (data is null || CEngine.ShowPrefabUI(pages, data.name, PathData.UI_PREFAB_PATH, setactive: true) is not { } pageSet) return;
+        pageList = pageSet.Transform.Children;
         marks = UIUtil.ResizeChildren<UITipPageMark>(pageInfo.Transform.Parent!, data.textKeys.Length);
         SetPage(0);
     }
@@ -90,5 +90,5 @@ public sealed class UIGameTipPopup : UIPopupBase
         if (choice is not null) choice.CloseCallback += ShowGolfer;
     }
 
-    public void OnClickStart() => Story.GetTutorialAct(actId)?.Begin();
+    public void OnClickStart() => Story.GetTutorialAct(actId)?.Start();
 }

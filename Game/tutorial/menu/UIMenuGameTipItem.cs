@@ -21,7 +21,7 @@ public sealed class UIMenuGameTipItem : Component
         bool isClear = lessons.GetGameTipLevelClearData(act.mID), isOpen = act.CheckEntryPossibleStage();
         itemName.TextKey = act.mStageName;
         UIUtil.ChangeSprite("Icons/", $"{(act.mTeacher[0] == 'P' ? "caddie" : "golfer")}-{act.mTeacher}", m_TeacherFace);
-        m_Teacher.text = CTextData.GetTextFormat("LESSON_TEACHER", StoryCast.NameOf(act.mTeacher));
+        m_Teacher.text = CTextData.GetTextFormat("LESSON_TEACHER", StoryCast.GetName(act.mTeacher));
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, act.mStageImg, gameTipImage);
         button.Object.Name = $"{act.mID}";
         button.Clicked.Add(() => clickCallback(act));

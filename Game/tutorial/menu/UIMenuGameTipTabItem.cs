@@ -14,14 +14,14 @@ public sealed class UIMenuGameTipTabItem : Component
 
     public bool IsOn { set => Toggle.IsOn = value; }
 
-    public void Show(eTutorialTipStageType shown, Action<eTutorialTipStageType> chosen)
+    public void Show(eTutorialTipStageType newLevel, Action<eTutorialTipStageType> onChosen)
     {
-        level = shown;
+        level = newLevel;
         Object.GetInChildren<Q4Text>()!.TextKey = $"TUTORIAL_TIP_COURSE_{(level == eTutorialTipStageType.SKILL ? 6 : (int)level + 1):D2}";
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_GRADE_SMALL_BUNDLE, $"ICON_MATCH_GRADE_S_{level}", icon);
         Toggle.Changed.Add(on =>
         {
-            if (on) chosen(level);
+            if (on) onChosen(level);
         });
         ShowNotification();
     }

@@ -14,7 +14,7 @@ public sealed class LastShotTrail
     public bool IsShown => trail is { ActiveInScene: true };
 
     /// <summary>Saves the last shot, without showing it yet.</summary>
-    public void Keep()
+    public void Save()
     {
         mesh = CSimBall.GetCurrentShotTrailMesh();
         Shot = CSimBall.GetDistance() is { } lengths ? new ShotData(lengths, CPhysics.Instance.m_CShotInfo.m_eShotClubType) : null;

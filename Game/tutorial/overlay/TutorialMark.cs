@@ -12,13 +12,13 @@ public sealed record TutorialMark(string Element, string Target)
     public AnimationStatePlayer.ePlayState State { get; init; } = AnimationStatePlayer.ePlayState.OPEN;
 
     /// <summary>Whether it follows the target.</summary>
-    public bool Follows { get; init; } = true;
+    public bool FollowsTarget { get; init; } = true;
 
     /// <summary>Whether everything around it is dimmed.</summary>
     public bool HasCover { get; init; } = true;
 
     /// <summary>Whether it gets slightly larger than the target.</summary>
-    public bool Fits { get; init; }
+    public bool FitsTarget { get; init; }
 
     public Vector2? Size { get; init; }
 

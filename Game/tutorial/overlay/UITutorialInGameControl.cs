@@ -15,9 +15,9 @@ public sealed class UITutorialInGameControl : Component
 
     protected override void OnCreated()
     {
-        tutorialInGameScript = Object.GetInChildren<UITutorialInGameScript>(hidden: true)!;
-        tutorialInGameUI = Object.GetInChildren<UITutorialInGameUI>(hidden: true)!;
-        shotTailInfoUI = Object.GetInChildren<UIShotTailInfoUI>(hidden: true)!;
+        tutorialInGameScript = Object.GetInChildren<UITutorialInGameScript>(includeHidden: true)!;
+        tutorialInGameUI = Object.GetInChildren<UITutorialInGameUI>(includeHidden: true)!;
+        shotTailInfoUI = Object.GetInChildren<UIShotTailInfoUI>(includeHidden: true)!;
         group = Object.GetOrAdd<UIGroup>();
     }
 
@@ -31,7 +31,7 @@ public sealed class UITutorialInGameControl : Component
     IEnumerator PlaceSpeechAfterLayout()
     {
         yield return null;
-        tutorialInGameScript.MoveAside(tutorialInGameUI.TargetArea);
+        tutorialInGameScript.Reposition(tutorialInGameUI.TargetArea);
     }
 
     static UIPopupBase? NewestPopup => UIWindowManager.Instance?.MostSignificantPopup;
@@ -40,26 +40,26 @@ public sealed class UITutorialInGameControl : Component
         tutorialInGameScript.ShowScript(position, speaker, textKey, tutorialInGameUI.TargetArea);
 
     /// <summary>Whether no window about something else is open. Until it closes, the guide neither talks nor points at anything.</summary>
-    public bool IsUncovered => NewestPopup is not { } popup || popup == Quests.Stage;
+    public bool IsUncovered => NewestPopup is not { } popup || popup == Quests.SubjectPopup;
 
     /// <summary>Whether the screen is visible. Above a fade or a loading picture, the guide would appear in the dark.</summary>
     static bool IsScreenVisible => UIManager.Instance?.FadeInOut is not { IsPlaying: true }
-        && UIBackground.Instance is not ({ IsShown: true } or { IsLeaving: true });
+        && UIBackground.Instance is not ({ IsShown: true } or { IsDissolving: true });
 
     /// <summary>Whether a click on a button follows the text. If the text points at nothing, this applies to all buttons.</summary>
-    public bool AllowsPress(string button) => IsUncovered && (tutorialInGameUI.Shown is not { } thing || thing.Name == button);
+    public bool AllowsPress(string button) => IsUncovered && (tutorialInGameUI.VisibleTarget is not { } target || target.Name == button);
 
     protected override void OnFrame()
     {
-        bool isSeen = IsUncovered && IsScreenVisible;
-        if (group.CatchesTouches == isSeen) return;
-        (group.Alpha, group.CatchesTouches) = (isSeen ? 1f : 0f, isSeen);
-        if (isSeen) tutorialInGameScript.MoveAside(tutorialInGameUI.TargetArea);
+        bool isVisible = IsUncovered && IsScreenVisible;
+        if (group.CatchesTouches == isVisible) return;
+        (group.Alpha, group.CatchesTouches) = (isVisible ? 1f : 0f, isVisible);
+        if (isVisible) tutorialInGameScript.Reposition(tutorialInGameUI.TargetArea);
     }
 
     public bool IsSpeaking => tutorialInGameScript.root.Object.Active;
 
-    public float SpokenDepth => tutorialInGameScript.Depth;
+    public float SpeechDepth => tutorialInGameScript.Depth;
 
     public void HideScript() => tutorialInGameScript.HideScript();
 
@@ -70,11 +70,11 @@ public sealed class UITutorialInGameControl : Component
 
     /// <param name="size">Null for the target's own size.</param>
     public void ShowHighLightUI(string target, Vector2? size) =>
-        ShowUI(new TutorialMark(HIGHTLIGHT_UI, target) { Size = size, Fits = size is null });
+        ShowUI(new TutorialMark(HIGHTLIGHT_UI, target) { Size = size, FitsTarget = size is null });
 
     /// <summary>Shows on which part of the gauge to click.</summary>
     public void ShowGaugeTip() =>
-        ShowUI(new TutorialMark(SHOTGAGE_TIP, "GaugeYellow") { Anchor = UITutorialInGameUI.eShowUIAnchor.TOP, Follows = false });
+        ShowUI(new TutorialMark(SHOTGAGE_TIP, "GaugeYellow") { Anchor = UITutorialInGameUI.eShowUIAnchor.TOP, FollowsTarget = false });
 
     public void HideUI(string element) => tutorialInGameUI.HideUI(element);
 

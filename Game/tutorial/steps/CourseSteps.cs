@@ -12,7 +12,7 @@ static class CourseSteps
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
         mark.Active = true;
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Shows a mark at the position of another object.</summary>
@@ -21,56 +21,56 @@ static class CourseSteps
         if (LessonMarks.Find(step.Values[0]) is not { } mark || SceneObject.Find(step.Values[1]) is not { } target) return;
         mark.Active = true;
         mark.Transform.Position = target.Transform.Position;
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Shows an arrow from the player's aim to the correct one.</summary>
     public static void ShowArrow(TutorialStep step)
     {
-        if (!step.Values.Read(2, out float longest) || SceneObject.Find(step.Values[1]) is not { } target) return;
+        if (!step.Values.TryRead(2, out float maxLength) || SceneObject.Find(step.Values[1]) is not { } target) return;
         if (LessonMarks.Find(step.Values[0])?.Get<QuestGuideOfTarget>() is not { } arrow) return;
-        (arrow.TargetTransform, arrow.MaxSize) = (target.Transform, longest);
+        (arrow.TargetTransform, arrow.MaxSize) = (target.Transform, maxLength);
         arrow.Object.Active = true;
-        step.Done();
+        step.Complete();
     }
 
     public static void Hide(TutorialStep step)
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
         mark.Active = false;
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Makes a mark follow the aim. It is as large as the area in which a nice or a perfect shot can land.</summary>
-    public static void Attach(TutorialStep step)
+    public static void AttachToAim(TutorialStep step)
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
         (Quests.TargetAttachObject, Quests.TargetAreaType) = (mark, step.Values[1]);
-        step.Done();
+        step.Complete();
     }
 
-    public static void Detach(TutorialStep step)
+    public static void DetachFromAim(TutorialStep step)
     {
         Quests.ClearTargetAttachData();
-        step.Done();
+        step.Complete();
     }
 
     public static void CheckLie(TutorialStep step)
     {
-        if (!step.Values.Name(0, out eTERRAIN_TYPE wanted) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        step.Choose(CTerrain.Instance.GetTerrainType(golfer.GetBallPos()) == wanted, otherField: 1);
+        if (!step.Values.ReadEnum(0, out eTERRAIN_TYPE requiredTerrain) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        step.Branch(CTerrain.Instance.GetTerrainType(golfer.GetBallPos()) == requiredTerrain, elseField: 1);
     }
 
-    public static void CheckBall(TutorialStep step)
+    public static void CheckBallNearMark(TutorialStep step)
     {
-        if (SceneObject.Find(step.Values[0]) is { } mark && step.Values.Read(1, out float radius))
-            step.Choose(IsBallAt(mark, radius), otherField: 2);
+        if (SceneObject.Find(step.Values[0]) is { } mark && step.Values.TryRead(1, out float radius))
+            step.Branch(IsBallAt(mark, radius), elseField: 2);
     }
 
     /// <summary>Checks whether the ball is on a mark, which is as wide as the area.</summary>
     public static void CheckBallInMark(TutorialStep step)
     {
-        if (SceneObject.Find(step.Values[0]) is { } mark) step.Choose(IsBallAt(mark, mark.Transform.LocalScale.X / 2f), otherField: 1);
+        if (SceneObject.Find(step.Values[0]) is { } mark) step.Branch(IsBallAt(mark, mark.Transform.LocalScale.X / 2f), elseField: 1);
     }
 
     static bool IsBallAt(SceneObject mark, float radius) => CPlayerManager.CurPlayerInstance() is { } golfer
@@ -79,16 +79,17 @@ static class CourseSteps
     /// <summary>Waits until the player aims at a mark.</summary>
     public static void WaitForAim(TutorialStep step)
     {
-        if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.Read(1, out float radius) || Target.Instance is not { } target)
+        if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.TryRead(1, out float radius)
+            || Target.Instance is not { } target)
             return;
-        target.TargetPositionCallback += Hear;
-        step.Until(() => target.TargetPositionCallback -= Hear);
+        target.TargetPositionCallback += OnAimMoved;
+        step.AddCleanup(() => target.TargetPositionCallback -= OnAimMoved);
 
-        void Hear(Vector3 aim)
+        void OnAimMoved(Vector3 aim)
         {
             if (CUtil.GetDistXZ(mark.Transform.Position, aim) > radius) return;
             UIManager.Instance?.ForceTouchRelease();
-            step.Done();
+            step.Complete();
         }
     }
 
@@ -97,18 +98,18 @@ static class CourseSteps
     {
         StepValues values = step.Values;
         if (SceneObject.Find(values[0])?.Transform is not { } guide || CPuttingLine.Instance is not { } line) return;
-        if (!values.Read(1, out float angle) || !values.Read(2, out float distance)) return;
-        line.PuttingGuideLineInfoCallback += Hear;
-        step.Until(() => line.PuttingGuideLineInfoCallback -= Hear);
+        if (!values.TryRead(1, out float angle) || !values.TryRead(2, out float distance)) return;
+        line.PuttingGuideLineInfoCallback += OnLineMoved;
+        step.AddCleanup(() => line.PuttingGuideLineInfoCallback -= OnLineMoved);
 
-        void Hear(Vector3 ball, Vector3 aim)
+        void OnLineMoved(Vector3 ball, Vector3 aim)
         {
-            if (!Eye.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
+            if (!RoundCamera.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
             step.OnExit(); // stops listening, because the aim is moved below
             Vector3 end = ball + guide.Forward * guide.LocalScale.Z;
             Target.Instance?.SetPosition(end);
             UIManager.Instance?.ForceTouchRelease();
-            step.Done();
+            step.Complete();
         }
     }
 
@@ -128,6 +129,6 @@ static class CourseSteps
         if (golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is not { } last) return;
         last.CurBallPos = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position) + Vector3.UnitY * CConst.BALL_RADIUS;
         golfer.SetNextShot(isMulligan: false);
-        step.Done();
+        step.Complete();
     }
 }

@@ -7,33 +7,33 @@ static class MenuSteps
 
     public static void CheckMatchGrade(TutorialStep step)
     {
-        if (step.Values.Name(0, out eMATCH_GRADE minGrade)) step.Choose(MatchInfo.grade >= minGrade, otherField: 1);
+        if (step.Values.ReadEnum(0, out eMATCH_GRADE minGrade)) step.Branch(MatchInfo.grade >= minGrade, elseField: 1);
     }
 
     /// <summary>Checks the level within a grade. Levels count down towards the next grade.</summary>
     public static void CheckMatchGradeLevel(TutorialStep step)
     {
-        if (!step.Values.Name(0, out eMATCH_GRADE grade) || !step.Values.Read(1, out int level)) return;
-        step.Choose(MatchInfo.grade > grade || MatchInfo.grade == grade && MatchInfo.gradeLevel <= level, otherField: 2);
+        if (!step.Values.ReadEnum(0, out eMATCH_GRADE grade) || !step.Values.TryRead(1, out int level)) return;
+        step.Branch(MatchInfo.grade > grade || MatchInfo.grade == grade && MatchInfo.gradeLevel <= level, elseField: 2);
     }
 
     public static void ShowMatchGrades(TutorialStep step)
     {
         UIWindowManager.Instance?.ShowPopupMatchModeGradeInfo();
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Checks whether the team for the tour is complete.</summary>
     public static void CheckTourTeam(TutorialStep step)
     {
-        int team = Golfers.GetCharacterDeck(eDeckType.competition).Count;
-        step.Choose(team > 0 && team >= Tour.GetCompetitionCourse()?.needCharacterMax, otherField: 0);
+        int teamSize = Golfers.GetCharacterDeck(eDeckType.competition).Count;
+        step.Branch(teamSize > 0 && teamSize >= Tour.GetCompetitionCourse()?.needCharacterMax, elseField: 0);
     }
 
     /// <summary>Continues with a guide about a caddie only if the player doesn't have the caddie yet.</summary>
     public static void CheckCaddie(TutorialStep step)
     {
-        if (step.Values.Name(0, out eCADDIE_TYPE caddie)) step.Choose(Golfers.GetCaddieInfo(caddie) is null, otherField: 1);
+        if (step.Values.ReadEnum(0, out eCADDIE_TYPE caddie)) step.Branch(Golfers.GetCaddieInfo(caddie) is null, elseField: 1);
     }
 
     /// <summary>Shows the leader's skills. Works only in the golfers' menu.</summary>
@@ -41,32 +41,32 @@ static class MenuSteps
     {
         if (UIWindowManager.Instance is not { CurrentMenuBase: UI_Character } windows) return;
         windows.ShowCharacterSkillPopup(Golfers.m_leaderCharacter);
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Shows the boxes in the shop, which include those for newcomers. Works only in the shop.</summary>
     public static void ShowBoxes(TutorialStep step)
     {
         if (UIWindowManager.Instance?.CurrentMenuBase is not UI_GachaMode shop) return;
-        shop.Turn(new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.CLASH_BOX) } });
-        step.Done();
+        shop.OpenDepartment(new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.CLASH_BOX) } });
+        step.Complete();
     }
 
     /// <summary>Opens the events board, unless the player has already seen it today.</summary>
-    public static void ShowDaysBoard(TutorialStep step)
+    public static void ShowEventsBoard(TutorialStep step)
     {
         if (!DailyLoginRewardManager.Instance.isOpened) UIWindowManager.Instance?.CheckOpenEventManagePopup();
-        step.Done();
+        step.Complete();
     }
 
     public static void ShowPromotion(TutorialStep step)
     {
         Vexa.ShowPromotionView();
-        step.Done();
+        step.Complete();
     }
 
     public static void CheckLeader(TutorialStep step)
     {
-        if (step.Values.Name(0, out eCHAR_TYPE golfer)) step.Choose(Golfers.m_leaderCharacter == golfer, otherField: 1);
+        if (step.Values.ReadEnum(0, out eCHAR_TYPE golfer)) step.Branch(Golfers.m_leaderCharacter == golfer, elseField: 1);
     }
 }

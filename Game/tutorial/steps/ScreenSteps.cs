@@ -7,7 +7,7 @@ static class ScreenSteps
 {
     public const string BlockReason = "TUTORIAL";
 
-    const string Screen = "SCREEN";
+    const string ScreenPrefix = "SCREEN";
 
     static UIManager Manager => UIManager.Instance!;
 
@@ -27,27 +27,27 @@ static class ScreenSteps
         else Manager.AddInputBlock(BlockReason);
     }
 
-    public static void AllButtons(TutorialStep step)
+    public static void EnableAllButtons(TutorialStep step)
     {
-        if (step.Values.Switch(0) is not { } on) return;
+        if (step.Values.ReadSwitch(0) is not { } on) return;
         EnableAll(on);
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Enables a button, or a kind of input on the course if the name starts with SCREEN_.</summary>
     public static void EnableButton(TutorialStep step)
     {
-        if (GetInputBlock(step) is { } touch)
+        if (GetInputBlock(step) is { } inputBlock)
         {
             Manager.RemoveInputBlockType(UIManager.eInputBlockType.press);
             Manager.RemoveInputBlockType(UIManager.eInputBlockType.up);
-            Manager.RemoveInputBlockType(touch);
+            Manager.RemoveInputBlockType(inputBlock);
         }
         else
         {
             Enable(step.Values[0]);
         }
-        step.Done();
+        step.Complete();
     }
 
     static void Enable(string button)
@@ -59,7 +59,7 @@ static class ScreenSteps
     public static void EnableLeadersButton(TutorialStep step)
     {
         Enable(GetLeaderName(step.Values[0]));
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>The name of the leader's button, for buttons that exist once for each golfer.</summary>
@@ -67,22 +67,24 @@ static class ScreenSteps
 
     public static void DisableButton(TutorialStep step)
     {
-        if (GetInputBlock(step) is { } touch) Manager.AddInputBlockType(touch);
+        if (GetInputBlock(step) is { } inputBlock) Manager.AddInputBlockType(inputBlock);
         else Manager.BlockInteractableQ4Button(step.Values[0], isInteractable: false);
-        step.Done();
+        step.Complete();
     }
 
     static UIManager.eInputBlockType? GetInputBlock(TutorialStep step) =>
-        step.Values[0] is var name && name.StartsWith(Screen, StringComparison.Ordinal)
-        && name.Length > Screen.Length && Enum.TryParse(name[(Screen.Length + 1)..], ignoreCase: true, out UIManager.eInputBlockType touch)
-            ? touch : null;
+        step.Values[0] is var name && name.StartsWith(ScreenPrefix, StringComparison.Ordinal)
+        && name.Length > ScreenPrefix.Length
+        && Enum.TryParse(name[(ScreenPrefix.Length + 1)..], ignoreCase: true, out UIManager.eInputBlockType inputBlock)
+            ? inputBlock : null;
 
     public static void EnableScrolling(TutorialStep step)
     {
-        ScrollView? list = Manager.Object.GetAllInChildren<ScrollView>(hidden: true).Find(view => view.Object.Name == step.Values[0]);
-        if (list is null || step.Values.Switch(1) is not { } on) return;
+        ScrollView? list = Manager.Object.GetAllInChildren<ScrollView>(includeHidden: true)
+            .Find(view => view.Object.Name == step.Values[0]);
+        if (list is null || step.Values.ReadSwitch(1) is not { } on) return;
         list.Enabled = on;
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>
@@ -98,10 +100,11 @@ static class ScreenSteps
         StepValues values = step.Values;
         Overlay.ShowUI(new TutorialMark(values[0], target)
         {
-            Anchor = values.Name(2, eShowUIAnchor.CENTER), State = values.Name(3, AnimationStatePlayer.ePlayState.OPEN),
-            Follows = values.Count != 5 || values.Flag(4, missing: true), HasCover = values.Count != 6 || values.Flag(5, missing: true),
+            Anchor = values.ReadEnum(2, eShowUIAnchor.CENTER), State = values.ReadEnum(3, AnimationStatePlayer.ePlayState.OPEN),
+            FollowsTarget = values.Count != 5 || values.ReadBool(4, defaultValue: true), HasCover = values.Count != 6
+            || values.ReadBool(5, defaultValue: true),
         });
-        step.Done();
+        step.Complete();
     }
 
     public static void ShowInSize(TutorialStep step)
@@ -109,37 +112,38 @@ static class ScreenSteps
         StepValues values = step.Values;
         Overlay.ShowUI(new TutorialMark(values[0], values[1])
         {
-            Fits = true, State = values.Name(2, AnimationStatePlayer.ePlayState.OPEN), Follows = values.Flag(3, missing: true),
+            FitsTarget = true, State = values.ReadEnum(2, AnimationStatePlayer.ePlayState.OPEN),
+            FollowsTarget = values.ReadBool(3, defaultValue: true),
         });
-        step.Done();
+        step.Complete();
     }
 
     public static void Highlight(TutorialStep step)
     {
-        if (!step.Values.Read(1, out float width) || !step.Values.Read(2, out float height)) return;
+        if (!step.Values.TryRead(1, out float width) || !step.Values.TryRead(2, out float height)) return;
         Overlay.ShowHighLightUI(step.Values[0], new System.Numerics.Vector2(width, height));
-        step.Done();
+        step.Complete();
     }
 
     public static void HighlightShape(TutorialStep step)
     {
         if (step.Values.Count != 1) return;
         Overlay.ShowHighLightUI(step.Values[0], size: null);
-        step.Done();
+        step.Complete();
     }
 
     public static void Hide(TutorialStep step)
     {
         Overlay.HideUI(step.Values[0]);
-        step.Done();
+        step.Complete();
     }
 
     /// <summary>Shows the parts of a lesson's HUD: the exit, the pages and the task.</summary>
     public static void ShowLessonScreen(TutorialStep step)
     {
         if (step.Values.Count != 3) return;
-        UIWindowManager.Instance?.InGame?.ShowCourseGameTipEnterUI(step.Values.Switch(0) == true, step.Values.Switch(1) == true,
-            step.Values.Switch(2) == true);
-        step.Done();
+        UIWindowManager.Instance?.InGame?.ShowCourseGameTipEnterUI(step.Values.ReadSwitch(0) == true, step.Values.ReadSwitch(1) == true,
+            step.Values.ReadSwitch(2) == true);
+        step.Complete();
     }
 }

@@ -16,7 +16,7 @@ public sealed class ActMoments
     public static ActMoments Load() => Saves.Load<ActMoments>(Name) ?? new ActMoments();
 
     /// <summary>Starts a new round, and deletes the moments of the last one.</summary>
-    public static ActMoments Begin()
+    public static ActMoments StartNew()
     {
         Saves.Delete(Name);
         return new ActMoments();
@@ -24,7 +24,7 @@ public sealed class ActMoments
 
     public bool Has(uint task) => Known.Exists(moment => moment.Task == task);
 
-    public int CountOf(uint task) => Known.Count(moment => moment.Task == task);
+    public int GetCount(uint task) => Known.Count(moment => moment.Task == task);
 
     public void Add(Moment moment)
     {
@@ -33,8 +33,8 @@ public sealed class ActMoments
         Saves.Save(Name, this);
     }
 
-    public void Remove(Predicate<Moment> isOver)
+    public void Remove(Predicate<Moment> match)
     {
-        if (Known.RemoveAll(isOver) > 0) Saves.Save(Name, this);
+        if (Known.RemoveAll(match) > 0) Saves.Save(Name, this);
     }
 }

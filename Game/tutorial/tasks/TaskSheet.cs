@@ -9,14 +9,14 @@ public sealed record TaskSheet(RoundingRecord Round, bool IsOver)
     public IReadOnlyList<Record> Holes => Round.mRecords.HoleRecordsList;
 
     /// <summary>The finished holes to which a task applies, in their order.</summary>
-    public IEnumerable<Record> HolesOf(QuestData task) =>
+    public IEnumerable<Record> GetHoles(QuestData task) =>
         Holes.Where(hole => hole.mHoleOut && (task.mHole == 0 || task.mHole == hole.mHole)).OrderBy(static hole => hole.mHole);
 
     /// <summary>The same holes, and the strokes of the current one.</summary>
-    public IEnumerable<Record> StrokesOf(QuestData task) =>
+    public IEnumerable<Record> GetHolesAndCurrent(QuestData task) =>
         Round.mRecords.GetLastShotRecord() is { } last && (task.mHole == 0 || task.mHole == last.mHole)
-            ? HolesOf(task).Append(last) : HolesOf(task);
+            ? GetHoles(task).Append(last) : GetHoles(task);
 
-    public float Percent(Func<Record, bool> isGood, Func<Record, bool> counts) =>
-        Holes.Count(hole => counts(hole) && isGood(hole)) * 100f / Math.Max(Holes.Count(counts), 1);
+    public float GetPercentage(Func<Record, bool> isGood, Func<Record, bool> isCounted) =>
+        Holes.Count(hole => isCounted(hole) && isGood(hole)) * 100f / Math.Max(Holes.Count(isCounted), 1);
 }

@@ -16,6 +16,7 @@ public static class Changes
     {
         if (!ArePending || Input.Touches.Count > 0) return;
         ArePending = false;
-        if (UIWindowManager.Instance is { } windows) Guard.Run(windows, static windows => windows.RefreshRender(includeInactive: false));
+        if (UIWindowManager.Instance is { } windowManager)
+            Guard.Run(windowManager, static windowManager => windowManager.RefreshRender(includeInactive: false));
     }
 }

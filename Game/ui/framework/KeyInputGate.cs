@@ -12,9 +12,9 @@ struct KeyInputGate
     /// <param name="isCovered">Whether anything other than a popup lies above.</param>
     public bool IsOpen(UIPopupBase? listener = null, bool isCovered = false)
     {
-        isCovered |= UIWindowManager.Instance is { } windows && windows.UppermostPopup != listener || InputField.IsAnyFocused;
-        bool areHeard = !wasCovered && !isCovered;
+        isCovered |= UIWindowManager.Instance is { } windowManager && windowManager.UppermostPopup != listener || InputField.IsAnyFocused;
+        bool isOpen = !wasCovered && !isCovered;
         wasCovered = isCovered;
-        return areHeard;
+        return isOpen;
     }
 }

@@ -26,18 +26,18 @@ public sealed partial class UIWindowManager
     {
         get
         {
-            UIPopupBase? found = null, episode = popupInfoContainer[UIWindowBase.EnumUIWindowType.episodePopup].LastPopup;
+            UIPopupBase? topmost = null, episode = popupInfoContainer[UIWindowBase.EnumUIWindowType.episodePopup].LastPopup;
             foreach (PopupInfo layer in popupInfoContainer.Values)
-                if (!layer.IsExceptionPopup && layer.LastPopup is { } newest && newest != episode) found = newest;
-            return found is null or { WindowType: UIWindowBase.EnumUIWindowType.menuPopup } ? episode ?? found : found;
+                if (!layer.IsExceptionPopup && layer.LastPopup is { } newest && newest != episode) topmost = newest;
+            return topmost is null or { WindowType: UIWindowBase.EnumUIWindowType.menuPopup } ? episode ?? topmost : topmost;
         }
     }
 
     /// <summary>The popup that receives keys, and clicks beside it. A film covers the popups of menus.</summary>
     public UIPopupBase? UppermostPopup => MostSignificantPopup switch
     {
-        { WindowType: not UIWindowBase.EnumUIWindowType.menuPopup } above => above,
-        var hidden => popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? hidden,
+        { WindowType: not UIWindowBase.EnumUIWindowType.menuPopup } popup => popup,
+        var menuPopup => popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? menuPopup,
     };
 
     /// <summary>The HUD of the round, while it is the current menu.</summary>
@@ -65,7 +65,7 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>Whether a popup uses the lobby's stage. Menus that are redrawn in the meantime must not change the golfers on it.</summary>
-    public bool IsStageTaken =>
+    public bool IsStageInUse =>
         popupInfoContainer.Values.Any(static layer => layer.PopupList.Any(static popup => popup is UIStagePopup { HasStage: true }));
 
     public T? GetMenuPopup<T>() where T : UIPopupBase => GetPopup<T>(UIWindowBase.EnumUIWindowType.menuPopup);

@@ -19,7 +19,7 @@ public sealed partial class UIWindowManager
 
     /// <summary>Shows a score card. While the next hole is loading, it must lie above the loading picture.</summary>
     UIHoleResultBase? ShowHoleCard(string template, eHOLE_RESULT_MODE mode) =>
-        ShowPopup(PathData.UI_PREFAB_PATH, template, Bag(("eHOLE_RESULT_MODE", mode)),
+        ShowPopup(PathData.UI_PREFAB_PATH, template, CreateMetadata(("eHOLE_RESULT_MODE", mode)),
             mode == eHOLE_RESULT_MODE.HOLE_LOADING
                 ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.inGamePopup,
             blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResultBase;
@@ -31,7 +31,7 @@ public sealed partial class UIWindowManager
         Action? continueAction = null, Action? giveUpAction = null, string continueButtonTextKey = "", string giveupButtonTextKey = "",
         string Description = "", bool EnableBackgroundClose = true, bool EnableBackButtonClose = true) =>
         ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopUpPauseWindow",
-            Bag(("pauseWindowType", pauseWindowType), ("singleGameMode", singleGameMode),
+            CreateMetadata(("pauseWindowType", pauseWindowType), ("singleGameMode", singleGameMode),
             ("continueAction", continueAction), ("giveUpAction", giveUpAction), ("Description_Text", Description),
             ("Continue_Continue_Button_Text", continueButtonTextKey), ("Continue_GiveUp_Button_Text", giveupButtonTextKey),
             ("Enable_Background_Close", EnableBackgroundClose), ("Enable_BackButton_Close", EnableBackButtonClose))) as UIPauseWindow;

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Opening and closing windows.</summary>
 public sealed partial class UIWindowManager
 {
-    const string OpeningReason = "SHOW_POPUP";
+    const string OpeningBlockReason = "SHOW_POPUP";
 
     /// <summary>The maximum time for which a popup waits for the menu behind it, in seconds.</summary>
     const float MaxFadeWait = 0.5f;
@@ -14,18 +14,18 @@ public sealed partial class UIWindowManager
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
-        UIRect home = GetLayerRoot(windowType);
-        if (home.Object.Child(name)?.Get<UIWindowBase>() is { IsLeaving: true } before)
-            (before.IsHideWhenClosing, before.Object.Name) = (false, "");
-        if (CEngine.ShowPrefabUI(home, name, path, setactive: true) is not { } placed)
+        UIRect layerRoot = GetLayerRoot(windowType);
+        if (layerRoot.Object.FindChild(name)?.Get<UIWindowBase>() is { IsClosing: true } closingWindow)
+            (closingWindow.IsHideWhenClosing, closingWindow.Object.Name) = (false, "");
+        if (CEngine.ShowPrefabUI(layerRoot, name, path, setactive: true) is not { } windowObject)
         {
             Log.Error($"There is no template {path}{name} for a window.");
             return null;
         }
-        if (placed.Get<UIWindowBase>() is not { } window)
+        if (windowObject.Get<UIWindowBase>() is not { } window)
         {
             Log.Error($"The template {path}{name} has no {nameof(UIWindowBase)}.");
-            placed.Destroy();
+            windowObject.Destroy();
             return null;
         }
         window.WindowType = windowType;
@@ -48,13 +48,13 @@ public sealed partial class UIWindowManager
     /// The layer on which a window appears above the one from which it was opened, which may lie above everything else in a round, or be
     /// the chat.
     /// </summary>
-    /// <param name="usual">The default layer.</param>
-    public UIWindowBase.EnumUIWindowType GetLayerAboveOpener(UIWindowBase.EnumUIWindowType usual) =>
+    /// <param name="defaultLayer">The default layer.</param>
+    public UIWindowBase.EnumUIWindowType GetLayerAboveOpener(UIWindowBase.EnumUIWindowType defaultLayer) =>
         popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0
             ? UIWindowBase.EnumUIWindowType.overlayPopup_15
-            : usual == UIWindowBase.EnumUIWindowType.menuPopup
+            : defaultLayer == UIWindowBase.EnumUIWindowType.menuPopup
                 && popupInfoContainer[UIWindowBase.EnumUIWindowType.chatPopup].PopupList.Count > 0
-                ? UIWindowBase.EnumUIWindowType.chatPopup : usual;
+                ? UIWindowBase.EnumUIWindowType.chatPopup : defaultLayer;
 
     /// <summary>Toasts appear above the window that has caused them, but remain toasts.</summary>
     UIRect GetLayerRoot(UIWindowBase.EnumUIWindowType windowType) =>
@@ -75,7 +75,7 @@ public sealed partial class UIWindowManager
     /// <summary>Opens a popup. It stays invisible until the picture behind it is taken, and its own first frame is laid out.</summary>
     IEnumerator OpenPopup(UIPopupBase popup, Metadata? metadata)
     {
-        UIManager.Instance?.AddUITouchBlock(OpeningReason);
+        UIManager.Instance?.AddUITouchBlock(OpeningBlockReason);
         PopupInfo layer = popupInfoContainer[popup.WindowType];
         popup.Alpha = 0f;
         popup.IsEntered = false;
@@ -86,19 +86,19 @@ public sealed partial class UIWindowManager
         if (IsOpen(popup))
         {
             layer.ArrangeBackground();
-            bool entered = false;
+            bool hasEntered = false;
             try
             {
                 popup.OnEnter(metadata);
-                entered = true;
+                hasEntered = true;
             }
             finally
             {
-                if (!entered) GiveUp(popup);
+                if (!hasEntered) CloseFailedPopup(popup);
             }
             yield return Wait.FrameEnd;
         }
-        UIManager.Instance?.RemoveUITouchBlock(OpeningReason);
+        UIManager.Instance?.RemoveUITouchBlock(OpeningBlockReason);
         if (!IsOpen(popup)) yield break;
         popup.Alpha = 1f;
         popup.OnEnterAnimation(metadata);
@@ -110,16 +110,17 @@ public sealed partial class UIWindowManager
     /// </summary>
     static IEnumerator WaitForFadeIn()
     {
-        while (UIBackground.Instance is { IsLeaving: true }) yield return null;
-        for (float waited = 0f; waited < MaxFadeWait && (IsFadingIn || UIWaitBox.IsSeen); waited += Clock.RealDelta) yield return null;
+        while (UIBackground.Instance is { IsDissolving: true }) yield return null;
+        for (float waitedSeconds = 0f; waitedSeconds < MaxFadeWait && (IsFadingIn || UIWaitBox.IsVisible); waitedSeconds += Clock.RealDelta)
+            yield return null;
     }
 
     static bool IsFadingIn => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;
 
     /// <summary>Closes a popup that has failed while opening. Whatever was waiting for its end continues.</summary>
-    void GiveUp(UIPopupBase popup)
+    void CloseFailedPopup(UIPopupBase popup)
     {
-        UIManager.Instance?.RemoveUITouchBlock(OpeningReason);
+        UIManager.Instance?.RemoveUITouchBlock(OpeningBlockReason);
         popup.Close(isForceClose: true);
         if (popup.WindowType != UIWindowBase.EnumUIWindowType.instantPopup) ShowInstancePopup("WERR_CATCHED_EXCEPTION");
     }
@@ -175,7 +176,7 @@ public sealed partial class UIWindowManager
     {
         if (windowBase == null) return;
         if (windowBase!.WindowType == UIWindowBase.EnumUIWindowType.menu) CloseMenu(windowBase, isForceDestroy);
-        else CloseOnLayer((UIPopupBase)windowBase, popupInfoContainer[windowBase.WindowType], isForceDestroy);
+        else ClosePopup((UIPopupBase)windowBase, popupInfoContainer[windowBase.WindowType], isForceDestroy);
     }
 
     void CloseMenu(UIWindowBase menu, bool isForceDestroy)
@@ -183,7 +184,7 @@ public sealed partial class UIWindowManager
         CloseMenuDependentPopups(isForceDestroy);
         if (menuInfoList.Find(info => ReferenceEquals(info.window, menu)) is not { } info) return;
         menu.OnExit();
-        TakeTopBarFrom(menu);
+        DetachTopbar(menu);
         if (menu.IsHideWhenClosing && !isForceDestroy)
         {
             menu.IsActive = false;
@@ -193,7 +194,7 @@ public sealed partial class UIWindowManager
         menu.Object.Destroy();
     }
 
-    void CloseOnLayer(UIPopupBase popup, PopupInfo layer, bool isForceDestroy)
+    void ClosePopup(UIPopupBase popup, PopupInfo layer, bool isForceDestroy)
     {
         if (!layer.PopupList.Contains(popup)) return;
         WindowChangeStateCallback?.Invoke(eWindowChangeState.closePopup);

@@ -37,33 +37,34 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 
     void CreateWindowTypeRoots(UIManager manager)
     {
-        var homes = new Dictionary<UIRect, UIRect>();
+        var canvasRoots = new Dictionary<UIRect, UIRect>();
         for (UIWindowBase.EnumUIWindowType type = 0; type < UIWindowBase.EnumUIWindowType.max; type++)
         {
             WindowLayer layer = WindowLayer.Of(type);
             UIRect canvas = layer.Canvas(manager);
-            if (!homes.TryGetValue(canvas, out UIRect? home))
+            if (!canvasRoots.TryGetValue(canvas, out UIRect? canvasRoot))
             {
-                homes[canvas] = home = SceneObject.CreateWithRect("Variable transform", canvas).Rect;
-                manager.AddVariableTransform(home);
+                canvasRoots[canvas] = canvasRoot = SceneObject.CreateWithRect("Variable transform", canvas).Rect;
+                manager.AddVariableTransform(canvasRoot);
             }
-            UIRect root = SceneObject.CreateWithRect(type.ToString(), home).Rect;
+            UIRect root = SceneObject.CreateWithRect(type.ToString(), canvasRoot).Rect;
             root.Fill();
             windowRootContainer[type] = root;
             if (type == UIWindowBase.EnumUIWindowType.menu) menuRootCanvasGroup = root.Object.Add<UIGroup>();
-            else popupInfoContainer[type] = new PopupInfo(layer.Dim ? CreateBackdrop(root) : null, layer.MenuDependent, layer.Exception);
+            else popupInfoContainer[type] = new PopupInfo(layer.HasBackdrop ? CreateBackdrop(root) : null, layer.IsMenuDependency,
+                layer.IsExceptionPopup);
         }
     }
 
     static SceneObject CreateBackdrop(UIRect root)
     {
-        SceneObject dark = SceneObject.CreateWithRect("Background", root);
-        dark.Active = false;
-        dark.Rect.Fill();
-        Leaf leaf = dark.Add<Leaf>();
+        SceneObject backdrop = SceneObject.CreateWithRect("Background", root);
+        backdrop.Active = false;
+        backdrop.Rect.Fill();
+        Leaf leaf = backdrop.Add<Leaf>();
         (leaf.Radius, leaf.Color) = (default, DefaultBackdropColor);
-        dark.Add<UIBackgroundPopupCloser>();
-        return dark;
+        backdrop.Add<UIBackgroundPopupCloser>();
+        return backdrop;
     }
 
     protected override void OnFrame()
@@ -77,16 +78,16 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     /// </summary>
     void TouchBackButton()
     {
-        UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everything else
-        if (question is null && (CInGameDramaStarter.Instance is { IsShown: true } || Quests.OnBackButton())) return;
-        bool isHeldBack = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
+        UIPopupBase? systemPopup = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everything else
+        if (systemPopup is null && (CInGameDramaStarter.Instance is { IsShown: true } || Quests.OnBackButton())) return;
+        bool isBlocked = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
         // the question about quitting lies above everything that blocks input, and leaves the blocks in place
-        if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return;
+        if (isBlocked && systemPopup is not UIPopupQuit { Alpha: 1f }) return;
         Pointers.Select(null); // ends text input, like a click outside of the field
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
         if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
-        else if (Topbar is { } bar) bar.BackButtonAction(); // the menu may have been opened with another way back
+        else if (Topbar is { } topbar) topbar.BackButtonAction(); // the menu may have been opened with another way back
         else UpperMenu(null);
     }
 
@@ -105,14 +106,14 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     public UIRect GetMainVariableRectTransform() => (UIRect)GetRoot(UIWindowBase.EnumUIWindowType.menu).Parent!;
 
     /// <summary>The opacity of all menus; 0 while a blurred picture replaces them.</summary>
-    public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => ShowMenus(menuAlpha with { BehindPopups = value }); }
+    public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => SetMenuAlpha(menuAlpha with { BehindPopups = value }); }
 
     /// <summary>
     /// The same for scenes of the story. It is separate, so that a popup that closes during a scene doesn't show what the scene hides.
     /// </summary>
-    public float MenuAlphaInStory { set => ShowMenus(menuAlpha with { InStory = value }); }
+    public float MenuAlphaInStory { set => SetMenuAlpha(menuAlpha with { InStory = value }); }
 
-    void ShowMenus((float BehindPopups, float InStory) alpha)
+    void SetMenuAlpha((float BehindPopups, float InStory) alpha)
     {
         menuAlpha = alpha;
         menuRootCanvasGroup.Alpha = alpha.BehindPopups * alpha.InStory;

@@ -3,17 +3,17 @@ namespace Plumefrolic;
 /// <summary>Shows the yield of gear or cards, and asks the player to confirm.</summary>
 public abstract class GearConfirmPopup : UIPopupBase
 {
-    Action? confirmed;
+    Action? onConfirmed;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        confirmed = metadata?.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
+        onConfirmed = metadata?.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
     }
 
     public void OnClickConfirm()
     {
         OnClose();
-        confirmed?.Invoke();
+        onConfirmed?.Invoke();
     }
 }

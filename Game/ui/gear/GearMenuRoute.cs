@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-sealed class GearMenuRoute() : MenuRoute("UI_Gear", MenuRoutes.RewardsAndPackages)
+sealed class GearMenuRoute() : MenuRoute("UI_Gear", MenuRoutes.RewardAndPackageRequests)
 {
-    protected override void Open(MenuChange change) => base.Open(change.AtTab<ITEM_TYPE>("TAB_TYPE", static tab => tab));
+    protected override void Open(MenuChange change) => base.Open(change.WithTab<ITEM_TYPE>("TAB_TYPE", static tab => tab));
 }

@@ -8,29 +8,30 @@ namespace Plumefrolic;
 public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 {
     /// <summary>The item. If it was lost, its previous state.</summary>
-    public ServerItemData Thing => Bag.GetHaveItem(ServerIndex) is var owned && owned != ServerItemData.NULL ? owned : was;
+    public ServerItemData Item =>
+        Inventory.GetHaveItem(ServerIndex) is var ownedItem && ownedItem != ServerItemData.NULL ? ownedItem : previousItem;
 
-    readonly ServerItemData was = Bag.GetHaveItem(ServerIndex);
+    readonly ServerItemData previousItem = Inventory.GetHaveItem(ServerIndex);
 
-    public int[] Before { get; } = Bag.GetGearItemAbility(ServerIndex);
+    public int[] StatsBefore { get; } = Inventory.GetGearItemAbility(ServerIndex);
 
-    public int LevelBefore { get; } = Bag.GetHaveItem(ServerIndex).enchant_count;
+    public int LevelBefore { get; } = Inventory.GetHaveItem(ServerIndex).enchant_count;
 
     /// <summary>Whether this kind of work has reached its last level.</summary>
     public bool IsAtLastLevel => Kind switch
     {
-        eGEAR_STATE.ENCHANT or eGEAR_STATE.TRANSFER or eGEAR_STATE.SKILLCARD_ENCHANT => Thing.IsMaxEnchant(),
-        eGEAR_STATE.FITTING => Thing.IsMaxFitting(),
+        eGEAR_STATE.ENCHANT or eGEAR_STATE.TRANSFER or eGEAR_STATE.SKILLCARD_ENCHANT => Item.IsMaxEnchant(),
+        eGEAR_STATE.FITTING => Item.IsMaxFitting(),
         _ => false,
     };
 
     /// <summary>Whether it was the best possible result.</summary>
-    public bool IsBest { get; init; }
+    public bool IsBestPossible { get; init; }
 
-    public eSKILL_CARD_ENCHANT Card { get; init; }
+    public eSKILL_CARD_ENCHANT CardOutcome { get; init; }
 
     /// <summary>A description of the cards returned from the used piece; empty if there are none.</summary>
-    public string Returned { get; init; } = "";
+    public string ReturnedCardsText { get; init; } = "";
 
     public eTICKET_TYPE Ticket { get; init; } = eTICKET_TYPE.NONE;
 }

@@ -19,10 +19,10 @@ static class GearText
         : item.enchant_count > 0 ? $"{Name(item)} +{item.enchant_count}" : Name(item);
 
     /// <summary>The sum of the stats that a ticket draws or distributes again, and the highest possible one.</summary>
-    public static string Luck(ServerItemData gear, eTICKET_TYPE drawn)
+    public static string RandomTotal(ServerItemData gear, eTICKET_TYPE ticket)
     {
-        int[] stats = GearOptions.PartOf(gear, drawn);
-        return stats.Length == 0 ? "" : Luck(stats.Sum(), drawn switch
+        int[] stats = GearOptions.GetChangedStats(gear, ticket);
+        return stats.Length == 0 ? "" : RandomTotal(stats.Sum(), ticket switch
         {
             eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.itemInfo.gearInfo.rankBonusMax,
             eTICKET_TYPE.GEAR_FITTING_RESET => gear.GetFitiingMaxStat(),
@@ -31,28 +31,28 @@ static class GearText
     }
 
     /// <param name="max">0 if the sum isn't random.</param>
-    public static string Luck(int sum, int max) => max == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
+    public static string RandomTotal(int sum, int max) => max == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
         : CTextData.GetTextFormat("GEAR_RESET_TOTAL", Points(sum), Points(max));
 
     /// <summary>Explains that the cards in gear are returned when it is used up. Empty if there are none.</summary>
-    public static string GetKeptCardsText(IEnumerable<ServerItemData> gear) =>
-        GetKeptCardsText([.. gear.Select(static piece => piece.equip_skillcard_slot).Where(static card => card != 0)]);
+    public static string GetReturnedCardsText(IEnumerable<ServerItemData> gear) =>
+        GetReturnedCardsText([.. gear.Select(static piece => piece.equip_skillcard_slot).Where(static card => card != 0)]);
 
     /// <param name="cards">The keys of the cards.</param>
-    public static string GetKeptCardsText(IReadOnlyList<ulong> cards) => cards switch
+    public static string GetReturnedCardsText(IReadOnlyList<ulong> cards) => cards switch
     {
         [] => "",
-        [var only] => CTextData.GetTextFormat("GEAR_CARD_RETURNS", Name(Bag.GetHaveItem(only))),
+        [var only] => CTextData.GetTextFormat("GEAR_CARD_RETURNS", Name(Inventory.GetHaveItem(only))),
         _ => CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards.Count),
     };
 
     /// <summary>Puts a note about returned cards before a question, which ends just above the list of what the player will get.</summary>
-    public static string GetQuestion(IEnumerable<ServerItemData> gear, string question) =>
-        GetKeptCardsText(gear) is { Length: > 0 } cards ? $"{cards}\n{question}" : question;
+    public static string AddReturnedCards(IEnumerable<ServerItemData> gear, string question) =>
+        GetReturnedCardsText(gear) is { Length: > 0 } cardsText ? $"{cardsText}\n{question}" : question;
 
     /// <summary>The bonus that a level of a card adds to its gear.</summary>
-    public static string Gain(SkillCardEnchantData level) => $"+{Points((int)level.statValue)} {Stat(level.m_eStatType)}";
+    public static string CardBonus(SkillCardEnchantData level) => $"+{Points((int)level.statValue)} {StatName(level.m_eStatType)}";
 
     /// <summary>Power is also the first stat, so its enum value has two names.</summary>
-    public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");
+    public static string StatName(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The dark labels for levels and fitting. They are red at the maximum.</summary>
 static class LevelLabel
 {
-    static readonly Color Rising = Template.Parts.Colors["ink"], Last = Template.Parts.Colors["coralM"];
+    static readonly Color NormalColor = Template.Parts.Colors["ink"], MaximumColor = Template.Parts.Colors["coralM"];
 
-    public static void SetIsLast(this Leaf label, bool isLast) => label.Face = isLast ? Last : Rising;
+    public static void SetIsMaximum(this Leaf label, bool isMaximum) => label.Face = isMaximum ? MaximumColor : NormalColor;
 }

@@ -13,15 +13,15 @@ public sealed class UIPopupGearInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ServerItemData gear = Bag.GetHaveItem(metadata.Get("gearIndex", 0ul));
+        ServerItemData gear = Inventory.GetHaveItem(metadata.Get("gearIndex", 0ul));
         bool isOwned = gear != ServerItemData.NULL;
         ItemData item = isOwned ? gear.itemInfo
-            : Bag.GetDefault(Golfers.CurrentCharacter, metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
+            : Inventory.GetDefaultItem(Golfers.CurrentCharacter, metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
         if (isOwned) m_GearInfo.Init(gear);
         else m_GearInfo.Init(item, Golfers.CurrentCharacter);
         m_Film.Active = item.type <= ITEM_TYPE.PUTTER;
         film?.Destroy();
-        film = m_Film.Active ? GearFilm.Make(item)?.Object : null;
+        film = m_Film.Active ? GearFilm.Create(item)?.Object : null;
     }
 
     public override void OnExit()

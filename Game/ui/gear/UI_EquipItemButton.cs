@@ -13,8 +13,8 @@ public sealed class UI_EquipItemButton : Component
 
     public void SetData(ulong inven_idx)
     {
-        ServerItemData worn = Bag.GetHaveItem(inven_idx);
-        Show(worn.itemInfo, worn.itemInfo.IsGear() ? $"{worn.enchant_count}" : "");
+        ServerItemData wornGear = Inventory.GetHaveItem(inven_idx);
+        Show(wornGear.itemInfo, wornGear.itemInfo.IsGear() ? $"{wornGear.enchant_count}" : "");
     }
 
     public void Show(ItemData item, string level)
@@ -30,5 +30,5 @@ public sealed class UI_EquipItemButton : Component
         text_item_control.text = GearText.Points(stats[(int)eABILITY_TYPE.CONTROL]);
     }
 
-    public void ShowAll(bool show) => image_item.Object.Active = image_star.Active = show;
+    public void ShowAll(bool isVisible) => image_item.Object.Active = image_star.Active = isVisible;
 }

@@ -9,11 +9,11 @@ namespace Plumefrolic;
 public sealed class UI_Gear : UIMenuBase
 {
     /// <summary>The tutorial about unbalanced stats.</summary>
-    const uint LessonOnBalance = 300305;
+    const uint BalanceTipId = 300305;
 
-    const float HammerDuration = 0.3f, MarvelDuration = 1f, BurstDuration = 0.4f;
+    const float HammeringDuration = 0.3f, BonusDuration = 1f, BreakingDuration = 0.4f;
 
-    const string DestroyReason = "GEAR_DESTROY";
+    const string InputBlockReason = "GEAR_DESTROY";
 
     /// <summary>Contains the golfer, the list and the details of the selected item.</summary>
     public SceneObject m_Browse;
@@ -48,7 +48,7 @@ public sealed class UI_Gear : UIMenuBase
     eGEAR_STATE mState;
 
     /// <summary>The item in the details panel; 0 for the golfer's default gear.</summary>
-    ulong shown;
+    ulong shownItemIndex;
 
     /// <summary>The piece for which the player is choosing a card.</summary>
     ulong targetID;
@@ -58,7 +58,7 @@ public sealed class UI_Gear : UIMenuBase
     eCHAR_TYPE Golfer => m_CharSelector.Golfer;
 
     /// <summary>The item in the details panel; null for the golfer's default gear.</summary>
-    public ServerItemData? Shown => Bag.GetHaveItem(shown) is var item && item != ServerItemData.NULL ? item : null;
+    public ServerItemData? ShownItem => Inventory.GetHaveItem(shownItemIndex) is var item && item != ServerItemData.NULL ? item : null;
 
     public override Metadata Bookmark => new() { { "TAB_TYPE", m_GearList.CurrentTabType } };
 
@@ -68,30 +68,30 @@ public sealed class UI_Gear : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        (mState, shown, targetID, isGearStatUpdated) = (eGEAR_STATE.MAIN, 0, 0, false);
+        (mState, shownItemIndex, targetID, isGearStatUpdated) = (eGEAR_STATE.MAIN, 0, 0, false);
         m_BaseInfoPanel.Picked = OnClickGearEquipInfo;
         m_CharSelector.Changed = RefreshCharacter;
-        m_GearList.TabChanged = Turn;
-        m_GearList.m_Tiles.IsChosen = item => item.server_idx == shown;
-        m_GearList.m_Tiles.NoteOn = NoteOn;
-        m_GearList.m_Tiles.Touched = TouchThing;
+        m_GearList.TabChanged = OnTabChanged;
+        m_GearList.m_Tiles.IsChosen = item => item.server_idx == shownItemIndex;
+        m_GearList.m_Tiles.GetNote = GetNote;
+        m_GearList.m_Tiles.Touched = OnItemTouched;
         m_GearInfoPopup.CardTouched = OnClickSkillCard;
         m_SellPanel.IsHammering = () => m_EffDestroy.Active;
 
         m_CharSelector.Show(metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BaseInfoPanel.SetData(Golfer);
         LobbyStage.OpenBag(Golfer, speaks: true);
-        ITEM_TYPE first = metadata.Get("TAB_TYPE", ITEM_TYPE.WOOD);
-        m_GearList.SetToggle(first);
-        Open(eGEAR_STATE.MAIN);
-        ShowWornOrFirst();
+        ITEM_TYPE firstType = metadata.Get("TAB_TYPE", ITEM_TYPE.WOOD);
+        m_GearList.SetToggle(firstType);
+        SetState(eGEAR_STATE.MAIN);
+        SelectWornOrFirst();
     }
 
     public override void SelectTab(string tab)
     {
         if (mState != eGEAR_STATE.MAIN) OnClickCloseMode();
         if (Enum.TryParse(tab, ignoreCase: true, out ITEM_TYPE kind)) m_GearList.SetToggle(kind);
-        ShowWornOrFirst();
+        SelectWornOrFirst();
     }
 
     /// <summary>
@@ -99,9 +99,9 @@ public sealed class UI_Gear : UIMenuBase
     /// </summary>
     public override void OnExit()
     {
-        Bag.ClearNewMark();
+        Inventory.ClearNewMark();
         CPlayerManager.DeleteOutGameClub();
-        UIManager.Instance?.RemoveInputBlock(DestroyReason);
+        UIManager.Instance?.RemoveInputBlock(InputBlockReason);
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
     }
@@ -120,25 +120,25 @@ public sealed class UI_Gear : UIMenuBase
         return false;
     }
 
-    void Open(eGEAR_STATE state)
+    void SetState(eGEAR_STATE state)
     {
         mState = state;
-        bool sells = state is eGEAR_STATE.SELL or eGEAR_STATE.SKILLCARD_SELL, feeds = state == eGEAR_STATE.SKILLCARD_ENCHANT;
-        m_Browse.Active = !sells && !feeds;
-        m_SellPanel.Object.Active = sells;
-        m_SkillCardEnchantPanel.Object.Active = feeds;
-        bool picks = state == eGEAR_STATE.SKILLCARD_EQUIP;
-        m_SkillCardEquipPanel.Active = picks;
-        m_GearList.m_BtnSell.Object.Active = !picks;
-        if (!picks) m_GearList.Filter = null;
-        LobbyStage.Current?.ShowGolfer(!sells && !feeds);
+        bool isSelling = state is eGEAR_STATE.SELL or eGEAR_STATE.SKILLCARD_SELL, isImprovingCard = state == eGEAR_STATE.SKILLCARD_ENCHANT;
+        m_Browse.Active = !isSelling && !isImprovingCard;
+        m_SellPanel.Object.Active = isSelling;
+        m_SkillCardEnchantPanel.Object.Active = isImprovingCard;
+        bool isChoosingCard = state == eGEAR_STATE.SKILLCARD_EQUIP;
+        m_SkillCardEquipPanel.Active = isChoosingCard;
+        m_GearList.m_BtnSell.Object.Active = !isChoosingCard;
+        if (!isChoosingCard) m_GearList.Filter = null;
+        LobbyStage.Current?.ShowGolfer(!isSelling && !isImprovingCard);
     }
 
     public void OnClickCloseMode()
     {
-        bool wasForCard = mState == eGEAR_STATE.SKILLCARD_EQUIP;
-        Open(eGEAR_STATE.MAIN);
-        if (wasForCard) CloseSkillCardEquipSelect();
+        bool wasChoosingCard = mState == eGEAR_STATE.SKILLCARD_EQUIP;
+        SetState(eGEAR_STATE.MAIN);
+        if (wasChoosingCard) CloseSkillCardEquipSelect();
         else Refresh();
     }
 
@@ -150,8 +150,8 @@ public sealed class UI_Gear : UIMenuBase
         if (m_SellPanel.Object.Active) m_SellPanel.Refresh();
         else if (m_SkillCardEnchantPanel.Object.Active) m_SkillCardEnchantPanel.Refresh();
         m_GearList.Refresh();
-        if (Bag.GetHaveItem(shown) == ServerItemData.NULL) ShowWornOrFirst();
-        else ShowThing(shown);
+        if (Inventory.GetHaveItem(shownItemIndex) == ServerItemData.NULL) SelectWornOrFirst();
+        else SelectItem(shownItemIndex);
     }
 
     /// <summary>Shows another golfer, and cancels the choice of a card.</summary>
@@ -162,48 +162,48 @@ public sealed class UI_Gear : UIMenuBase
         LobbyStage.OpenBag(Golfer);
         m_BaseInfoPanel.SetData(Golfer);
         m_GearList.Refresh();
-        ShowWornOrFirst();
+        SelectWornOrFirst();
     }
 
     /// <summary>Shows another tab, and cancels the choice of a card.</summary>
-    void Turn()
+    void OnTabChanged()
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP && m_GearList.CurrentTabType != ITEM_TYPE.SKILL_CARD)
         {
-            Open(eGEAR_STATE.MAIN);
-            m_GearList.Refresh(fromTop: true);
+            SetState(eGEAR_STATE.MAIN);
+            m_GearList.Refresh(resetPosition: true);
         }
-        ShowWornOrFirst();
+        SelectWornOrFirst();
     }
 
     /// <summary>Selects the golfer's gear of this kind, or else the first item in the list.</summary>
-    void ShowWornOrFirst()
+    void SelectWornOrFirst()
     {
-        ulong worn = Bag.GetEquipServerIdx(Golfer, m_GearList.CurrentTabType);
-        ShowThing(worn != 0 ? worn : m_GearList.Things is [var first, ..] ? first.server_idx : 0);
+        ulong wornGear = Inventory.GetEquipServerIdx(Golfer, m_GearList.CurrentTabType);
+        SelectItem(wornGear != 0 ? wornGear : m_GearList.ListedItems is [var first, ..] ? first.server_idx : 0);
     }
 
-    GearNote NoteOn(ServerItemData item)
+    GearNote GetNote(ServerItemData item)
     {
         if (!item.itemInfo.IsGear()) return new GearNote(GearText.Name(item));
         int strength = item.GetOverallStat();
-        return new GearNote(GearText.Points(strength), strength > strengthOfWorn && item.Fits(Golfer));
+        return new GearNote(GearText.Points(strength), strength > wornGearStrength && item.Fits(Golfer));
     }
 
-    int strengthOfWorn;
+    int wornGearStrength;
 
-    void ShowThing(ulong serverIndex)
+    void SelectItem(ulong serverIndex)
     {
-        shown = serverIndex;
-        ServerItemData item = Bag.GetHaveItem(serverIndex);
-        if (item.is_new) Bag.RemoveNewMarkItem(serverIndex);
+        shownItemIndex = serverIndex;
+        ServerItemData item = Inventory.GetHaveItem(serverIndex);
+        if (item.is_new) Inventory.RemoveNewMarkItem(serverIndex);
         ITEM_TYPE kind = m_GearList.CurrentTabType;
         bool isGear = kind is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL, isOwned = item != ServerItemData.NULL;
-        strengthOfWorn = isGear ? Bag.GetGearItemAbility(Golfer, kind, originStat: true).Sum() : 0;
+        wornGearStrength = isGear ? Inventory.GetGearItemAbility(Golfer, kind, originStat: true).Sum() : 0;
         m_BaseInfoPanel.CheckEquipItem(kind);
         m_GearList.m_Tiles.ShowMarks();
-        ItemData seen = isOwned || !isGear ? item.itemInfo : Bag.GetWornOrOwn(Golfer, kind);
-        LobbyStage.Current?.ShowClub(kind, new ClubObject(clubmeshtype: seen.ResourceID, clubcolorid: seen.ColorID,
+        ItemData shownGear = isOwned || !isGear ? item.itemInfo : Inventory.GetWornOrDefaultItem(Golfer, kind);
+        LobbyStage.Current?.ShowClub(kind, new ClubObject(clubmeshtype: shownGear.ResourceID, clubcolorid: shownGear.ColorID,
             clubeffecttype: item.GetClubEffectType(), effectlevel: item.GetClubEffectLevel()));
         m_InfoPanel.Active = isGear || isOwned;
         m_GearInfoPopup.Object.Active = isGear;
@@ -215,7 +215,7 @@ public sealed class UI_Gear : UIMenuBase
             m_GearInfoPopup.Init(item, Golfer);
             m_GearActions.Show(item, Golfer);
         }
-        else if (isGear) m_GearInfoPopup.Init(seen, Golfer);
+        else if (isGear) m_GearInfoPopup.Init(shownGear, Golfer);
         else if (m_SkillCardInfoPopup.Object.Active) ShowCard(item);
         else if (m_ThingInfoPopup.Object.Active) m_ThingInfoPopup.SetData(item);
     }
@@ -226,53 +226,53 @@ public sealed class UI_Gear : UIMenuBase
         m_SkillCardActions.Show(card, mState == eGEAR_STATE.SKILLCARD_EQUIP ? targetID : 0);
     }
 
-    void TouchThing(ServerItemData item)
+    void OnItemTouched(ServerItemData item)
     {
         if (item.itemInfo.IsGear()) SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
-        ShowThing(item.server_idx);
+        SelectItem(item.server_idx);
     }
 
     /// <summary>Lists all gear for the place of the touched piece.</summary>
-    void OnClickGearEquipInfo(ITEM_TYPE place)
+    void OnClickGearEquipInfo(ITEM_TYPE gearType)
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
-        m_GearList.SetToggle(place);
-        ShowWornOrFirst();
+        m_GearList.SetToggle(gearType);
+        SelectWornOrFirst();
     }
 
     /// <summary>Opens the card in the shown piece, or lets the player choose one.</summary>
     void OnClickSkillCard()
     {
-        ServerItemData gear = Bag.GetHaveItem(shown);
+        ServerItemData gear = Inventory.GetHaveItem(shownItemIndex);
         if (gear == ServerItemData.NULL) Windows?.ShowInstancePopup("GEAR_CARD_NOT_OWN");
-        else if (gear.equip_skillcard_slot == 0) ShowSkillCardEquipSelect(shown);
+        else if (gear.equip_skillcard_slot == 0) ShowSkillCardEquipSelect(shownItemIndex);
         else
         {
             ulong card = gear.equip_skillcard_slot;
             m_GearList.SetToggle(ITEM_TYPE.SKILL_CARD);
-            ShowThing(card);
+            SelectItem(card);
         }
     }
 
     public void ShowSkillCardEquipSelect(ulong gear)
     {
         targetID = gear;
-        Open(eGEAR_STATE.SKILLCARD_EQUIP);
+        SetState(eGEAR_STATE.SKILLCARD_EQUIP);
         ITEM_TYPE kind = InventoryManager.GetItemType(gear);
-        m_TextSkillCardEquip.text = CTextData.GetTextFormat("CARD_PICK_FOR", GearText.Name(Bag.GetHaveItem(gear)));
+        m_TextSkillCardEquip.text = CTextData.GetTextFormat("CARD_PICK_FOR", GearText.Name(Inventory.GetHaveItem(gear)));
         m_GearList.Filter = card => SkillCardRules.Fits(card, kind);
         m_GearList.SetToggle(ITEM_TYPE.SKILL_CARD);
-        ShowWornOrFirst();
+        SelectWornOrFirst();
     }
 
     /// <summary>Returns to the piece for which a card was being chosen.</summary>
-    public void CloseSkillCardEquipSelect() => ShowPiece(targetID);
+    public void CloseSkillCardEquipSelect() => ShowGear(targetID);
 
-    void ShowPiece(ulong gear)
+    void ShowGear(ulong gear)
     {
         m_GearList.SetToggle(InventoryManager.GetItemType(gear));
-        ShowThing(gear);
+        SelectItem(gear);
     }
 
     public void CompleteSkillCardEquip()
@@ -287,7 +287,7 @@ public sealed class UI_Gear : UIMenuBase
     {
         isGearStatUpdated = true;
         SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
-        ShowPiece(gear);
+        ShowGear(gear);
     }
 
     /// <summary>Shows the new gear on the golfer.</summary>
@@ -314,30 +314,31 @@ public sealed class UI_Gear : UIMenuBase
     public void OnClickSkillCardEnchantMode(ulong card)
     {
         m_SkillCardEnchantPanel.Init(card);
-        Open(eGEAR_STATE.SKILLCARD_ENCHANT);
+        SetState(eGEAR_STATE.SKILLCARD_ENCHANT);
     }
 
     public void OnClickGearSell()
     {
-        bool cards = m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD;
-        m_SellPanel.Init(cards);
-        Open(cards ? eGEAR_STATE.SKILLCARD_SELL : eGEAR_STATE.SELL);
+        bool areCards = m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD;
+        m_SellPanel.Init(areCards);
+        SetState(areCards ? eGEAR_STATE.SKILLCARD_SELL : eGEAR_STATE.SELL);
     }
 
     public void ShowResult(GearResult result)
     {
         isGearStatUpdated = true;
-        eCHAR_TYPE before = Golfer;
+        eCHAR_TYPE previousGolfer = Golfer;
         if (result.Kind is eGEAR_STATE.UPGRADE or eGEAR_STATE.RESET) // an upgrade makes a new piece, and a reset may start from its ticket
         {
             // tickets also work on gear that another golfer wears
-            if (result.Thing.equip_char_slot is not ServerItemData.NOBODY and var wearer) m_CharSelector.Show((eCHAR_TYPE)wearer);
+            if (result.Item.equip_char_slot is not ServerItemData.NOBODY and var wearer) m_CharSelector.Show((eCHAR_TYPE)wearer);
             m_GearList.SetToggle(InventoryManager.GetItemType(result.ServerIndex));
-            shown = result.ServerIndex;
+            shownItemIndex = result.ServerIndex;
         }
         Refresh();
         // the driver may be another one, or glow differently
-        if (Golfer != before || Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer);
+        if (Golfer != previousGolfer || Inventory.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex)
+            LobbyStage.OpenBag(Golfer);
         if (result.Ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT) Windows?.ShowPopupGearEnchantInitResult(result.ServerIndex);
         else if (result.Ticket == eTICKET_TYPE.GEAR_FITTING_INIT) Windows?.ShowPopupGearFittingInitResult(result.ServerIndex);
         else Windows?.ShowPopupGearResult(result);
@@ -346,42 +347,42 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>Closes the work's window if no further step is possible, and tells the player so.</summary>
     public void CloseResult(GearResult result)
     {
-        ServerItemData item = Bag.GetHaveItem(result.ServerIndex);
-        bool isStep = result.Kind is eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT or eGEAR_STATE.FITTING;
-        if (isStep && item != ServerItemData.NULL && !result.IsAtLastLevel) return;
+        ServerItemData item = Inventory.GetHaveItem(result.ServerIndex);
+        bool isOneOfManySteps = result.Kind is eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT or eGEAR_STATE.FITTING;
+        if (isOneOfManySteps && item != ServerItemData.NULL && !result.IsAtLastLevel) return;
         Windows?.GetPopup<UI_GearEnchant>()?.OnClose();
         Windows?.GetPopup<UI_GearUpgrade>()?.OnClose();
         Windows?.GetPopup<UI_GearFitting>()?.OnClose();
         Windows?.GetPopup<UI_GearReset>()?.OnClose();
         if (mState == eGEAR_STATE.SKILLCARD_ENCHANT) OnClickCloseMode();
-        if (result.Kind == eGEAR_STATE.UPGRADE) m_GearActions.JoinLine();
+        if (result.Kind == eGEAR_STATE.UPGRADE) m_GearActions.JoinOtherSet();
         bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? item.rank < Items.GearDefine.gearMaxRank
             : result.Kind is eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT;
         if (isAtLastLevel && item != ServerItemData.NULL)
             Windows?.ShowInstancePopup("CHARACTER_MENU03");
     }
 
-    public void CompleteGearDestroy(sGAME_ANS_GEAR_DESTROY answer) => StartRoutine(TakeApart(answer));
+    public void CompleteGearDestroy(sGAME_ANS_GEAR_DESTROY answer) => StartRoutine(PlayDestruction(answer));
 
     /// <summary>Plays the hammering, which takes longer for more gear, and then shows the rewards.</summary>
-    IEnumerator TakeApart(sGAME_ANS_GEAR_DESTROY answer)
+    IEnumerator PlayDestruction(sGAME_ANS_GEAR_DESTROY answer)
     {
         bool hasBonus = answer.bonusRewardItems.Count > 0;
         m_EffDestroy.Active = true;
-        UIManager.Instance?.AddInputBlock(DestroyReason); // a player who left now would miss the rewards
+        UIManager.Instance?.AddInputBlock(InputBlockReason); // a player who left now would miss the rewards
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
-        yield return Wait.Seconds(UI_GearSell.GetTurnDelay(answer.gearItems.Count) + HammerDuration);
+        yield return Wait.Seconds(UI_GearSell.GetFadeDelay(answer.gearItems.Count) + HammeringDuration);
         if (hasBonus)
         {
             SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress02", 1f);
             m_EffDestroyLegend.Active = true;
             Windows?.ShowInstancePopup("GEAR_DESTROY_BONUS");
-            yield return Wait.Seconds(MarvelDuration);
+            yield return Wait.Seconds(BonusDuration);
         }
         m_EffDestroyImpact.Active = true;
-        yield return Wait.Seconds(BurstDuration);
+        yield return Wait.Seconds(BreakingDuration);
         m_EffDestroy.Active = m_EffDestroyLegend.Active = m_EffDestroyImpact.Active = false;
-        UIManager.Instance?.RemoveInputBlock(DestroyReason);
+        UIManager.Instance?.RemoveInputBlock(InputBlockReason);
         Windows?.ShowPopupGearSellResult(answer.rewardItems, answer.bonusRewardItems,
             [.. answer.skillCardUniqueIds.Select(static card => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD))]);
     }
@@ -402,7 +403,7 @@ public sealed class UI_Gear : UIMenuBase
 
     public void OnClickSimulateBtn() => Windows?.ShowGearSimulation(Golfer);
 
-    public void OnClickBalanceWarnigBtn() => Windows?.ShowGameTipPopup(LessonOnBalance);
+    public void OnClickBalanceWarnigBtn() => Windows?.ShowGameTipPopup(BalanceTipId);
 
     public void OnClickGearBook() => Windows?.ShowGachaGearSetInfo();
 

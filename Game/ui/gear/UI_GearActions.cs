@@ -20,28 +20,30 @@ public sealed class UI_GearActions : Component
 
     ServerItemData gear = ServerItemData.NULL;
     eCHAR_TYPE golfer;
-    Action main = static () => { };
+    Action mainAction = static () => { };
 
     static UI_Gear? Menu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
 
-    GEAR_SIMPLE_INFO Named => Bag.GetSimpleGearInfo(gear.server_idx);
+    GEAR_SIMPLE_INFO GearInfo => Inventory.GetSimpleGearInfo(gear.server_idx);
 
-    public void Show(ServerItemData shown, eCHAR_TYPE wearer)
+    public void Show(ServerItemData newGear, eCHAR_TYPE newGolfer)
     {
-        (gear, golfer) = (shown, wearer);
-        bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
-        (string word, main) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
-            : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
+        (gear, golfer) = (newGear, newGolfer);
+        bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(),
+            isReadyForUpgrade = Items.IsReadyForUpgrade(gear);
+        (string textKey, mainAction) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax
+            ? ("GEAR_IMPROVE", OnClickEnchant)
+            : isReadyForUpgrade ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
         // the second click of a double click must not trigger the button's new action
-        if (m_TextMain.TextKey != word) Pointers.Replace(m_BtnMain.Object);
-        m_BtnMain.Object.Active = word != "";
-        m_TextMain.TextKey = word;
+        if (m_TextMain.TextKey != textKey) Pointers.CancelClicksOn(m_BtnMain.Object);
+        m_BtnMain.Object.Active = textKey != "";
+        m_TextMain.TextKey = textKey;
         m_BtnMain.Interactable = m_BtnRelease.Interactable = true;
         m_BtnRelease.Object.Active = isWorn;
         m_BtnDestroy.Object.Active = !isWorn;
         m_BtnDestroy.Interactable = gear.is_lock == 0;
-        m_BtnEnchant.Object.Active = !isMax && main != OnClickEnchant;
-        m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade
+        m_BtnEnchant.Object.Active = !isMax && mainAction != OnClickEnchant;
+        m_BtnUpgrade.Object.Active = isMax && mainAction != OnClickUpgrade
             && Items.GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
         m_BtnFitting.Object.Active = gear.enchant_count >= Items.GearDefine.gearFittingLimitEnchantLevel
             && gear.rank >= Items.GearDefine.gearFittingOpenGrade && !gear.IsMaxFitting();
@@ -51,43 +53,44 @@ public sealed class UI_GearActions : Component
 
     void Refresh() => Show(gear, golfer);
 
-    public void OnClickMain() => main();
+    public void OnClickMain() => mainAction();
 
     void OnClickEquip()
     {
-        if (Bag.IsSpecialItemEquip(gear.itemInfo, golfer, gear.itemInfo.type))
+        if (Inventory.IsSpecialItemEquip(gear.itemInfo, golfer, gear.itemInfo.type))
         {
             UIWindowManager.Instance?.ShowInstancePopup("GEAR_MENU35");
             return;
         }
-        PutOn(Named, Bag.GetSetItems(golfer, gear.itemInfo));
+        Equip(GearInfo, Inventory.GetSetItems(golfer, gear.itemInfo));
     }
 
     /// <param name="sets">The gear sets that special gear could join then.</param>
-    void PutOn(GEAR_SIMPLE_INFO piece, List<SingleGearSetItem> sets)
+    void Equip(GEAR_SIMPLE_INFO gearInfo, List<SingleGearSetItem> sets)
     {
         if (sets.Count > 1) UIWindowManager.Instance?.ShowSingleGearSetSelect(sets, OnSendEquip);
         else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
 
         // 0 leaves special gear in its current set
         void OnSendEquip(int set) =>
-            Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AwaitWithButtonDisabled(m_BtnMain, Refresh);
+            Network.GAME_REQ_EQUIP_GEAR(golfer, gearInfo.gearType, gearInfo.itemUniqueId, set).AwaitWithButtonDisabled(m_BtnMain, Refresh);
     }
 
     /// <summary>
     /// Lets special gear complete another set after a worn piece was upgraded or taken off. It stays in its current set if it is still
     /// needed there.
     /// </summary>
-    public void JoinLine()
+    public void JoinOtherSet()
     {
-        if (Golfers.GetHaveCharacterSlot(golfer) is not { WornSpecialGear: > 0 and var special } wearer) return;
-        List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, Bag.GetHaveItem(special).itemInfo);
+        if (Golfers.GetHaveCharacterSlot(golfer) is not { WornSpecialGear: > 0 and var specialGear } wearer) return;
+        List<SingleGearSetItem> sets = Inventory.GetSetItems(golfer, Inventory.GetHaveItem(specialGear).itemInfo);
         if (sets.Count > 0 && !sets.Exists(set => set.SetItemData.idx == wearer.specialGearGroupId))
-            PutOn(Bag.GetSimpleGearInfo(special), sets);
+            Equip(Inventory.GetSimpleGearInfo(specialGear), sets);
     }
 
-    public void OnClickRelease() => Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId)
-        .AwaitWithButtonDisabled(m_BtnRelease, Refresh, answered: JoinLine);
+    public void OnClickRelease() =>
+        Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, GearInfo.gearType, GearInfo.itemUniqueId)
+        .AwaitWithButtonDisabled(m_BtnRelease, Refresh, onAnswered: JoinOtherSet);
 
     public void OnClickEnchant() => Menu?.OnClickEnchant(gear.server_idx);
 
@@ -106,18 +109,18 @@ public sealed class UI_GearActions : Component
         else Menu?.OnClickFitting(gear.server_idx);
     }
 
-    public void OnClickLock() => Network.GAME_REQ_ITEM_LOCK(Named.gearType, Named.itemUniqueId, gear.is_lock == 0).Await();
+    public void OnClickLock() => Network.GAME_REQ_ITEM_LOCK(GearInfo.gearType, GearInfo.itemUniqueId, gear.is_lock == 0).Await();
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupGearOptionChange();
 
     public void OnClickDestroy()
     {
-        if (Bag.CheckRoomForCardsIn(gear))
+        if (Inventory.CheckRoomForCardsIn(gear))
             UIWindowManager.Instance?.ShowPopupGearSell([gear], gear.rank >= MinRankToMention, Question,
-                () => Network.GAME_REQ_GEAR_DESTROY([Named]).AwaitWithButtonDisabled(m_BtnDestroy, Refresh));
+                () => Network.GAME_REQ_GEAR_DESTROY([GearInfo]).AwaitWithButtonDisabled(m_BtnDestroy, Refresh));
     }
 
-    string Question => GearText.GetQuestion([gear], CTextData.GetTextFormat(
+    string Question => GearText.AddReturnedCards([gear], CTextData.GetTextFormat(
         gear.rank >= MinRankToMention ? "GOODS_TAKE_APART_RARE"
             : "GOODS_TAKE_APART_ASK", GearText.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
 }

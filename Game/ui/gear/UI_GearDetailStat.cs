@@ -10,16 +10,16 @@ public sealed class UI_GearDetailStat : Component
 
     public void Show(ServerItemData gear, SkillCardEnchantData? card)
     {
-        var inCard = new int[(int)eABILITY_TYPE.MAX];
-        if (card is { m_eStatType: < eABILITY_TYPE.MAX }) inCard[(int)card.m_eStatType] = (int)card.statValue;
-        int[][] parts = [gear.GetBaseStat(), [.. gear.gear_rank_abt], gear.GetEnchantStat(), gear.GetFittingStat(), inCard];
-        int[] max = [0, gear.itemInfo.gearInfo.rankBonusMax, 0, gear.GetFitiingMaxStat(), 0];
-        for (int stat = 0; stat <= inCard.Length; stat++)
-            for (int part = 0; part < parts.Length; part++)
+        var cardStats = new int[(int)eABILITY_TYPE.MAX];
+        if (card is { m_eStatType: < eABILITY_TYPE.MAX }) cardStats[(int)card.m_eStatType] = (int)card.statValue;
+        int[][] sources = [gear.GetBaseStat(), [.. gear.gear_rank_abt], gear.GetEnchantStat(), gear.GetFittingStat(), cardStats];
+        int[] maxPoints = [0, gear.itemInfo.gearInfo.rankBonusMax, 0, gear.GetFitiingMaxStat(), 0];
+        for (int stat = 0; stat <= cardStats.Length; stat++)
+            for (int source = 0; source < sources.Length; source++)
             {
-                int points = stat < inCard.Length ? parts[part][stat] : parts[part].Sum();
-                m_Cells[stat * parts.Length + part].text = stat == inCard.Length && max[part] > 0
-                    ? $"{GearText.Points(points)}/{GearText.Points(max[part])}" : points == 0 ? "" : GearText.Points(points);
+                int points = stat < cardStats.Length ? sources[source][stat] : sources[source].Sum();
+                m_Cells[stat * sources.Length + source].text = stat == cardStats.Length && maxPoints[source] > 0
+                    ? $"{GearText.Points(points)}/{GearText.Points(maxPoints[source])}" : points == 0 ? "" : GearText.Points(points);
             }
     }
 

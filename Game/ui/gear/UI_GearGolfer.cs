@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The selected golfer, with buttons for the previous and the next one, and the golfer's stats.</summary>
 public sealed class UI_GearGolfer : Component
 {
-    const float TooFarBehind = 10f;
+    const float MinGapToWarn = 10f;
 
     public Image m_Face;
     public Q4Text m_Name;
@@ -42,14 +42,14 @@ public sealed class UI_GearGolfer : Component
         m_BalanceWarning.Active = isControlBehind || isImpactBehind;
 
         // stats are whole tenths, but their factors have rounding errors
-        bool IsBehind(float factor) => MathF.Round(distance - factor * 100f, 1) >= TooFarBehind;
+        bool IsBehind(float factor) => MathF.Round(distance - factor * 100f, 1) >= MinGapToWarn;
     }
 
-    public void OnClickNext() => Turn(GolferSwitch.Beside(Golfer, 1));
+    public void OnClickNext() => SelectGolfer(GolferSwitch.GetNeighborInTeam(Golfer, 1));
 
-    public void OnClickPrevious() => Turn(GolferSwitch.Beside(Golfer, -1));
+    public void OnClickPrevious() => SelectGolfer(GolferSwitch.GetNeighborInTeam(Golfer, -1));
 
-    void Turn(eCHAR_TYPE golfer)
+    void SelectGolfer(eCHAR_TYPE golfer)
     {
         if (golfer == Golfer) return;
         Show(golfer);

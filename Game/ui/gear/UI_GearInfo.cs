@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The details of a piece of gear that belongs to the player, is offered, or belongs to somebody else.</summary>
 public sealed class UI_GearInfo : Component
 {
-    const float MaxGlow = 4f;
+    const float MaxEffectLevel = 4f;
 
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
@@ -38,10 +38,10 @@ public sealed class UI_GearInfo : Component
     public Color m_Plain;
     public Color m_WithCard;
 
-    ServerItemData shown = ServerItemData.NULL;
+    ServerItemData shownGear = ServerItemData.NULL;
 
     /// <summary>Whether the stats are compared with the golfer's current gear. Other players' gear isn't compared.</summary>
-    public bool Compares { get; set; } = true;
+    public bool ComparesStats { get; set; } = true;
 
     /// <summary>Called when the player touches the place for the card.</summary>
     public Action? CardTouched { get; set; }
@@ -53,45 +53,48 @@ public sealed class UI_GearInfo : Component
     }, golfer);
 
     /// <summary>Shows a piece that the player owns, compared for the golfer who wears it, or else for the selected one.</summary>
-    public void Init(ServerItemData owned) => Init(owned,
-        owned.equip_char_slot == ServerItemData.NOBODY ? Golfers.CurrentCharacter : (eCHAR_TYPE)owned.equip_char_slot);
+    public void Init(ServerItemData ownedGear) => Init(ownedGear,
+        ownedGear.equip_char_slot == ServerItemData.NOBODY ? Golfers.CurrentCharacter : (eCHAR_TYPE)ownedGear.equip_char_slot);
 
     /// <param name="card">The card in another player's gear, which isn't in the player's own bag.</param>
     public void Init(ServerItemData gear, eCHAR_TYPE golfer, SkillCardEnchantData? card = null)
     {
-        bool isOther = (gear.server_idx, gear.table_idx) != (shown.server_idx, shown.table_idx);
-        shown = gear;
+        bool isOtherPiece = (gear.server_idx, gear.table_idx) != (shownGear.server_idx, shownGear.table_idx);
+        shownGear = gear;
         ItemData item = gear.itemInfo;
         m_Frame.Show(gear.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
-        m_Glow.Color = Color.White.WithAlpha(item.type <= ITEM_TYPE.WEDGE ? gear.GetClubEffectLevel() / MaxGlow : 0f);
+        m_Glow.Color = Color.White.WithAlpha(item.type <= ITEM_TYPE.WEDGE ? gear.GetClubEffectLevel() / MaxEffectLevel : 0f);
         m_Rank.TextKey = $"RANK_{gear.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);
         UIUtil.ShowFirst(m_Stars, gear.rank);
         ShowFitting();
-        card ??= Bag.GetHaveItem(gear.equip_skillcard_slot).GetCardLevel();
+        card ??= Inventory.GetHaveItem(gear.equip_skillcard_slot).GetCardLevel();
         ShowStats(golfer, card);
         ShowCard(card);
         m_DetailStat.Show(gear, card);
         m_SetItemInfo.Show(gear, golfer);
-        if (isOther) m_DetailStat.Object.Active = m_SetItemInfo.m_PartList.Active = false; // an update keeps what the player is reading
+        // an update keeps what the player is reading
+        if (isOtherPiece) m_DetailStat.Object.Active = m_SetItemInfo.m_PartList.Active = false;
     }
 
     void ShowFitting()
     {
-        m_Fitting.Object.Active = shown.fitting_count > 0;
-        m_Fitting.SetIsLast(isLast: shown.IsMaxFitting());
-        m_TextFittingLevel.text = $"+{shown.fitting_count}";
-        if (shown.fitting_char_slot != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)shown.fitting_char_slot, m_ImgEquipChar);
+        m_Fitting.Object.Active = shownGear.fitting_count > 0;
+        m_Fitting.SetIsMaximum(isMaximum: shownGear.IsMaxFitting());
+        m_TextFittingLevel.text = $"+{shownGear.fitting_count}";
+        if (shownGear.fitting_char_slot != ServerItemData.NOBODY)
+            UIUtil.ShowGolferIcon((eCHAR_TYPE)shownGear.fitting_char_slot, m_ImgEquipChar);
     }
 
     void ShowStats(eCHAR_TYPE golfer, SkillCardEnchantData? card)
     {
-        int[] stats = [.. shown.gear_abt];
+        int[] stats = [.. shownGear.gear_abt];
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearText.Points(stats.Sum()));
-        UIGoodsStat.ShowAll(m_Stats, stats, Compares ? Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true) : stats);
+        UIGoodsStat.ShowAll(m_Stats, stats, ComparesStats ? Inventory.GetGearItemAbility(golfer, shownGear.itemInfo.type, originStat: true)
+            : stats);
         for (int i = 0; i < m_Stats.Length; i++)
             m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
     }
@@ -103,10 +106,10 @@ public sealed class UI_GearInfo : Component
         m_SkillCardRank.Show((int)(card?.m_sSkillCardData?.rank ?? 0));
         UIUtil.ChangeSprite("Icons/", card?.m_sSkillCardData?.img_icon ?? "card", m_ImgSkillCard);
         m_ImgSkillCard.Color = card is null ? m_NoCard : Color.White;
-        m_TextSkillCard.text = card?.m_sSkillCardData is { } known
-            ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
+        m_TextSkillCard.text = card?.m_sSkillCardData is { } cardData
+            ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(cardData.name), card.lv)
             : CTextData.GetText("GEAR_CARD_NONE");
-        m_TextSkillCardBonusStat.text = card is null ? "" : GearText.Gain(card);
+        m_TextSkillCardBonusStat.text = card is null ? "" : GearText.CardBonus(card);
         m_TextSkillCardDesc.Object.Active = card is not null;
         m_TextSkillCardDesc.text = card?.GetDescStr() ?? "";
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The bag's list: gear of one kind, cards, or stackable items. Worn items are shown elsewhere.</summary>
 public sealed class UI_GearList : Component
 {
-    static readonly ITEM_TYPE[] Tabs = [ITEM_TYPE.WOOD, ITEM_TYPE.SKILL_CARD, ITEM_TYPE.USE];
+    static readonly ITEM_TYPE[] TabTypes = [ITEM_TYPE.WOOD, ITEM_TYPE.SKILL_CARD, ITEM_TYPE.USE];
 
     public UITabs m_Tabs;
     public UI_GearTiles m_Tiles;
@@ -21,7 +21,7 @@ public sealed class UI_GearList : Component
     /// <summary>A kind of gear, SKILL_CARD, or USE for all stackable items.</summary>
     public ITEM_TYPE CurrentTabType { get; private set; } = ITEM_TYPE.WOOD;
 
-    ITEM_TYPE lastGear = ITEM_TYPE.WOOD;
+    ITEM_TYPE lastGearType = ITEM_TYPE.WOOD;
 
     /// <summary>If set, only cards that fit into a piece are listed.</summary>
     public Predicate<ServerItemData>? Filter { get; set; }
@@ -33,43 +33,44 @@ public sealed class UI_GearList : Component
     public void SetToggle(ITEM_TYPE type)
     {
         CurrentTabType = IsGear(type) || type == ITEM_TYPE.SKILL_CARD ? type : ITEM_TYPE.USE;
-        if (IsGear(type)) lastGear = type;
-        m_Tabs.Current = IsGear(CurrentTabType) ? 0 : Array.IndexOf(Tabs, CurrentTabType);
+        if (IsGear(type)) lastGearType = type;
+        m_Tabs.Current = IsGear(CurrentTabType) ? 0 : Array.IndexOf(TabTypes, CurrentTabType);
         m_SortPopup.Object.Active = false;
-        m_SortPopup.Changed = () => Refresh(fromTop: true);
-        Refresh(fromTop: true);
+        m_SortPopup.Changed = () => Refresh(resetPosition: true);
+        Refresh(resetPosition: true);
     }
 
     public void OnClickTab(int tab)
     {
-        SetToggle(tab == 0 ? lastGear : Tabs[tab]);
+        SetToggle(tab == 0 ? lastGearType : TabTypes[tab]);
         TabChanged?.Invoke();
     }
 
-    public IReadOnlyList<ServerItemData> Things { get; private set; } = [];
+    public IReadOnlyList<ServerItemData> ListedItems { get; private set; } = [];
 
-    public void Refresh(bool fromTop = false)
+    public void Refresh(bool resetPosition = false)
     {
-        Things = CurrentTabType == ITEM_TYPE.USE
-            ? GearOrder.ByKind(Bag.GetHaveItemDic().Values.Where(static item => item.itemInfo.IsInventorySpendType()))
-            : (CurrentTabType == ITEM_TYPE.SKILL_CARD ? Bag.GetSortedHaveSkillCardList() : Bag.GetSortedHaveGearList(CurrentTabType))
+        ListedItems = CurrentTabType == ITEM_TYPE.USE
+            ? GearOrder.ByKind(Inventory.GetHaveItemDic().Values.Where(static item => item.itemInfo.IsInventorySpendType()))
+            : (CurrentTabType == ITEM_TYPE.SKILL_CARD ? Inventory.GetSortedHaveSkillCardList()
+                : Inventory.GetSortedHaveGearList(CurrentTabType))
                 .FindAll(item => item.IsFree && Filter?.Invoke(item) != false);
-        m_Tiles.Show(Things, fromTop);
+        m_Tiles.Show(ListedItems, resetPosition);
         SetInventoryText();
-        m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? Things.Count > 0
-            : IsGear(CurrentTabType) && Bag.GetGearItemCount() > 0;
+        m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? ListedItems.Count > 0
+            : IsGear(CurrentTabType) && Inventory.GetGearItemCount() > 0;
         m_BtnSort.Active = CurrentTabType != ITEM_TYPE.USE;
     }
 
     /// <summary>The space for gear can be extended, the space for cards is fixed, and stackable items need none.</summary>
     void SetInventoryText()
     {
-        (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD
-            ? (Bag.GetSkillCardItemCount(), SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT)
-            : (Bag.GetGearItemCount(), Items.GearSlotCount);
+        (int itemCount, int capacity) = CurrentTabType == ITEM_TYPE.SKILL_CARD
+            ? (Inventory.GetSkillCardItemCount(), SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT)
+            : (Inventory.GetGearItemCount(), Items.GearSlotCount);
         m_Room.Active = CurrentTabType != ITEM_TYPE.USE;
-        m_TextInventoryCnt.text = $"{owned} / {room}";
-        m_TextInventoryCnt.Color = owned < room ? m_Enough : m_Full;
+        m_TextInventoryCnt.text = $"{itemCount} / {capacity}";
+        m_TextInventoryCnt.Color = itemCount < capacity ? m_Enough : m_Full;
         m_BtnExtendInventory.Active = m_RoomForGear.Active = IsGear(CurrentTabType);
         m_RoomForCards.Active = CurrentTabType == ITEM_TYPE.SKILL_CARD;
     }

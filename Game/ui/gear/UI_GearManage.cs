@@ -9,17 +9,17 @@ public sealed class UI_GearManage : UIPopupBase
     {
         base.OnEnter(metadata);
         List<UI_EquipItemButton> tiles = Object.GetAllInChildren<UI_EquipItemButton>();
-        for (int i = 0; i < tiles.Count; i++) ShowPlace(tiles[i], ITEM_TYPE.WOOD + i);
+        for (int i = 0; i < tiles.Count; i++) ShowSlot(tiles[i], ITEM_TYPE.WOOD + i);
     }
 
     /// <summary>Default gear has no level.</summary>
-    static void ShowPlace(UI_EquipItemButton tile, ITEM_TYPE type)
+    static void ShowSlot(UI_EquipItemButton tile, ITEM_TYPE type)
     {
         eCHAR_TYPE golfer = Golfers.CurrentCharacter;
-        if (Bag.GetEquipServerIdx(golfer, type) is not 0 and var worn) tile.SetData(worn);
+        if (Inventory.GetEquipServerIdx(golfer, type) is not 0 and var wornGear) tile.SetData(wornGear);
         else
         {
-            tile.Show(Bag.GetDefault(golfer, type), "");
+            tile.Show(Inventory.GetDefaultItem(golfer, type), "");
             tile.image_star.Active = false;
         }
     }

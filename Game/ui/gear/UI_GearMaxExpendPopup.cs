@@ -26,5 +26,5 @@ public sealed class UI_GearMaxExpendPopup : UIPopupBase
         m_buyBtn.Interactable = price.IsAffordable;
     }
 
-    public void OnClickBuy() => Network.GAME_REQ_GEAR_SLOT_INCREMENT().AwaitWithButtonDisabled(m_buyBtn, SetUI, answered: OnClose);
+    public void OnClickBuy() => Network.GAME_REQ_GEAR_SLOT_INCREMENT().AwaitWithButtonDisabled(m_buyBtn, SetUI, onAnswered: OnClose);
 }

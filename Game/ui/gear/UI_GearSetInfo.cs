@@ -25,24 +25,25 @@ public sealed class UI_GearSetInfo : Component
     {
         int subGroup = gear.itemInfo.gearInfo.setSubGroupID;
         int group = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
-        Show(gear.itemInfo, group, type => (Bag.GetGearSetItemState(type, group, golfer, subGroup), Bag.GetEquipServerItem(golfer, type)),
-            Bag.GetGearSetAbility(golfer, originStat: true).Excluded);
+        Show(gear.itemInfo, group,
+            type => (Inventory.GetGearSetItemState(type, group, golfer, subGroup), Inventory.GetEquipServerItem(golfer, type)),
+            Inventory.GetGearSetAbility(golfer, originStat: true).Excluded);
     }
 
     /// <summary>Shows the set with the other gear of the same owner.</summary>
-    public void ShowOthers(ItemData gear, FriendCharacterProfile owner)
+    public void ShowOtherPlayersSet(ItemData gear, FriendCharacterProfile owner)
     {
         int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
-        List<ItemData> worn =
+        List<ItemData> wornPieces =
             [.. owner.GearIds.Select(Items.GetItem).Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group)];
-        Show(gear, group, type => worn.Find(item => item.type == type) is { } piece ? (eGEAR_SETITEM_STATE.EQUIP, piece)
+        Show(gear, group, type => wornPieces.Find(item => item.type == type) is { } piece ? (eGEAR_SETITEM_STATE.EQUIP, piece)
             : (eGEAR_SETITEM_STATE.VOID, ItemData.NULL), excluded: null);
     }
 
-    /// <param name="placeOf">Returns the state of the set in a slot, and the worn item: special gear looks different from the piece that it
+    /// <param name="getSlot">Returns the state of the set in a slot, and the worn item: special gear looks different from the piece that it
     /// replaces.</param>
     /// <param name="excluded">A bonus that isn't active although there are enough pieces.</param>
-    void Show(ItemData gear, int group, Func<ITEM_TYPE, (eGEAR_SETITEM_STATE State, ItemData Worn)> placeOf, GearSetTier? excluded)
+    void Show(ItemData gear, int group, Func<ITEM_TYPE, (eGEAR_SETITEM_STATE State, ItemData Worn)> getSlot, GearSetTier? excluded)
     {
         GearSetItemData? set = group > 0 ? Items.GetGearSetItemData(group) : null;
         bool isSpecial = gear.sortType == ITEM_SORT_TYPE.SPECIAL;
@@ -52,26 +53,28 @@ public sealed class UI_GearSetInfo : Component
         m_Set.Active = set is not null;
         m_TextSpecial.text = CTextData.GetTextFormat("GEAR_SET_NOTICE_6", CTextData.GetText($"RANK_{(int)gear.rank}"));
         if (set is null) return;
-        int worn = 0;
+        int wornCount = 0;
         foreach (UI_GearSetPart part in m_Parts)
         {
-            (eGEAR_SETITEM_STATE state, ItemData piece) = placeOf(part.m_Type);
+            (eGEAR_SETITEM_STATE state, ItemData piece) = getSlot(part.m_Type);
             part.Show(state >= eGEAR_SETITEM_STATE.EQUIP ? piece.path : Items.GetGearSetItemPartsIcon(set.idx, part.m_Type), state);
-            if (state == eGEAR_SETITEM_STATE.EQUIP) worn++;
+            if (state == eGEAR_SETITEM_STATE.EQUIP) wornCount++;
         }
-        m_TextSetItemName.text = CTextData.GetTextFormat("GEAR_SET_OF", CTextData.GetText(set.name), worn, m_Parts.Length);
-        for (int i = 0; i < m_Pips.Length; i++) m_Pips[i].Face = i < worn ? m_Worn : m_Missing;
-        for (int i = 0; i < set.Tiers.Length; i++) ShowTier(i, set.Tiers[i], worn >= set.Tiers[i].Count && !IsSame(excluded, set.Tiers[i]));
+        m_TextSetItemName.text = CTextData.GetTextFormat("GEAR_SET_OF", CTextData.GetText(set.name), wornCount, m_Parts.Length);
+        for (int i = 0; i < m_Pips.Length; i++) m_Pips[i].Face = i < wornCount ? m_Worn : m_Missing;
+        for (int i = 0; i < set.Tiers.Length; i++)
+            ShowTier(i, set.Tiers[i], wornCount >= set.Tiers[i].Count && !IsSame(excluded, set.Tiers[i]));
     }
 
-    static bool IsSame(GearSetTier? one, GearSetTier other) => one is not null && one.Set == other.Set && one.IsFirst == other.IsFirst;
+    static bool IsSame(GearSetTier? tier, GearSetTier otherTier) =>
+        tier is not null && tier.Set == otherTier.Set && tier.IsFirst == otherTier.IsFirst;
 
-    void ShowTier(int place, GearSetTier tier, bool isReached)
+    void ShowTier(int index, GearSetTier tier, bool isReached)
     {
-        m_TextAbility[place].Object.Active = m_Reached[place].Object.Active = tier.HasAbilities;
-        m_TextAbility[place].text = tier.GetDescStr();
-        m_TextAbility[place].Color = m_Reached[place].Color = isReached ? m_Active : m_Idle;
-        UIUtil.ChangeSprite("Icons/", isReached ? "check" : "lock", m_Reached[place]);
+        m_TextAbility[index].Object.Active = m_Reached[index].Object.Active = tier.HasAbilities;
+        m_TextAbility[index].text = tier.GetDescStr();
+        m_TextAbility[index].Color = m_Reached[index].Color = isReached ? m_Active : m_Idle;
+        UIUtil.ChangeSprite("Icons/", isReached ? "check" : "lock", m_Reached[index]);
     }
 
     public void OnClickSetItemInfoOnOff() => m_PartList.Active = m_Set.Active && !m_PartList.Active;

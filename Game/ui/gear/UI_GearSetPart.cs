@@ -8,10 +8,10 @@ public sealed class UI_GearSetPart : Component
     public SceneObject m_HaveSetItem;
     public SceneObject m_EquipMark;
 
-    public void Show(string art, eGEAR_SETITEM_STATE state)
+    public void Show(string icon, eGEAR_SETITEM_STATE state)
     {
         Object.Active = state != eGEAR_SETITEM_STATE.VOID;
-        UIUtil.ChangeSprite("Icons/", art, m_ImgIcon);
+        UIUtil.ChangeSprite("Icons/", icon, m_ImgIcon);
         m_ImgIcon.Color = Color.White.WithAlpha(state == eGEAR_SETITEM_STATE.NONE ? 0.35f : 1f);
         m_HaveSetItem.Active = state == eGEAR_SETITEM_STATE.HAVE;
         m_EquipMark.Active = state >= eGEAR_SETITEM_STATE.EQUIP;

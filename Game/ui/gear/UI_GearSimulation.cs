@@ -36,10 +36,10 @@ public sealed class UI_GearSimulation : UIPopupBase
     int[] m_nChangedStats = [];
 
     /// <summary>The results of a golfer's stats on the tee.</summary>
-    /// <param name="Half">Returns how long the cursor stays in each half of a zone.</param>
-    readonly record struct Drive(float Distance, float Circle, Func<eIMPACT_ZONE, float> Half)
+    /// <param name="GetHalfTime">Returns how long the cursor stays in each half of a zone.</param>
+    readonly record struct Drive(float Distance, float CircleDiameter, Func<eIMPACT_ZONE, float> GetHalfTime)
     {
-        public float Timing => Half(eIMPACT_ZONE.NICE) + 10f;
+        public float Timing => GetHalfTime(eIMPACT_ZONE.NICE) + 10f;
     }
 
     public override void OnEnter(Metadata? metadata)
@@ -55,7 +55,7 @@ public sealed class UI_GearSimulation : UIPopupBase
             m_Sliders[i].SetQuietly(points);
             m_CenterTexts[2 * i].text = $"{points}";
         }
-        Show(0, Try(m_nOriginalStats));
+        Show(0, Simulate(m_nOriginalStats));
         SetSlider();
     }
 
@@ -68,13 +68,13 @@ public sealed class UI_GearSimulation : UIPopupBase
                 ? m_nOriginalStats[stat] : points * CharacterStats.Point;
             m_CenterTexts[2 * i + 1].text = $"{points}";
         }
-        Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);
-        Show(1, then);
-        float circle = Math.Min(CircleSize * then.Circle / now.Circle, MaxCircleSize);
-        m_CircleImages[1].Resize(circle, circle);
-        Mark(m_TrialTexts[0], then.Distance - now.Distance);
-        Mark(m_TrialTexts[1], now.Circle - then.Circle); // smaller is better
-        Mark(m_TrialTexts[2], then.Timing - now.Timing);
+        Drive currentDrive = Simulate(m_nOriginalStats), triedDrive = Simulate(m_nChangedStats);
+        Show(1, triedDrive);
+        float diameter = Math.Min(CircleSize * triedDrive.CircleDiameter / currentDrive.CircleDiameter, MaxCircleSize);
+        m_CircleImages[1].Resize(diameter, diameter);
+        Mark(m_TrialTexts[0], triedDrive.Distance - currentDrive.Distance);
+        Mark(m_TrialTexts[1], currentDrive.CircleDiameter - triedDrive.CircleDiameter); // smaller is better
+        Mark(m_TrialTexts[2], triedDrive.Timing - currentDrive.Timing);
     }
 
     void Mark(Q4Text text, float gain) => text.Color = MathF.Abs(gain) < 0.5f ? m_Same : gain > 0f ? m_Better : m_Worse;
@@ -83,21 +83,21 @@ public sealed class UI_GearSimulation : UIPopupBase
     void Show(int column, Drive drive)
     {
         Q4Text[] texts = column == 0 ? m_RealTexts : m_TrialTexts;
-        texts[0].text = Units.GetDistanceString(drive.Distance);
-        texts[1].text = Units.GetDistanceString(drive.Circle);
+        texts[0].text = DistanceUnits.GetDistanceString(drive.Distance);
+        texts[1].text = DistanceUnits.GetDistanceString(drive.CircleDiameter);
         texts[2].text = $"{drive.Timing:0}%";
         m_PowerBars[column].AnchorMax = new Vector2(Math.Clamp(drive.Distance / MaxDrive, 0.1f, 1f), 1f);
-        m_Gauges[column].SetImpactTime(drive.Half);
+        m_Gauges[column].SetImpactTime(drive.GetHalfTime);
     }
 
     /// <summary>Uses the gauge's own formulas.</summary>
-    static Drive Try(int[] stats)
+    static Drive Simulate(int[] stats)
     {
         float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: false);
-        float circle = CGauge.GetControlRadiusFactor(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f, distance,
+        float radius = CGauge.GetControlRadiusFactor(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f, distance,
             eIMPACT_ZONE.GOOD);
         float impact = CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f;
-        CCourseShot tee = CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT);
-        return new Drive(distance, 2f * circle, zone => CGauge.GetImpactHalfTimeFactor(impact, distance, zone, tee));
+        CCourseShot teeShot = CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT);
+        return new Drive(distance, 2f * radius, zone => CGauge.GetImpactHalfTimeFactor(impact, distance, zone, teeShot));
     }
 }

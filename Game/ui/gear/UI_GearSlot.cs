@@ -18,20 +18,20 @@ public sealed class UI_GearSlot : Component
 
     public Action<ITEM_TYPE>? Picked { get; set; }
 
-    public void SetData(eCHAR_TYPE golfer) => SetData(golfer, Bag.GetEquipServerIdx(golfer, m_Type));
+    public void SetData(eCHAR_TYPE golfer) => SetData(golfer, Inventory.GetEquipServerIdx(golfer, m_Type));
 
-    /// <param name="thing">0 for the golfer's default gear.</param>
-    public void SetData(eCHAR_TYPE golfer, ulong thing)
+    /// <param name="serverIndex">0 for the golfer's default gear.</param>
+    public void SetData(eCHAR_TYPE golfer, ulong serverIndex)
     {
-        InventoryManager bag = Bag;
-        ServerItemData worn = bag.GetHaveItem(thing);
-        ItemData item = worn != ServerItemData.NULL ? worn.itemInfo : bag.GetDefault(golfer, m_Type);
-        m_Frame.Show(worn != ServerItemData.NULL ? worn.rank : (int)item.rank);
+        InventoryManager bag = Inventory;
+        ServerItemData wornGear = bag.GetHaveItem(serverIndex);
+        ItemData item = wornGear != ServerItemData.NULL ? wornGear.itemInfo : bag.GetDefaultItem(golfer, m_Type);
+        m_Frame.Show(wornGear != ServerItemData.NULL ? wornGear.rank : (int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
-        m_TextEnchant.text = $"+{worn.enchant_count}";
-        m_Level.Object.Active = worn.enchant_count > 0;
-        m_Level.SetIsLast(isLast: worn.IsMaxEnchant());
-        m_TextCnt?.text = bag.GetHaveItemCount(m_Type) is > 0 and var others ? $"{others}" : "";
+        m_TextEnchant.text = $"+{wornGear.enchant_count}";
+        m_Level.Object.Active = wornGear.enchant_count > 0;
+        m_Level.SetIsMaximum(isMaximum: wornGear.IsMaxEnchant());
+        m_TextCnt?.text = bag.GetHaveItemCount(m_Type) is > 0 and var otherCount ? $"{otherCount}" : "";
     }
 
     public void OnClickGearEquipInfo() => Picked?.Invoke(m_Type);

@@ -5,7 +5,7 @@ public sealed class UI_GearTiles : Component
 {
     public SceneObject m_EmptyGear;
 
-    InfinityScrollView View => field ??= Object.Get<InfinityScrollView>()!;
+    InfinityScrollView ScrollView => field ??= Object.Get<InfinityScrollView>()!;
 
     public Action<ServerItemData> Touched { get; set; } = static _ => { };
 
@@ -13,25 +13,26 @@ public sealed class UI_GearTiles : Component
 
     public Predicate<ServerItemData> IsTicked { get; set; } = static _ => false;
 
-    public Func<ServerItemData, GearNote> NoteOn { get; set; } = static item =>
+    public Func<ServerItemData, GearNote> GetNote { get; set; } = static item =>
         new GearNote(item.itemInfo.IsGear() ? GearText.Points(item.GetOverallStat()) : GearText.Name(item));
 
     /// <summary>Returns the parts that an item would yield. Empty in lists where nothing is taken apart.</summary>
-    public Func<ServerItemData, IReadOnlyList<Price>> YieldOf { get; set; } = static _ => [];
+    public Func<ServerItemData, IReadOnlyList<Price>> GetYield { get; set; } = static _ => [];
 
-    /// <param name="fromTop">If false, the list keeps its position.</param>
-    public void Show(IReadOnlyList<ServerItemData> things, bool fromTop)
+    /// <param name="resetPosition">If false, the list keeps its position.</param>
+    public void Show(IReadOnlyList<ServerItemData> items, bool resetPosition)
     {
-        View.Show(things, resetPosition: fromTop);
-        m_EmptyGear.Active = things.Count == 0;
+        ScrollView.Show(items, resetPosition: resetPosition);
+        m_EmptyGear.Active = items.Count == 0;
     }
 
     /// <summary>Returns the visible tiles of some items, in the order of the list.</summary>
-    public List<UI_GearButton> Of(IReadOnlySet<ulong> things) => [.. View.DrawObject.OrderBy(static cell => cell.Key)
-        .Select(static cell => (UI_GearButton)cell.Value).Where(cell => things.Contains(cell.serverIndex))];
+    public List<UI_GearButton> GetVisibleTiles(IReadOnlySet<ulong> serverIndices) =>
+        [.. ScrollView.DrawObject.OrderBy(static cell => cell.Key)
+        .Select(static cell => (UI_GearButton)cell.Value).Where(cell => serverIndices.Contains(cell.serverIndex))];
 
     public void ShowMarks()
     {
-        foreach (InfinityCell cell in View.DrawObject.Values) ((UI_GearButton)cell).ShowMarks();
+        foreach (InfinityCell cell in ScrollView.DrawObject.Values) ((UI_GearButton)cell).ShowMarks();
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The details of a piece that can be worn for a certain purpose, with a button that puts it on.</summary>
 public sealed class UI_PopupGearInfo : UIPopupBase
 {
-    public const int Equip = 1;
+    public const int EquipButton = 1;
 
     public UI_GearInfo m_GearInfo;
     public Q4Button m_BtnEquip;
@@ -16,9 +16,9 @@ public sealed class UI_PopupGearInfo : UIPopupBase
         base.OnEnter(metadata);
         m_ServerID = metadata.Get("SERVER_ID", 0ul);
         m_Callback = metadata?.Get<Action<ulong>>("EQUIP_CALL_BACK");
-        m_GearInfo.Compares = false; // it doesn't replace the golfer's normal gear
-        m_GearInfo.Init(Bag.GetHaveItem(m_ServerID), metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
-        m_BtnEquip.Object.Active = (metadata.Get("ENABLE_BTN", 0) & Equip) != 0;
+        m_GearInfo.ComparesStats = false; // it doesn't replace the golfer's normal gear
+        m_GearInfo.Init(Inventory.GetHaveItem(m_ServerID), metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
+        m_BtnEquip.Object.Active = (metadata.Get("ENABLE_BTN", 0) & EquipButton) != 0;
     }
 
     public void OnEquip()

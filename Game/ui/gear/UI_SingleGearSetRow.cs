@@ -8,27 +8,27 @@ public sealed class UI_SingleGearSetRow : Component
     public Image[] m_Pieces;
     public SceneObject m_Check;
 
-    Action<UI_SingleGearSetRow>? mark;
+    Action<UI_SingleGearSetRow>? onMarked;
 
     /// <summary>The set's number.</summary>
-    public int Set { get; private set; }
+    public int SetId { get; private set; }
 
-    public void Show(SingleGearSetItem completed, Action<UI_SingleGearSetRow> onMark)
+    public void Show(SingleGearSetItem gearSet, Action<UI_SingleGearSetRow> callback)
     {
-        GearSetItemData line = completed.SetItemData;
-        (Set, mark) = (line.idx, onMark);
+        GearSetItemData setData = gearSet.SetItemData;
+        (SetId, onMarked) = (setData.idx, callback);
         SetSelect(false);
-        m_Name.TextKey = line.name;
-        ItemData[] pieces = [.. completed.SetItems.Select(Items.GetItem)];
+        m_Name.TextKey = setData.name;
+        ItemData[] pieces = [.. gearSet.SetItems.Select(Items.GetItem)];
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < pieces.Length;
             if (i < pieces.Length) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
         }
-        m_Ability.text = string.Join(' ', line.GetTotalAbilityList(pieces.Length).Select(static ability => ability.GetDescStr()));
+        m_Ability.text = string.Join(' ', setData.GetTotalAbilityList(pieces.Length).Select(static ability => ability.GetDescStr()));
     }
 
-    public void SetSelect(bool on) => m_Check.Active = on;
+    public void SetSelect(bool isSelected) => m_Check.Active = isSelected;
 
-    public void OnClickSet() => mark?.Invoke(this);
+    public void OnClickSet() => onMarked?.Invoke(this);
 }

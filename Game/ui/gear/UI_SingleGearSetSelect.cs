@@ -6,34 +6,34 @@ public sealed class UI_SingleGearSetSelect : UIPopupBase
     public UIRect m_Rows;
 
     List<UI_SingleGearSetRow> rows = [];
-    Action<int>? chosen;
+    Action<int>? onChosen;
 
     /// <summary>Null until the player has chosen.</summary>
-    UI_SingleGearSetRow? marked;
+    UI_SingleGearSetRow? markedRow;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         List<SingleGearSetItem> sets = metadata?.Get<List<SingleGearSetItem>>("SETS") ?? [];
-        chosen = metadata?.Get<Action<int>>("CHOSEN");
+        onChosen = metadata?.Get<Action<int>>("CHOSEN");
         rows = UIUtil.ResizeChildren<UI_SingleGearSetRow>(m_Rows, sets.Count);
-        for (int i = 0; i < sets.Count; i++) rows[i].Show(sets[i], Mark);
+        for (int i = 0; i < sets.Count; i++) rows[i].Show(sets[i], SelectRow);
     }
 
-    void Mark(UI_SingleGearSetRow row)
+    void SelectRow(UI_SingleGearSetRow row)
     {
-        marked = row;
+        markedRow = row;
         foreach (UI_SingleGearSetRow other in rows) other.SetSelect(other == row);
     }
 
     public void OnSetSelect()
     {
-        if (marked is null)
+        if (markedRow is null)
         {
             Windows.ShowInstancePopup("GEAR_SET_NOTICE_7");
             return;
         }
         OnClose();
-        chosen?.Invoke(marked.Set);
+        onChosen?.Invoke(markedRow.SetId);
     }
 }

@@ -10,21 +10,21 @@ public sealed class UIGoodsDetail : Component
     public UIRect m_Stats;
     public Q4Text m_Text;
 
-    public void Show(ShelfItem shown, eCHAR_TYPE golfer)
+    public void Show(ShelfItem entry, eCHAR_TYPE golfer)
     {
-        m_Frame.Show(shown.Rank);
-        UIUtil.ChangeSprite("Icons/", shown.Item.path, m_Art);
-        m_Rank.TextKey = $"RANK_{shown.Rank}";
-        m_Name.TextKey = shown.Item.name;
-        m_Stats.Object.Active = shown.Item.IsGear();
-        m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item, golfer) : Describe(shown.Item);
-        if (!shown.Item.IsGear()) return;
-        int[] worn = Bag.GetGearItemAbility(golfer, shown.Item.type, originStat: true);
-        UIGoodsStat.ShowAll(m_Stats.Object.GetAllInChildren<UIGoodsStat>(), shown.Stats, worn);
+        m_Frame.Show(entry.Rank);
+        UIUtil.ChangeSprite("Icons/", entry.Item.path, m_Art);
+        m_Rank.TextKey = $"RANK_{entry.Rank}";
+        m_Name.TextKey = entry.Item.name;
+        m_Stats.Object.Active = entry.Item.IsGear();
+        m_Text.text = entry.Item.IsGear() ? DescribeSet(entry.Item, golfer) : Describe(entry.Item);
+        if (!entry.Item.IsGear()) return;
+        int[] wornStats = Inventory.GetGearItemAbility(golfer, entry.Item.type, originStat: true);
+        UIGoodsStat.ShowAll(m_Stats.Object.GetAllInChildren<UIGoodsStat>(), entry.Stats, wornStats);
     }
 
-    static string Describe(ItemData item) => PCIBuffManager.Instance.LastTime(item.table_idx) is { Length: > 0 } left
-        ? $"{CTextData.GetText(item.desc)}\n{CTextData.GetTextFormat("GOODS_LASTS", left)}" : CTextData.GetText(item.desc);
+    static string Describe(ItemData item) => PCIBuffManager.Instance.LastTime(item.table_idx) is { Length: > 0 } remainingTime
+        ? $"{CTextData.GetText(item.desc)}\n{CTextData.GetTextFormat("GOODS_LASTS", remainingTime)}" : CTextData.GetText(item.desc);
 
     /// <summary>Describes the bonuses of the gear's set, and the golfer's progress towards them.</summary>
     static string DescribeSet(ItemData gear, eCHAR_TYPE golfer)
@@ -33,8 +33,8 @@ public sealed class UIGoodsDetail : Component
         IEnumerable<string> bonuses = set.Tiers.SelectMany(tier => tier.AbilityIds
             .Select(Items.GetAbilityData).OfType<AbilityData>()
             .Select(ability => CTextData.GetTextFormat("GOODS_SET", tier.Count, ability.GetDescStr())));
-        int worn = Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL).Count(type =>
-            Bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, golfer, setSubGroupId: 0) == eGEAR_SETITEM_STATE.EQUIP);
-        return string.Join('\n', bonuses.Prepend(CTextData.GetTextFormat("GOODS_SET_WORN", worn)));
+        int wornPieces = Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL).Count(type =>
+            Inventory.GetGearSetItemState((ITEM_TYPE)type, set.idx, golfer, setSubGroupId: 0) == eGEAR_SETITEM_STATE.EQUIP);
+        return string.Join('\n', bonuses.Prepend(CTextData.GetTextFormat("GOODS_SET_WORN", wornPieces)));
     }
 }

@@ -13,19 +13,21 @@ public sealed class UI_Bag : UIPopupBase
     public UIGoodsDetail m_Detail;
     public SceneObject m_Coupons;
 
-    ILookup<eBAG_TOGGLE, ShelfItem> things;
+    ILookup<eBAG_TOGGLE, ShelfItem> itemsByKind;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        things = Bag.GetHaveItemDic().Values.OrderByDescending(static owned => owned.rank).ThenBy(static owned => owned.table_idx)
-            .Select(static owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned))
-            .Concat(Bag.GetHaveMaterialsDic().Select(static material => Show(material.Key, material.Value)).OfType<ShelfItem>())
-            .ToLookup(static thing => GetToggleTypeByItemType(thing.Item));
-        for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = things.Contains(Kinds[i]);
+        itemsByKind = Inventory.GetHaveItemDic().Values.OrderByDescending(static ownedItem => ownedItem.rank)
+            .ThenBy(static ownedItem => ownedItem.table_idx)
+            .Select(static ownedItem => new ShelfItem(ownedItem.itemInfo, ownedItem.GetTotalStat(), ownedItem))
+            .Concat(Inventory.GetHaveMaterialsDic().Select(static material => CreateMaterialItem(material.Key, material.Value))
+                .OfType<ShelfItem>())
+            .ToLookup(static item => GetToggleTypeByItemType(item.Item));
+        for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = itemsByKind.Contains(Kinds[i]);
         m_List.OnChosen = ShowChosen;
         m_Coupons.Active = CAccountLevelData.Instance.AccountInfo.ValidCoupons.Count > 0;
-        int first = Math.Max(0, Array.FindIndex(Kinds, things.Contains));
+        int first = Math.Max(0, Array.FindIndex(Kinds, itemsByKind.Contains));
         m_Tabs.Current = first;
         OnClickTab(first);
     }
@@ -42,7 +44,8 @@ public sealed class UI_Bag : UIPopupBase
     };
 
     /// <summary>Creates an item for a material, which has no row in the item table.</summary>
-    static ShelfItem? Show(int material, int count) => MaterialManager.Instance.GetMaterialInfo(material) is not { } row ? null
+    static ShelfItem? CreateMaterialItem(int material, int count) =>
+        MaterialManager.Instance.GetMaterialInfo(material) is not { } row ? null
         : new ShelfItem(new ItemData { table_idx = material, name = row.name, path = row.iconimage, type = ITEM_TYPE.MATERIAL }, [],
             new ServerItemData { table_idx = material, rank = (byte)row.tier, Count = count });
 
@@ -50,7 +53,7 @@ public sealed class UI_Bag : UIPopupBase
 
     public void OnClickTab(int tab)
     {
-        m_List.Show([.. things[Kinds[tab]]], things[Kinds[tab]].FirstOrDefault(), resetPosition: true);
+        m_List.Show([.. itemsByKind[Kinds[tab]]], itemsByKind[Kinds[tab]].FirstOrDefault(), resetPosition: true);
         ShowChosen();
     }
 

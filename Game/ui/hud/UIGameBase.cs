@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class UIGameBase : Component
 {
-    bool leaves;
+    bool isClosing;
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
@@ -17,37 +17,37 @@ public abstract class UIGameBase : Component
         UIWindowManager.Instance is { ExistPopup: false } && !InputField.IsAnyFocused
             && CInGameDramaStarter.Instance is not { IsPlaying: true };
 
-    bool Stays => Object.Active && !leaves;
+    bool IsOpen => Object.Active && !isClosing;
 
     /// <summary>Whether the part is visible, and not just leaving the screen.</summary>
     public virtual bool IsActive
     {
-        get => Stays;
+        get => IsOpen;
         set
         {
-            if (value == Stays) return;
-            AnimationStatePlayer? motion = Object.Get<AnimationStatePlayer>();
-            if (value) Arrive(motion);
-            else Leave(motion);
+            if (value == IsOpen) return;
+            AnimationStatePlayer? animation = Object.Get<AnimationStatePlayer>();
+            if (value) Arrive(animation);
+            else SlideOut(animation);
         }
     }
 
-    void Arrive(AnimationStatePlayer? motion)
+    void Arrive(AnimationStatePlayer? animation)
     {
-        leaves = false;
+        isClosing = false;
         Object.Active = true;
-        motion?.PlayAnimation(ePlayState.OPEN);
+        animation?.PlayAnimation(ePlayState.OPEN);
     }
 
-    void Leave(AnimationStatePlayer? motion)
+    void SlideOut(AnimationStatePlayer? animation)
     {
-        leaves = motion?.PlayAnimation(ePlayState.CLOSE, finishCallback: Hide) is not null;
-        if (!leaves) Hide();
+        isClosing = animation?.PlayAnimation(ePlayState.CLOSE, finishCallback: Hide) is not null;
+        if (!isClosing) Hide();
     }
 
     void Hide()
     {
-        leaves = false;
+        isClosing = false;
         Object.Active = false;
     }
 

@@ -40,10 +40,10 @@ public sealed partial class UIInGame
 
     static void ShowLesson(UIIngamePlayQuestMissionInfo missions)
     {
-        if (Room.CurGameRule is GameRuleHoleCut cut)
+        if (Room.CurGameRule is GameRuleHoleCut rule)
             missions.SetMissionText(CTextData.GetText("LEARNING_MODE_023"),
                 new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetTextFormat("LEARNING_MODE_024",
-                    CUtil.GetScoreName(cut.CheckScore)), ""));
+                    CUtil.GetScoreName(rule.CheckScore)), ""));
         else
             missions.SetMissionText(CTextData.GetText("LEARNING_MODE_032"),
                 new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetText("LEARNING_MODE_033"), ""));

@@ -6,7 +6,7 @@ public sealed partial class UIInGame
     /// <summary>The row of buttons at the left.</summary>
     public UIRect m_HandRow;
 
-    readonly List<SceneObject> placed = [];
+    readonly List<SceneObject> ownParts = [];
 
     /// <summary>The result of the round, prepared in advance.</summary>
     public UIRoundResultBase? UiRoundResultGroup { get; private set; }
@@ -20,9 +20,9 @@ public sealed partial class UIInGame
     /// <summary>In modes where many players compete for the best score, the ranking is shown at the start of each hole.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
 
-    static bool HasCompany => RoomManager.Instance is { IsVersusRule: true };
+    static bool HasOtherPlayers => RoomManager.Instance is { IsVersusRule: true };
 
-    static string NameCards => RoomManager.Instance switch
+    static string NameCardsTemplate => RoomManager.Instance switch
     {
         { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_NameCardGroupSwitch",
         { IsMatchRule: true } => "UI_NameCardMatch",
@@ -54,13 +54,13 @@ public sealed partial class UIInGame
         Place(menu, "UI_InGamePlayerTurn");
         Place(menu, "UI_PlayerHSplit");
         Place(overlay, "UI_Ingame_Show");
-        CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
+        CurrentUINameCardGroup = Place(Rect, NameCardsTemplate)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
         // The caddie's speech bubble covers the cards.
-        CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetInChildren<UIPetInfo>(hidden: true)!.Transform.SiblingIndex;
+        CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetInChildren<UIPetInfo>(includeHidden: true)!.Transform.SiblingIndex;
         m_HandRow.MoveToFront(); // emoticons open above the cards
         if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
-        if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
+        if (HasOtherPlayers) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (Room.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup =
             (UIResultPrefabName is { } result ? Place(menu, result) : Keep(Windows.ShowLearningResult()?.Object))?.Get<UIRoundResultBase>();
@@ -73,14 +73,14 @@ public sealed partial class UIInGame
 
     SceneObject? Keep(SceneObject? created)
     {
-        if (created is not null && !placed.Contains(created)) placed.Add(created);
+        if (created is not null && !ownParts.Contains(created)) ownParts.Add(created);
         return created;
     }
 
     /// <summary>Destroys the parts on other layers together with the HUD.</summary>
     protected override void OnDestroyed()
     {
-        foreach (SceneObject part in placed) part.Destroy();
+        foreach (SceneObject part in ownParts) part.Destroy();
         base.OnDestroyed();
     }
 }

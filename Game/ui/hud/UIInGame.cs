@@ -46,7 +46,7 @@ public sealed partial class UIInGame : UIMenuBase
     /// <summary>Registers all parts on a layer. If a class occurs twice, the first part is used.</summary>
     void Register(UIRect layer)
     {
-        foreach (UIGameBase part in layer.Object.GetAllInChildren<UIGameBase>(hidden: true))
+        foreach (UIGameBase part in layer.Object.GetAllInChildren<UIGameBase>(includeHidden: true))
             uiGameBaseContainer.TryAdd(part.GetType(), part);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class UIInGame : UIMenuBase
     public void UIGameBaseActive(bool active, params ReadOnlySpan<Type> uiGameBases)
     {
         foreach (Type part in uiGameBases)
-            if (uiGameBaseContainer.TryGetValue(part, out UIGameBase? found)) found.IsActive = active;
+            if (uiGameBaseContainer.TryGetValue(part, out UIGameBase? gamePart)) gamePart.IsActive = active;
     }
 
     public void HideAll()
@@ -91,7 +91,7 @@ public sealed partial class UIInGame : UIMenuBase
 
     public override bool OnTouchBackButton()
     {
-        if (GetGameUI<UIEmoticonGroup>() is { uiEmoticon: var words } && words.IsPopupOpen()) words.Hide();
+        if (GetGameUI<UIEmoticonGroup>() is { uiEmoticon: var emoticons } && emoticons.IsPopupOpen()) emoticons.Hide();
         else if (UiRoundResultGroup is { IsActive: true } result) result.SetTouchBackButtonProcess();
         else if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
         else if (GetGameUI<UITutorialMenu>() is { IsActive: true } lesson) lesson.OnClickExit();

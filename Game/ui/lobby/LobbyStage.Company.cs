@@ -27,19 +27,19 @@ sealed partial class LobbyStage
     /// <param name="company">The golfers from left to right, each with the items that it wears.</param>
     /// <returns>The golfers, which must be destroyed by the caller.</returns>
     public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company,
-        float breadth = CompanyWidth)
+        float width = CompanyWidth)
     {
         OpenEmpty();
         LobbyStage stage = current!;
-        stage.Look(new Spot(0f, CompanyDistance, CompanyLookHeight), Stand);
-        stage.nextTurn = 0;
+        stage.AimCamera(new Spot(0f, CompanyDistance, CompanyLookHeight), GolferPosition);
+        stage.showOffIndex = 0;
         return stage.company = [.. company.Select((member, i) =>
         {
-            float across = ((2f * i + 1f) / company.Count - 1f) * breadth;
-            (Vector3 point, Quaternion turn) = stage.GetPlaceInView(across, CompanyDistance);
-            (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
+            float viewX = ((2f * i + 1f) / company.Count - 1f) * width;
+            (Vector3 point, Quaternion rotation) = stage.GetPlaceInView(viewX, CompanyDistance);
+            (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer =
-                CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, point, Turn.ToEuler(turn), colors, hair);
+                CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, point, Turn.ToEuler(rotation), colors, hair);
             golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(member.Clothes));
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
@@ -50,13 +50,13 @@ sealed partial class LobbyStage
     /// <returns>Restores the previous stage.</returns>
     public static Action OpenHappyTeam()
     {
-        Action restore = Remember();
+        Action restore = HideFigures();
         List<eCHAR_TYPE> team =
             [.. Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != Golfers.m_leaderCharacter).Take(TeamSize - 1)];
         team.Insert(team.Count / 2, Golfers.m_leaderCharacter);
         List<CPlayerOutGame> happy =
             OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamWidth);
-        current!.Look(new Spot(0f, TeamDistance, TeamLookHeight), Stand);
+        current!.AimCamera(new Spot(0f, TeamDistance, TeamLookHeight), GolferPosition);
         foreach (CPlayerOutGame golfer in happy)
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         return () =>
@@ -69,11 +69,11 @@ sealed partial class LobbyStage
     }
 
     /// <returns>The golfer at this position, or null.</returns>
-    public CPlayerOutGame? FindCompany(Vector2 pixel) => company.Find(member => StandsAt(member.Transform, GolferHeight, pixel));
+    public CPlayerOutGame? FindGolferInCompany(Vector2 pixel) => company.Find(member => IsFigureAt(member.Transform, GolferHeight, pixel));
 
     /// <summary>Lets the touched golfer show its clothes.</summary>
-    public void GreetCompany(Vector2 pixel)
+    public void GreetGolferInCompany(Vector2 pixel)
     {
-        if (FindCompany(pixel) is { } member) ShowOff(member);
+        if (FindGolferInCompany(pixel) is { } member) ShowOff(member);
     }
 }

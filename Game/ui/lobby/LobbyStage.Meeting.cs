@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The meeting of players before a round, each with a driver and a caddie.</content>
 sealed partial class LobbyStage
 {
-    const float CaddieBesideGuest = 0.25f;
+    const float GuestCaddieViewX = 0.25f;
 
     const eMENU_MODE Meeting = eMENU_MODE.MATCH_MODE;
 
@@ -11,7 +11,7 @@ sealed partial class LobbyStage
     static readonly float[] PairOffsets = [-0.8f, -0.42f, 0.42f, 0.8f];
 
     /// <summary>How much nearer to the middle their caddies stand.</summary>
-    const float CaddieInPair = 0.19f;
+    const float PairCaddieOffset = 0.19f;
 
     /// <summary>All golfers and caddies besides the player's own.</summary>
     readonly List<SceneObject> guests = [];
@@ -22,24 +22,24 @@ sealed partial class LobbyStage
     /// </summary>
     public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
     {
-        Pose(deck, BelowTitle(SpotOf(deck.charType, Meeting, isAlone: false), deck.charType, fraction: 1f), CaddieIn(Meeting));
-        return Greet(deck);
+        ShowPlayer(deck, RaiseTarget(GetSpot(deck.charType, Meeting, isAlone: false), deck.charType, factor: 1f), GetCaddiePlace(Meeting));
+        return GreetWithDriver(deck);
     }
 
     /// <summary>Shows one of several players, in the middle.</summary>
     public static LobbyStage OpenGuest(PLAY_DECK_INFO deck)
     {
-        Pose(deck, SpotOf(deck.charType, Meeting) with { Across = 0f }, (CaddieBesideGuest, DistanceIn(Meeting)));
-        return Greet(deck);
+        ShowPlayer(deck, GetSpot(deck.charType, Meeting) with { ViewX = 0f }, (GuestCaddieViewX, GetCameraDistance(Meeting)));
+        return GreetWithDriver(deck);
     }
 
     /// <summary>The player who is shown with a driver; null for one of the player's own golfers.</summary>
-    PLAY_DECK_INFO? greeter;
+    PLAY_DECK_INFO? meetingPlayer;
 
-    static LobbyStage Greet(PLAY_DECK_INFO deck)
+    static LobbyStage GreetWithDriver(PLAY_DECK_INFO deck)
     {
         LobbyStage stage = Current!;
-        stage.greeter = deck;
+        stage.meetingPlayer = deck;
         GiveDriver(stage.golfer!, deck);
         stage.ShowClub();
         return stage;
@@ -48,54 +48,55 @@ sealed partial class LobbyStage
     public void ShowClub() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
 
     /// <summary>Lets the left golfer respond to the challenge.</summary>
-    public void Dare() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR, crossfade: false, replay: true);
+    public void RespondToChallenge() =>
+        golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR, crossfade: false, replay: true);
 
     /// <summary>Shows the right of two players; null to remove it.</summary>
     /// <param name="isFriend">Whether the two play together, not against each other.</param>
     public void ShowRival(PLAY_DECK_INFO? deck, bool isFriend = false)
     {
-        SendGuestsAway();
+        RemoveGuests();
         if (deck is null) return;
         AddGuest(deck, Places.GetOtherPlayerPosition(deck.charType, Meeting).X,
             isFriend ? PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
-        AddCaddie(deck, CaddieIn(Meeting, isOther: true).Across);
+        AddCaddie(deck, GetCaddiePlace(Meeting, isOtherPlayer: true).ViewX);
     }
 
-    void AddCaddie(PLAY_DECK_INFO deck, float across)
+    void AddCaddie(PLAY_DECK_INFO deck, float viewX)
     {
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         CPet caddie = CPetManager.GenerateOutGameMatchModePet(deck.caddie, bigPet: true);
-        Clothe(caddie, deck);
-        (caddie.Transform.Position, caddie.Transform.Rotation) = GetPlaceInView(across, DistanceIn(Meeting));
+        ApplyClothes(caddie, deck);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = GetPlaceInView(viewX, GetCameraDistance(Meeting));
         guests.Add(caddie.Object);
     }
 
     /// <summary>Shows two pairs that challenge each other, the player's own pair first.</summary>
     public void ShowPairs(IReadOnlyList<PLAY_DECK_INFO> decks)
     {
-        SendGuestsAway();
+        RemoveGuests();
         golfer!.SetActive(false);
         caddie?.SetActive(false);
-        PutPrideAway();
+        HidePride();
         for (int i = 0; i < Math.Min(decks.Count, PairOffsets.Length); i++)
         {
             CPlayerOutGame guest = AddGuest(decks[i], PairOffsets[i],
                 PairOffsets[i] < 0f ? PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
             if (i == 0) PlacePrideBeside(guest, decks[i].charType);
-            AddCaddie(decks[i], PairOffsets[i] - MathF.CopySign(CaddieInPair, PairOffsets[i]));
+            AddCaddie(decks[i], PairOffsets[i] - MathF.CopySign(PairCaddieOffset, PairOffsets[i]));
         }
     }
 
-    void SendGuestsAway()
+    void RemoveGuests()
     {
         foreach (SceneObject guest in guests) guest.Destroy();
         guests.Clear();
     }
 
-    CPlayerOutGame AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
+    CPlayerOutGame AddGuest(PLAY_DECK_INFO deck, float viewX, PLAYERANIMATION greeting)
     {
-        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(deck, floor: null, eAnimatorType.OUT_GAME);
-        (guest.Transform.Position, guest.Transform.Rotation) = GetPlaceInView(across, DistanceIn(Meeting));
+        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(deck, parent: null, eAnimatorType.OUT_GAME);
+        (guest.Transform.Position, guest.Transform.Rotation) = GetPlaceInView(viewX, GetCameraDistance(Meeting));
         GiveDriver(guest, deck);
         guest.PlayAnimation(greeting, crossfade: false, replay: true);
         guests.Add(guest.Object);

@@ -19,34 +19,36 @@ sealed partial class LobbyStage
     public void ShowPride(PrideModel? trial = null)
     {
         hasOwnPride = trial is null;
-        PlacePride((trial ?? Prides.GetPrideModel(shown))?.id ?? 0, mirror: greeter is not null);
+        PlacePride((trial ?? Prides.GetPrideModel(shownGolfer))?.id ?? 0, mirror: meetingPlayer is not null);
     }
 
     /// <summary>Updates the trophy when the server has sent the list, which may arrive after the player has changed the menu.</summary>
-    public void RenewPride()
+    public void RefreshPride()
     {
         if (hasOwnPride) ShowPride();
     }
 
     void PlacePride(int pride, bool mirror = false)
     {
-        if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
+        if (Prides.CreateMyPrideObject(pride, shownGolfer, mirror) is not { } trophy) return;
         trophy.Object.Active = golfer is { Object.Active: true };
         Vector3 point = golfer!.Transform.Position;
-        Quaternion turn = ToEye(point, cameraPath.Far); // regardless of how the player has turned the golfer
-        if (pridePositionOverride is { } stand) point += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
-        (trophy.Transform.Position, trophy.Transform.Rotation) = (point, turn);
+        Quaternion rotation = GetRotationToCamera(point, cameraPath.Far); // regardless of how the player has turned the golfer
+        if (pridePositionOverride is { } positionOverride)
+            point += Vector3.Transform(positionOverride - trophy.PrideModelObject!.Transform.LocalPosition, rotation);
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (point, rotation);
     }
 
     /// <summary>Shows the trophy next to the player's own golfer in a group.</summary>
-    void PlacePrideBeside(CPlayerOutGame own, eCHAR_TYPE type)
+    void PlacePrideBeside(CPlayerOutGame ownGolfer, eCHAR_TYPE type)
     {
-        if (Prides.CreateMyPrideObject(Prides.GetPrideModel(type)?.id ?? 0, type, mirror: true) is not { } trophy) return;
+        if (Prides.CreateMyPrideObject(Prides.GetPrideModel(type)?.id ?? 0, type, isMirrored: true) is not { } trophy) return;
         trophy.Object.Active = true;
-        (trophy.Transform.Position, trophy.Transform.Rotation) = (own.Transform.Position, ToEye(own.Transform.Position, cameraPath.Far));
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (ownGolfer.Transform.Position,
+            GetRotationToCamera(ownGolfer.Transform.Position, cameraPath.Far));
     }
 
-    void PutPrideAway()
+    void HidePride()
     {
         (hasOwnPride, pridePositionOverride) = (false, null);
         Prides.CurrentMyPrideObject?.Object.Active = false;

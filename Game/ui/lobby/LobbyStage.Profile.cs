@@ -8,76 +8,76 @@ sealed partial class LobbyStage
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f);
 
     /// <summary>Further to the left, because the trophy needs room next to the page.</summary>
-    const float AcrossWithPride = -0.64f;
+    const float ViewXWithPride = -0.64f;
 
-    static readonly PLAYERANIMATION[] Turns =
+    static readonly PLAYERANIMATION[] ShowOffAnimations =
     [
         PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
         PLAYERANIMATION.PA_LOBBY_MAIN_STAND,
     ];
 
-    int nextTurn;
+    int showOffIndex;
     PETANIMATION caddiePose;
 
     /// <summary>Shows any player's golfer and caddie in their current clothes.</summary>
     /// <param name="pride">The trophy to show; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        float farther = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
-        Spot spot = BelowTitle(ProfileSpot, deck.charType, fraction: 2f) with
+        float distanceFactor = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
+        Spot spot = RaiseTarget(ProfileSpot, deck.charType, factor: 2f) with
         {
-            Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride,
-            Away = ProfileSpot.Away * farther
+            ViewX = pride == 0 ? ProfileSpot.ViewX : ViewXWithPride,
+            Distance = ProfileSpot.Distance * distanceFactor
         };
-        Pose(deck, spot, (-0.88f, 3.5f * farther));
+        ShowPlayer(deck, spot, (-0.88f, 3.5f * distanceFactor));
         Current!.PlacePride(pride);
     }
 
     /// <summary>Raises the camera's target for taller golfers, if there is text above the head.</summary>
-    /// <param name="fraction">The factor between the additional height of the golfer and that of the target.</param>
-    static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer, float fraction) =>
-        spot with { Sight = spot.Sight + fraction * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
+    /// <param name="factor">The factor between the additional height of the golfer and that of the target.</param>
+    static Spot RaiseTarget(Spot spot, eCHAR_TYPE golfer, float factor) =>
+        spot with { LookHeight = spot.LookHeight + factor * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
 
     /// <summary>Shows the golfer in the middle with its driver, for a photo.</summary>
-    public static void OpenBooth(PLAY_DECK_INFO deck)
+    public static void OpenPhotoBooth(PLAY_DECK_INFO deck)
     {
-        Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
+        ShowPlayer(deck, GetSpot(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT), GetCaddiePlace(eMENU_MODE.CHARACTER_SCREENSHOT));
         Current!.ShowDriver(deck.charType, speaks: true);
     }
 
     /// <summary>Replaces or removes the caddie in the photo. The golfer keeps its pose.</summary>
-    public void ChangeCaddie(PLAY_DECK_INFO deck) => BringCaddie(deck, CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
+    public void ChangeCaddie(PLAY_DECK_INFO deck) => ShowOrHideCaddie(deck, GetCaddiePlace(eMENU_MODE.CHARACTER_SCREENSHOT));
 
-    static void Pose(PLAY_DECK_INFO deck, Spot spot, (float Across, float Away) caddie)
+    static void ShowPlayer(PLAY_DECK_INFO deck, Spot spot, (float ViewX, float Distance) caddiePlace)
     {
-        LobbyStage stage = Enter(deck.charType);
-        stage.Dress(deck);
+        LobbyStage stage = PrepareStage(deck.charType);
+        stage.CreateGolfer(deck);
         stage.golfer!.SetActive(true);
         stage.golfer.HideAllClubs();
-        stage.Look(spot with { Face = FaceOf(deck.charType).Y }, Stand);
-        Vector3 seen = stage.cameraPath.Far;
-        (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
-        stage.BringCaddie(deck, caddie);
+        stage.AimCamera(spot with { Face = GetFacePosition(deck.charType).Y }, GolferPosition);
+        Vector3 cameraPosition = stage.cameraPath.Far;
+        (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.GetPlaceOnTee(GolferPosition, cameraPosition);
+        stage.ShowOrHideCaddie(deck, caddiePlace);
     }
 
-    void BringCaddie(PLAY_DECK_INFO deck, (float Across, float Away) place)
+    void ShowOrHideCaddie(PLAY_DECK_INFO deck, (float ViewX, float Distance) place)
     {
         caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
-        DressCaddie(deck);
+        CreateCaddie(deck);
         PlaceCaddie(place);
     }
 
-    void PlaceCaddie((float Across, float Away) place) =>
-        (caddie!.Transform.Position, caddie.Transform.Rotation) = GetPlaceInView(place.Across, place.Away);
+    void PlaceCaddie((float ViewX, float Distance) place) =>
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = GetPlaceInView(place.ViewX, place.Distance);
 
     /// <summary>Lets the golfer show its clothes, hair and back in turn, and then stand still again.</summary>
     public void ShowOff() => ShowOff(golfer!);
 
-    void ShowOff(CPlayerOutGame who)
+    void ShowOff(CPlayerOutGame golfer)
     {
-        who.PlayAnimation(Turns[nextTurn], crossfade: true, replay: true);
-        nextTurn = (nextTurn + 1) % Turns.Length;
+        golfer.PlayAnimation(ShowOffAnimations[showOffIndex], crossfade: true, replay: true);
+        showOffIndex = (showOffIndex + 1) % ShowOffAnimations.Length;
     }
 
     /// <summary>Lets the caddie take its next pose, and start again after the last one.</summary>
@@ -89,35 +89,36 @@ sealed partial class LobbyStage
     }
 
     /// <summary>Lets the golfer take a pose for a photo.</summary>
-    /// <param name="turn">The angle to the camera in degrees.</param>
-    public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
+    /// <param name="degrees">The angle to the camera in degrees.</param>
+    public void TakePose(PLAYERANIMATION animation, bool withClub, float degrees, float sideOffset)
     {
-        if (withClub) ShowDriver(shown);
-        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand.AddX(aside), cameraPath.Far);
-        TurnGolfer(turn);
+        if (withClub) ShowDriver(shownGolfer);
+        (golfer!.Transform.Position, golfer.Transform.Rotation) = GetPlaceOnTee(GolferPosition.AddX(sideOffset), cameraPath.Far);
+        TurnGolfer(degrees);
         golfer.PlayAnimation(animation, crossfade: false, replay: true);
         if (!withClub) golfer.HideAllClubs();
     }
 
-    void Dress(PLAY_DECK_INFO deck)
+    void CreateGolfer(PLAY_DECK_INFO deck)
     {
-        (shown, greeter, worn, nextTurn) = (deck.charType, null, [], 0); // so that the next menu dresses its golfer again
-        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        (Vector3 point, Quaternion turn) = At(Stand);
-        golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, point, Turn.ToEuler(turn), colors, hair);
+        // so that the next menu dresses its golfer again
+        (shownGolfer, meetingPlayer, wornItems, showOffIndex) = (deck.charType, null, [], 0);
+        (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(deck.charType, deck.costume);
+        (Vector3 point, Quaternion rotation) = GetPlaceOnTee(GolferPosition);
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, point, Turn.ToEuler(rotation), colors, hair);
         LookAtPlayer(golfer);
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
     }
 
-    void DressCaddie(PLAY_DECK_INFO deck)
+    void CreateCaddie(PLAY_DECK_INFO deck)
     {
         (caddieLook, caddiePose) = (null, PETANIMATION.PA_SHOP_STAND);
         caddie = CPetManager.GenerateOutGamePet(deck.caddie, bigPet: true);
-        Clothe(caddie, deck);
+        ApplyClothes(caddie, deck);
     }
 
-    static void Clothe(CPet caddie, PLAY_DECK_INFO deck)
+    static void ApplyClothes(CPet caddie, PLAY_DECK_INFO deck)
     {
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
             if (CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]) is { } costume)
@@ -128,15 +129,17 @@ sealed partial class LobbyStage
 
     /// <summary>Hides all figures in their current state, including tried-on clothes and poses, so that others can use the stage.</summary>
     /// <returns>Restores the figures.</returns>
-    public static Action Remember()
+    public static Action HideFigures()
     {
         if (Current is not { golfer: { } golfer, caddie: { } caddie } stage) return static () => { };
-        (bool isThere, bool isPetThere) = (golfer.Object.Active, caddie.Object.Active);
-        (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, CaddieLook? look) =
-            (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
-        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float max) =
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.cameraPath, stage.zoomLevel, stage.nearest);
-        (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true },
+        (bool isGolferVisible, bool isCaddieVisible) = (golfer.Object.Active, caddie.Object.Active);
+        (eCHAR_TYPE shownGolfer, int[] clothes, PLAY_DECK_INFO? meetingPlayer, int showOffIndex, CaddieLook? caddieLook) =
+            (stage.shownGolfer, stage.wornItems, stage.meetingPlayer, stage.showOffIndex, stage.caddieLook);
+        (Vector3 cameraPosition, Quaternion cameraRotation, float fieldOfView, (Vector3, Vector3) cameraPath, float zoomLevel,
+            float maxZoom) =
+            (stage.camera.Transform.Position, stage.camera.Transform.Rotation, stage.fieldOfView, stage.cameraPath, stage.zoomLevel,
+                stage.maxZoom);
+        (bool hasPride, Vector3? pridePosition) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true },
             stage.pridePositionOverride);
         golfer.SetActive(false);
         caddie.SetActive(false);
@@ -150,14 +153,15 @@ sealed partial class LobbyStage
             otherCaddie.Object.Destroy();
             if (golfer == null) return; // another call has already removed the golfer
             (stage.golfer, stage.caddie) = (CPlayerManager.ReplaceOutGamePlayer(golfer), CPetManager.ReplaceOutGamePet(caddie));
-            golfer.SetActive(isThere);
-            caddie.SetActive(isPetThere);
-            (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook) = (who, clothes, guest, turn, look);
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation) = (eye, sight);
-            (stage.cameraPath, stage.zoomLevel, stage.nearest) = (way, near, max);
-            stage.SetFieldOfView(view);
-            stage.PutPrideAway();
-            stage.pridePositionOverride = pride;
+            golfer.SetActive(isGolferVisible);
+            caddie.SetActive(isCaddieVisible);
+            (stage.shownGolfer, stage.wornItems, stage.meetingPlayer, stage.showOffIndex, stage.caddieLook) = (shownGolfer, clothes,
+                meetingPlayer, showOffIndex, caddieLook);
+            (stage.camera.Transform.Position, stage.camera.Transform.Rotation) = (cameraPosition, cameraRotation);
+            (stage.cameraPath, stage.zoomLevel, stage.maxZoom) = (cameraPath, zoomLevel, maxZoom);
+            stage.SetFieldOfView(fieldOfView);
+            stage.HidePride();
+            stage.pridePositionOverride = pridePosition;
             if (hasPride) stage.ShowPride();
         };
     }

@@ -57,6 +57,6 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
     {
         if (!Option.ENABLE_ZOOM || LobbyStage.Current is not { Head: not null } stage
             || CGlobalData.Instance.globalDataValue is not { } values) return;
-        stage.Zoom(pointer.Scroll * UIManager.WheelPinch / values.maxPinchToZoomDepth);
+        stage.Zoom(pointer.Scroll * UIManager.PinchPerWheelStep / values.maxPinchToZoomDepth);
     }
 }

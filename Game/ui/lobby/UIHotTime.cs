@@ -8,9 +8,9 @@ public sealed class UIHotTime : Component
 
     public void Refresh()
     {
-        HotTimeInfo? now = Network.IsConnectToGameServer() ? HotTimeData.Instance.GetHottimeNowbyGamemode(m_Mode) : null;
-        Object.Active = now is not null;
-        if (now is not null) m_Text.text = CTextData.GetTextFormat($"HOT_TIME_{now.RewardType}", now.MultiplyValue);
+        HotTimeInfo? bonus = Network.IsConnectToGameServer() ? HotTimeData.Instance.GetHottimeNowbyGamemode(m_Mode) : null;
+        Object.Active = bonus is not null;
+        if (bonus is not null) m_Text.text = CTextData.GetTextFormat($"HOT_TIME_{bonus.RewardType}", bonus.MultiplyValue);
     }
 
     /// <summary>Opens the details about the bonus period.</summary>

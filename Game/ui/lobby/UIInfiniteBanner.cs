@@ -7,16 +7,16 @@ namespace Q4;
 /// </summary>
 public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDragEnd
 {
-    const float FlipTime = 5f;
+    const float FlipIntervalSeconds = 5f;
 
     /// <summary>The speed in banners per second, and the factor after a quick swipe.</summary>
-    const float SwipeSpeed = 7.5f, FastSwipe = 3f;
+    const float SwipeSpeed = 7.5f, FastSwipeFactor = 3f;
 
     /// <summary>The share of its width by which a banner must be dragged to change.</summary>
     const float SwipeThreshold = 2f / 3f;
 
     /// <summary>The same for a quick swipe, and its longest duration in seconds.</summary>
-    const float FastSwipeThreshold = 0.25f, FastSwipeTime = 0.2f;
+    const float FastSwipeThreshold = 0.25f, MaxFastSwipeSeconds = 0.2f;
 
     public UIRect BannerItemRoot;
 
@@ -33,11 +33,11 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     List<UIInfiniteBannerItem> banners = [];
     float autoFlipTimer;
     Slide? slide;
-    float slideTime;
-    (float Place, double Time)? drag;
+    float slideProgress;
+    (float X, double Time)? drag;
 
     /// <summary>The distance that the player has dragged, in banners.</summary>
-    float pushed;
+    float dragDistance;
 
     public int CurIndex { get; private set; }
 
@@ -46,7 +46,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     public void Init()
     {
         UpdateGlobalBannerImage();
-        Show(BannerManager.Instance.GetShown());
+        Show(BannerManager.Instance.GetVisibleBanners());
     }
 
     /// <summary>The language may have changed since the banners were loaded.</summary>
@@ -65,44 +65,44 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
 
     public bool IsNew(int index) => !CheckEventViewed(banners[index].EventName);
 
-    public void Show(IReadOnlyList<BannerData> shown)
+    public void Show(IReadOnlyList<BannerData> newBanners)
     {
-        Object.Active = shown.Count > 0;
-        banners = [.. UIUtil.ResizeChildren<UIInfiniteBannerItem>(BannerItemRoot, shown.Count).Take(shown.Count)];
-        for (int i = 0; i < banners.Count; i++) banners[i].Init(shown[i]);
-        Rest(0);
+        Object.Active = newBanners.Count > 0;
+        banners = [.. UIUtil.ResizeChildren<UIInfiniteBannerItem>(BannerItemRoot, newBanners.Count).Take(newBanners.Count)];
+        for (int i = 0; i < banners.Count; i++) banners[i].Init(newBanners[i]);
+        StopAt(0);
     }
 
-    void Rest(int banner)
+    void StopAt(int banner)
     {
         (CurIndex, slide, drag, autoFlipTimer) = (banner, null, null, 0f);
         if (banner < banners.Count && Running) SaveEventViewed(banners[banner].EventName);
         Arrange(-1, 0, 0f);
     }
 
-    protected override void OnDisabled() => Rest(CurIndex);
+    protected override void OnDisabled() => StopAt(CurIndex);
 
     protected override void OnPaused(bool paused)
     {
-        if (paused) Rest(0);
+        if (paused) StopAt(0);
     }
 
     protected override void OnFrame()
     {
         if (Quests.IsPlayingTutorial || drag is not null) autoFlipTimer = 0f; // the banner must not distract from a tutorial
-        else if (slide is { } moving) Step(moving);
-        else if ((autoFlipTimer += Clock.Delta) > FlipTime)
+        else if (slide is { } currentSlide) Step(currentSlide);
+        else if ((autoFlipTimer += Clock.Delta) > FlipIntervalSeconds)
         {
             autoFlipTimer = 0f;
             if (banners.Count > 0) TurnTo((CurIndex + 1) % banners.Count);
         }
     }
 
-    void Step(Slide moving)
+    void Step(Slide currentSlide)
     {
-        slideTime += moving.Speed * Clock.Delta;
-        if (slideTime >= 1f) Rest(moving.End > 0f ? moving.Banner : CurIndex);
-        else Arrange(moving.Banner, moving.Side, float.Lerp(moving.Start, moving.End, slideTime));
+        slideProgress += currentSlide.Speed * Clock.Delta;
+        if (slideProgress >= 1f) StopAt(currentSlide.End > 0f ? currentSlide.Banner : CurIndex);
+        else Arrange(currentSlide.Banner, currentSlide.Side, float.Lerp(currentSlide.Start, currentSlide.End, slideProgress));
     }
 
     /// <summary>
@@ -113,46 +113,48 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         if (slide is null && drag is null && index != CurIndex) Go(new Slide(index, Math.Sign(index - CurIndex), 0f, 1f, SwipeSpeed));
     }
 
-    void Go(Slide next) => (slide, slideTime, drag) = (next, 0f, null);
+    void Go(Slide next) => (slide, slideProgress, drag) = (next, 0f, null);
 
     /// <summary>Shows the current and the other banner, and hides the rest.</summary>
-    /// <param name="way">The other banner's progress, from 0 to 1.</param>
-    void Arrange(int other, int side, float way)
+    /// <param name="progress">The other banner's progress, from 0 to 1.</param>
+    void Arrange(int other, int side, float progress)
     {
         for (int i = 0; i < banners.Count; i++)
         {
             banners[i].Object.Active = i == CurIndex || i == other;
-            banners[i].Rect.AnchoredPosition = new Vector2(i == other ? side * (1f - way) * BannerItemRoot.Size.X : 0f, 0f);
+            banners[i].Rect.AnchoredPosition = new Vector2(i == other ? side * (1f - progress) * BannerItemRoot.Size.X : 0f, 0f);
         }
-        if (other >= 0 && banners[other].Transform is var above && above.SiblingIndex < BannerItemRoot.ChildCount - 1) above.MoveToFront();
+        if (other >= 0 && banners[other].Transform is var otherBanner && otherBanner.SiblingIndex < BannerItemRoot.ChildCount - 1)
+            otherBanner.MoveToFront();
     }
 
     public void OnDragBegin(PointerEvent pointer)
     {
         pointer.Clickable = false;
-        if (banners.Count > 1 && slide is null && drag is null) (drag, pushed) = ((pointer.Position.X, Clock.RealTime), 0f);
+        if (banners.Count > 1 && slide is null && drag is null) (drag, dragDistance) = ((pointer.Position.X, Clock.RealTime), 0f);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (drag is not { } began) return;
-        pushed = (pointer.Position.X - began.Place) / UISpace.Scale / BannerItemRoot.Size.X;
+        if (drag is not { } dragStart) return;
+        dragDistance = (pointer.Position.X - dragStart.X) / UISpace.Scale / BannerItemRoot.Size.X;
         (int banner, int side) = Neighbour;
-        Arrange(banner, side, Math.Min(Math.Abs(pushed), 1f));
+        Arrange(banner, side, Math.Min(Math.Abs(dragDistance), 1f));
         // the banner has been dragged out of its area
-        if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer);
+        if (pointer.GetPositionIn(Rect).X is var x && (x < Rect.Bounds.X || x > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer);
     }
 
     /// <summary>The next banner when dragging to the left, the previous one to the right.</summary>
     (int Banner, int Side) Neighbour =>
-        pushed < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
+        dragDistance < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        if (drag is not { } began) return;
+        if (drag is not { } dragStart) return;
         (int banner, int side) = Neighbour;
-        float way = Math.Min(Math.Abs(pushed), 1f);
-        bool isFast = Clock.RealTime - began.Time < FastSwipeTime && way > FastSwipeThreshold;
-        Go(new Slide(banner, side, way, isFast || way > SwipeThreshold ? 1f : 0f, isFast ? SwipeSpeed * FastSwipe : SwipeSpeed));
+        float progress = Math.Min(Math.Abs(dragDistance), 1f);
+        bool isFast = Clock.RealTime - dragStart.Time < MaxFastSwipeSeconds && progress > FastSwipeThreshold;
+        Go(new Slide(banner, side, progress, isFast || progress > SwipeThreshold ? 1f : 0f, isFast ? SwipeSpeed * FastSwipeFactor
+            : SwipeSpeed));
     }
 }

@@ -16,9 +16,9 @@ public sealed class UIInfiniteBannerItem : Component
     {
         banner = data;
         image.Sprite = data.image;
-        bool hasWords = CTextData.HasTextKey(data.title);
-        (m_Title.Object.Active, m_Desc.Object.Active) = (hasWords, hasWords);
-        (m_Title.TextKey, m_Desc.TextKey) = hasWords ? (data.title, data.desc) : ("", "");
+        bool hasText = CTextData.HasTextKey(data.title);
+        (m_Title.Object.Active, m_Desc.Object.Active) = (hasText, hasText);
+        (m_Title.TextKey, m_Desc.TextKey) = hasText ? (data.title, data.desc) : ("", "");
     }
 
     public void OnClickBanner()

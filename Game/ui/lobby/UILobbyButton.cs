@@ -12,10 +12,10 @@ public sealed class UILobbyButton : Component
     /// </summary>
     public static void Arrange(SceneObject lobby)
     {
-        List<UILobbyButton> buttons = lobby.GetAllInChildren<UILobbyButton>(hidden: true);
+        List<UILobbyButton> buttons = lobby.GetAllInChildren<UILobbyButton>(includeHidden: true);
         foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList.Reverse())
             buttons.Find(button => button.m_Type == row.buttonType)?.Transform.SiblingIndex = 0;
-        foreach (UIMenuButton link in lobby.GetAllInChildren<UIMenuButton>(hidden: true))
+        foreach (UIMenuButton link in lobby.GetAllInChildren<UIMenuButton>(includeHidden: true))
         {
             link.Object.Active = link.IsAvailable && link.Object.Get<UILobbyButton>() is not { IsAvailable: false };
             if (link.Object.Active) link.RefreshLock();

@@ -28,7 +28,7 @@ public sealed class UILobbyModeStart : UIPopupBase
     /// <summary>The state of the team season.</summary>
     public Q4Text teamMatchVariableDesc;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     /// <summary>Whether any mode is available yet.</summary>
     public static bool HasAny => Menus.Any(UIWindowManager.HasMenu);
@@ -36,27 +36,27 @@ public sealed class UILobbyModeStart : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        eMENU_MODE wanted = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
-        UIRect? sought = EventModeEnterBtn.ShowAll(m_Fairs, wanted)?.Rect;
+        eMENU_MODE highlightedMenu = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
+        UIRect? highlightedCard = EventModeEnterBtn.ShowAll(m_Fairs, highlightedMenu)?.Rect;
         ShowTimes();
         foreach (UIMenuButton card in m_ScrollRect.Content.Object.GetAllInChildren<UIMenuButton>())
         {
-            card.m_Pointer?.Active = card.m_Menu == wanted;
-            if (card.m_Menu == wanted) sought = card.Rect;
+            card.m_Pointer?.Active = card.m_Menu == highlightedMenu;
+            if (card.m_Menu == highlightedMenu) highlightedCard = card.Rect;
         }
         Layouts.Rebuild(m_ScrollRect.Content.Object);
-        if (sought is not null) BringToMiddle(sought);
+        if (highlightedCard is not null) BringToMiddle(highlightedCard);
     }
 
     void BringToMiddle(UIRect card)
     {
-        float place = UISpace.CenterOf(card).X - UISpace.CenterOf(m_ScrollRect.Rect).X;
-        m_ScrollRect.Offset = new Vector2(Math.Clamp(m_ScrollRect.Offset.X + place, 0f, m_ScrollRect.Range.X), 0f);
+        float distance = UISpace.GetCenterPixel(card).X - UISpace.GetCenterPixel(m_ScrollRect.Rect).X;
+        m_ScrollRect.Offset = new Vector2(Math.Clamp(m_ScrollRect.Offset.X + distance, 0f, m_ScrollRect.Range.X), 0f);
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowTimes();
+        if (ticker.HasTicked()) ShowTimes();
     }
 
     void ShowTimes()

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The lobby, from which the player reaches everything else.</summary>
 public sealed class UIMainMenu : UIMenuBase
 {
-    const float Interval = 3f;
+    const float RefreshIntervalSeconds = 3f;
 
     public UIHotTime[] m_HotTimes;
     public GolferTalk m_Talk;
@@ -49,7 +49,7 @@ public sealed class UIMainMenu : UIMenuBase
     }
 
     /// <summary>Whether news may be announced. New players first hear of the story after their first round.</summary>
-    public static bool CanShowNews => MemorySteps.IsTold("guide_book") || Golfers.HighestLevel > CharacterSlotData.FirstLevel;
+    public static bool CanShowNews => MemorySteps.HasNote("guide_book") || Golfers.HighestLevel > CharacterSlotData.FirstLevel;
 
     public override void RefreshRender(bool includeInactive)
     {
@@ -70,7 +70,7 @@ public sealed class UIMainMenu : UIMenuBase
 
     void ShowHotTimes()
     {
-        hotTimesTimer = Interval;
+        hotTimesTimer = RefreshIntervalSeconds;
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
     }
 

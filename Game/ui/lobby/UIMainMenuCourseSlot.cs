@@ -27,11 +27,11 @@ public sealed class UIMainMenuCourseSlot : Component
         if (m_Match && Network.IsConnectToGameServer())
         {
             bool isFirst = UITutorialMatchMode.IsNeeded;
-            if (!isFirst || Bag.CheckRoomForGear()) // otherwise the player would watch an intro for a match that can't start
+            if (!isFirst || Inventory.CheckRoomForGear()) // otherwise the player would watch an intro for a match that can't start
                 Windows.EnterMenu(eMENU_MODE.MATCH_MODE, isFirst ? UITutorialMatchMode.FirstMatch : null);
             return;
         }
-        if (!Windows.MayPlay(m_CourseIndex)) return;
+        if (!Windows.CanPlayStage(m_CourseIndex)) return;
         CharacterSlotManager golfers = Golfers;
         List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match)
             : m_Free ? golfers.GetCharacterDeck(eDeckType.practice) : [golfers.m_leaderCharacter];
@@ -45,9 +45,9 @@ public sealed class UIMainMenuCourseSlot : Component
             Network.RefreshCarriedItems(StartGuestPlay);
             return;
         }
-        Q4Button pressed = Object.Get<Q4Button>()!;
+        Q4Button button = Object.Get<Q4Button>()!;
         Network.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
-            .AwaitWithButtonDisabled(pressed, refused: () => pressed.Interactable = true);
+            .AwaitWithButtonDisabled(button, onRefused: () => button.Interactable = true);
 
         void StartGuestPlay() => CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
             rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);

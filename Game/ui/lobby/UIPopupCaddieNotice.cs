@@ -3,18 +3,18 @@ namespace Plumefrolic;
 /// <summary>A speech bubble above the head of the caddie in the lobby. It disappears by itself.</summary>
 public sealed class UIPopupCaddieNotice : UIPopupBase
 {
-    const float Seconds = 3f;
+    const float DisplaySeconds = 3f;
 
     public UIRect m_RectTransform;
     public Q4Text m_Message;
 
-    float left;
+    float remainingSeconds;
 
     public override void OnEnter(Metadata? metadata)
     {
         if (metadata.Get("textKey", "") is { Length: > 0 } key) m_Message.TextKey = key;
         else m_Message.text = metadata.Get("text", "");
-        left = Seconds;
+        remainingSeconds = DisplaySeconds;
         Follow();
         base.OnEnter(metadata);
     }
@@ -22,7 +22,7 @@ public sealed class UIPopupCaddieNotice : UIPopupBase
     protected override void OnFrame()
     {
         if (!IsEntered) return;
-        if ((left -= Clock.Delta) <= 0f) OnClose();
+        if ((remainingSeconds -= Clock.Delta) <= 0f) OnClose();
         else Follow();
     }
 

@@ -8,10 +8,10 @@ public abstract class UIStagePopup : UIPopupBase
     Action? restoreStage;
 
     /// <summary>The popups from which this one was opened. They would cover the golfers on the stage.</summary>
-    UIPopupBase[] covered = [];
+    UIPopupBase[] coveredPopups = [];
 
     /// <summary>The blurred background of those popups; null if the menus weren't blurred.</summary>
-    Texture? behind;
+    Texture? popupBlur;
 
     bool isCovered;
 
@@ -24,10 +24,10 @@ public abstract class UIStagePopup : UIPopupBase
     protected void TakeStage(Action restore)
     {
         restoreStage = restore;
-        behind = UIManager.Instance?.MenuBlur is { } blur && blur.IsBlurEnable() ? blur.BlurTexture : null;
+        popupBlur = UIManager.Instance?.MenuBlur is { } blur && blur.IsBlurEnable() ? blur.BlurTexture : null;
         ShowStage();
-        covered = [.. Windows.GetPopupInfo(WindowType).PopupList.Where(popup => popup != this && popup.Alpha > 0f)];
-        foreach (UIPopupBase popup in covered) popup.Alpha = 0f;
+        coveredPopups = [.. Windows.GetPopupInfo(WindowType).PopupList.Where(popup => popup != this && popup.Alpha > 0f)];
+        foreach (UIPopupBase popup in coveredPopups) popup.Alpha = 0f;
     }
 
     /// <summary>Makes the stage visible, which some menus hide behind their own scene.</summary>
@@ -48,10 +48,10 @@ public abstract class UIStagePopup : UIPopupBase
         ShowStage();
     }
 
-    void SetCovered(bool isNeeded)
+    void SetCovered(bool value)
     {
-        if (isNeeded || isCovered) Alpha = isNeeded ? 0f : 1f;
-        isCovered = isNeeded;
+        if (value || isCovered) Alpha = value ? 0f : 1f;
+        isCovered = value;
     }
 
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
@@ -63,12 +63,12 @@ public abstract class UIStagePopup : UIPopupBase
         }
         restoreStage = null;
         Windows.MenuRootAlpha = 1f;
-        foreach (UIPopupBase popup in covered)
+        foreach (UIPopupBase popup in coveredPopups)
             if (popup != null) popup.Alpha = 1f;
         restore();
         Windows.CurrentMenuBase?.OnExitMenuBlur(); // hides the stage again if the menu did so before
         Changes.Mark(); // applies changes of the stage that were postponed
         base.OnClose(isForceClose, isAnimationSkip);
-        if (covered.Length > 0 && behind is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(behind);
+        if (coveredPopups.Length > 0 && popupBlur is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(popupBlur);
     }
 }

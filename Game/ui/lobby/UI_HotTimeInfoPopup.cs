@@ -5,8 +5,8 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
 {
     public UIRect mScrollParent;
 
-    bool hasTold;
-    SecondTicker clock;
+    bool hasShownAny;
+    SecondTicker ticker;
 
     protected override void OnCreated()
     {
@@ -29,9 +29,9 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
     /// <summary>Updates the list, because periods may start or end while it is open. It closes after the last one has ended.</summary>
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         CreateScrollList();
-        if (hasTold && HotTimeData.Instance.CheckTimeLineAllTable().Count == 0 && Windows.MostSignificantPopup == this) OnClose();
+        if (hasShownAny && HotTimeData.Instance.CheckTimeLineAllTable().Count == 0 && Windows.MostSignificantPopup == this) OnClose();
     }
 
     public void OnClickClose() => OnClose();
@@ -39,7 +39,7 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
     void CreateScrollList()
     {
         List<HotTimeInfo> times = HotTimeData.Instance.CheckTimeLineAllTable();
-        hasTold |= times.Count > 0;
+        hasShownAny |= times.Count > 0;
         List<UI_HotTimeInfoCell> cells = UIUtil.ResizeChildren<UI_HotTimeInfoCell>(mScrollParent, times.Count);
         for (int i = 0; i < times.Count; i++) cells[i].SetData(times[i]);
     }

@@ -9,19 +9,19 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
 {
     const int MinParWithFairway = 4;
 
-    public static ScoreCardTotals Of(IReadOnlyList<Record> holes)
+    public static ScoreCardTotals Compute(IReadOnlyList<Record> holes)
     {
-        int fairways = 0, hit = 0, whole = 0, greens = 0, putts = 0, perfects = 0;
+        int fairways = 0, fairwayHits = 0, regularHoles = 0, greensInRegulation = 0, putts = 0, perfects = 0;
         foreach (Record hole in holes)
         {
             if (HasFairway(hole)) fairways++;
-            if (HasFairway(hole) && hole.mFairwayOn) hit++;
-            if (IsRegularHole(hole)) whole++;
-            if (IsRegularHole(hole) && hole.mParOn) greens++;
+            if (HasFairway(hole) && hole.mFairwayOn) fairwayHits++;
+            if (IsRegularHole(hole)) regularHoles++;
+            if (IsRegularHole(hole) && hole.mParOn) greensInRegulation++;
             putts += hole.mPuttingCount;
             perfects += hole.mPerfectCount;
         }
-        return new ScoreCardTotals(Percent(hit, fairways), Percent(greens, whole), putts, perfects);
+        return new ScoreCardTotals(GetPercentage(fairwayHits, fairways), GetPercentage(greensInRegulation, regularHoles), putts, perfects);
     }
 
     /// <summary>On short holes, the first stroke is aimed at the green.</summary>
@@ -30,5 +30,5 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
     /// <summary>Whether the hole was played completely, not as part of a play-off.</summary>
     public static bool IsRegularHole(Record hole) => !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole);
 
-    static int Percent(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;
+    static int GetPercentage(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIBirdPointBoard : Component
 {
-    const float HeadHeight = 172f;
+    const float HeaderHeight = 172f;
     const float Frame = 12f;
     const float MaxRowsHeight = 100f;
     const float HoleRowHeight = 26f;
@@ -33,8 +33,8 @@ public sealed class UIBirdPointBoard : Component
     /// <summary>
     /// The points paid by the server after the last hole. They can include bonuses for the grade, and for single kinds of shots.
     /// </summary>
-    static int? Paid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
-        ? counted.Total + counted.Bonus : null;
+    static int? PaidPoints => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { CountedPoints: { } seasonPoints }
+        ? seasonPoints.Total + seasonPoints.Bonus : null;
 
     static BirdPointLine? Standing => ShowsCounts ? StandingPoints.ForRound : null;
 
@@ -45,31 +45,33 @@ public sealed class UIBirdPointBoard : Component
         m_PlayerName.text = player.DisplayName;
         m_TotalScore.Content = CUtil.GetParText(Room.ScoreOf(player));
         ShowHoles(round.mRecords.HoleRecordsList, stage);
-        float earned = round.HoleBirdPoint + (Standing?.Points ?? 0f);
-        bool isOwn = player == Room.m_tMyPlayer;
-        m_TotalBirdPointInfo.Total = isOwn && Paid is { } paid ? TotalWith(paid - (int)earned, earned)
+        float earnedPoints = round.HoleBirdPoint + (Standing?.Points ?? 0f);
+        bool isOwnPlayer = player == Room.m_tMyPlayer;
+        m_TotalBirdPointInfo.Total = isOwnPlayer && PaidPoints is { } paid ? FormatTotal(paid - (int)earnedPoints, earnedPoints)
             // the bonus of other players is unknown
-            : TotalText(earned, isOwn && Room.PaysBirdPoints ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0);
+            : FormatTotalWithGearBonus(earnedPoints, isOwnPlayer && Room.PaysBirdPoints
+                ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0);
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
-        float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
-        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(below, HoleRowHeight, MaxRowsHeight) + Frame };
+        float rowsHeight = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeaderHeight + Math.Clamp(rowsHeight, HoleRowHeight, MaxRowsHeight) + Frame };
     }
 
-    void ShowHoles(IReadOnlyList<Record> played, CStage stage)
+    void ShowHoles(IReadOnlyList<Record> playedHoles, CStage stage)
     {
-        int holes = Math.Max(stage.HoleCount, played.Count);
-        m_HoleNo.WriteHoles(stage, holes);
-        m_ParNo.WritePars(stage, holes);
-        m_TotalBirdPointInfo.Resize(holes);
-        for (int i = 0; i < holes; i++)
-            m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
+        int holeCount = Math.Max(stage.HoleCount, playedHoles.Count);
+        m_HoleNo.WriteHoles(stage, holeCount);
+        m_ParNo.WritePars(stage, holeCount);
+        m_TotalBirdPointInfo.Resize(holeCount);
+        for (int i = 0; i < holeCount; i++)
+            m_TotalBirdPointInfo.Cells[i].Write(i < playedHoles.Count ? playedHoles[i].BirdPoint.ToString(CultureInfo.InvariantCulture)
+                : "·");
     }
 
-    /// <param name="effect">The bonus of the golfers' gear on the total, in percent.</param>
-    public static string TotalText(float total, int effect) => TotalWith((int)(total * effect * 0.01f), total);
+    /// <param name="bonusPercent">The bonus of the golfers' gear on the total, in percent.</param>
+    public static string FormatTotalWithGearBonus(float total, int bonusPercent) => FormatTotal((int)(total * bonusPercent * 0.01f), total);
 
-    static string TotalWith(int bonus, float total)
+    static string FormatTotal(int bonus, float total)
     {
         string sum = total.ToString("#,0.##", CultureInfo.InvariantCulture);
         return bonus > 0 ? $"{sum} (+{bonus:N0})" : sum;
@@ -77,34 +79,35 @@ public sealed class UIBirdPointBoard : Component
 
     int ShowCounts(RoundingRecord round, CStage stage)
     {
-        List<BirdPointLine> earned = [.. RoundBirdPoints.FromRound(round, stage, gaveUp: false, Standing).Lines];
-        if (round.CompanyPoints > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, round.CompanyPoints));
+        List<BirdPointLine> lines = [.. RoundBirdPoints.FromRound(round, stage, hasGivenUp: false, Standing).Lines];
+        if (round.ClanMemberPoints > 0f) lines.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, round.ClanMemberPoints));
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!,
-            earned.Count);
-        for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned[i]);
-        return earned.Count;
+            lines.Count);
+        for (int i = 0; i < lines.Count; i++) rows[i].SetUI(lines[i]);
+        return lines.Count;
     }
 
     int ShowKinds(RoundingRecord round, CStage stage)
     {
-        var earned = new OrderedDictionary<string, List<float>>();
+        var pointsByName = new OrderedDictionary<string, List<float>>();
         foreach ((eSHOT_COMPENSATION kind, List<float> points) in InGameDataManager.GetDetailedMyBirdpointRecords(round, stage))
         {
             if (points.Sum() <= 0f) continue;
-            if (!earned.TryAdd(NameOf(kind), points)) Add(earned[NameOf(kind)], points);
+            if (!pointsByName.TryAdd(GetName(kind), points)) Add(pointsByName[GetName(kind)], points);
         }
-        List<UIHoleResutBirdpointSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSlot>(m_HoleSlot.Transform.Parent!, earned.Count);
-        for (int i = 0; i < earned.Count; i++)
+        List<UIHoleResutBirdpointSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSlot>(m_HoleSlot.Transform.Parent!,
+            pointsByName.Count);
+        for (int i = 0; i < pointsByName.Count; i++)
         {
             // The list doesn't resize its rows, but their columns must match those of the board.
             rows[i].Rect.Resize(Rect.Size with { Y = HoleRowHeight });
-            rows[i].SetUI(earned.GetAt(i).Key, earned.GetAt(i).Value, m_HoleNo.Cells.Count);
+            rows[i].SetUI(pointsByName.GetAt(i).Key, pointsByName.GetAt(i).Value, m_HoleNo.Cells.Count);
         }
-        return earned.Count;
+        return pointsByName.Count;
     }
 
     /// <summary>Omits the distance of an approach or putt, so that all of them share a row.</summary>
-    static string NameOf(eSHOT_COMPENSATION kind) => kind switch
+    static string GetName(eSHOT_COMPENSATION kind) => kind switch
     {
         >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => CTextData.GetTextFormat("BIRDPOINT_APPROACH", "",
             "").Trim(),

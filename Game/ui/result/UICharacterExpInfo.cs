@@ -28,31 +28,31 @@ public sealed class UICharacterExpInfo : Component
     {
         RemoveCompetitionFinalObject();
         if (result.CharGainExp.Any(static gain => gain > 0))
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + TeamTemplate)?.Make(Transform);
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + TeamTemplate)?.Create(Transform);
         NetPlayerMy me = Room.m_tMyPlayer;
-        PLAY_DECK_INFO[] team = [.. me.GetPlayDeckInfo().Where((_, place) => !me.isFriendCharDeckIndex(place))]; // without borrowed golfers
+        PLAY_DECK_INFO[] team = [.. me.GetPlayDeckInfo().Where((_, index) => !me.isFriendCharDeckIndex(index))]; // without borrowed golfers
         Scale(team.Length);
         if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false }
             && LeagueGear.m_GearData is { } gear)
         {
             yield return Wait.Seconds(delaySlot);
             Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + GearTemplate);
-            template?.Make(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
+            template?.Create(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
         }
         var cards = new List<UIRoundResultBoardPlayer>();
         foreach (PLAY_DECK_INFO golfer in team)
         {
             yield return Wait.Seconds(delaySlot);
-            if (MakeCard(golfer.charType) is not { } card) continue;
+            if (CreateCard(golfer.charType) is not { } card) continue;
             cards.Add(card);
             int slot = (int)golfer.charType;
             if (result.CharUpdate[slot])
             {
-                var end = new GolferLevel(result.CharLevel[slot], result.CharExp[slot]);
-                card.SetExpAsInGame(result.CharGainExp[slot], ExtraRate(golfer.charType), end, result.CharGainGold[slot],
+                var newLevel = new GolferLevel(result.CharLevel[slot], result.CharExp[slot]);
+                card.SetExpAsInGame(result.CharGainExp[slot], GetExtraExpPercent(golfer.charType), newLevel, result.CharGainGold[slot],
                     result.CharSkillPoint[slot], result.CharNaturePoint[slot]);
             }
-            else card.SetExpAsInGame(0, 0, card.Now, 0, 0, 0);
+            else card.SetExpAsInGame(0, 0, card.CurrentLevel, 0, 0, 0);
         }
         yield return Wait.Until(() => cards.TrueForAll(static card => card.IsFilled));
         yield return result.ShowLevelUps();
@@ -66,7 +66,7 @@ public sealed class UICharacterExpInfo : Component
         foreach (eCHAR_TYPE golfer in golfers)
         {
             yield return Wait.Seconds(delayTimeCharacterSlotInCompetitionFinal);
-            if (MakeCard(golfer) is { } card) card.SetExpAsCompetitionFinal(rewardExp);
+            if (CreateCard(golfer) is { } card) card.SetExpAsCompetitionFinal(rewardExp);
         }
     }
 
@@ -76,25 +76,25 @@ public sealed class UICharacterExpInfo : Component
     }
 
     /// <returns>Null for a golfer that isn't the player's own.</returns>
-    UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer)
+    UIRoundResultBoardPlayer? CreateCard(eCHAR_TYPE golfer)
     {
         if (!Golfers.hasCharacterSlot(golfer)) return null;
         Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
-        UIRoundResultBoardPlayer? card = template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
+        UIRoundResultBoardPlayer? card = template?.Create(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
         card?.InitExp(golfer);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
         return card;
     }
 
     /// <summary>The additional experience that a golfer gets through gear and team, in percent.</summary>
-    static int ExtraRate(eCHAR_TYPE golfer) =>
+    static int GetExtraExpPercent(eCHAR_TYPE golfer) =>
         CPlayerManager.GetRoomPlayerByVexaID(Room.m_tMyPlayer.userVexaKey, golfer, isFriendChar: false) is { } player
             ? (int)player.GetAbility(eABILITY_EFFECT.EXP) + (int)player.GetAbility(eABILITY_EFFECT.TEAMEXP) : 0;
 
-    void Scale(int golfers) => m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(golfers));
+    void Scale(int golferCount) => m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(golferCount));
 
     /// <summary>The size of the cards, which shrink if there are many golfers. The league's gear doesn't count.</summary>
-    static float GetCharacterLocalScale(int golfers) => golfers switch
+    static float GetCharacterLocalScale(int golferCount) => golferCount switch
     {
         < 3 => 1f,
         3 => 0.9f,

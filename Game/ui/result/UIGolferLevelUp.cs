@@ -33,12 +33,12 @@ public sealed class UIGolferLevelUp : UIPopupBase
         StartRoutine(Reveal([true, growth.SkillPoints > 0, growth.NaturePoints > 0]));
     }
 
-    IEnumerator Reveal(bool[] brought)
+    IEnumerator Reveal(bool[] isGained)
     {
         foreach (ClipPlayer gain in m_Gains) gain.Object.Active = false;
         for (int i = 0; i < m_Gains.Length; i++)
         {
-            if (!brought[i]) continue;
+            if (!isGained[i]) continue;
             yield return Wait.Seconds(GainInterval);
             m_Gains[i].Object.Active = true;
         }

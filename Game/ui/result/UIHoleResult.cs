@@ -29,14 +29,14 @@ public sealed class UIHoleResult : UIHoleResultBase
     /// <summary>Shows the score of the last hole, or at the end that of the round.</summary>
     void ShowHeadline()
     {
-        Record? last = Room.HolesOf(UIScoreBoard.Shown).LastOrDefault();
-        int score = IsEnd ? Room.ScoreOf(UIScoreBoard.Shown) : last?.mScore ?? 0;
+        Record? lastHole = Room.HolesOf(UIScoreBoard.DisplayedPlayer).LastOrDefault();
+        int score = IsEnd ? Room.ScoreOf(UIScoreBoard.DisplayedPlayer) : lastHole?.mScore ?? 0;
         bool isAbandoned = IsEnd && Matches.IsAbandoned;
         m_ResultScore.Content = isAbandoned ? "-" : CUtil.GetParText(score);
-        m_Result.Content = isAbandoned ? "ROUND OVER" : IsEnd ? "ROUND DONE!" : HoleWord(last);
-        m_Result.Bottom = isAbandoned ? Poor : score < 0 ? Good : score == 0 ? Even : Poor;
+        m_Result.Content = isAbandoned ? "ROUND OVER" : IsEnd ? "ROUND DONE!" : GetHoleHeadline(lastHole);
+        m_Result.Bottom = isAbandoned ? PoorColor : score < 0 ? GoodColor : score == 0 ? EvenColor : PoorColor;
     }
 
-    static string HoleWord(Record? hole) =>
-        hole is null ? "SCORE CARD" : CTextData.GetText(CUtil.ScoreKey(CUtil.GetScore(hole.mShotCount, hole.mPar))).ToUpperInvariant();
+    static string GetHoleHeadline(Record? hole) =>
+        hole is null ? "SCORE CARD" : CTextData.GetText(CUtil.GetScoreKey(CUtil.GetScore(hole.mShotCount, hole.mPar))).ToUpperInvariant();
 }

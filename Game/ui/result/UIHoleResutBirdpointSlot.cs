@@ -8,11 +8,11 @@ public sealed class UIHoleResutBirdpointSlot : Component
     public Q4Text birdpointName;
     public UIScoreRow birdpointArray;
 
-    public void SetUI(string name, IReadOnlyList<float> valueList, int holes)
+    public void SetUI(string name, IReadOnlyList<float> valueList, int holeCount)
     {
         birdpointName.text = name;
-        birdpointArray.Resize(holes);
-        for (int i = 0; i < holes; i++) birdpointArray.Cells[i].Write(i < valueList.Count ? Write(valueList[i]) : "");
+        birdpointArray.Resize(holeCount);
+        for (int i = 0; i < holeCount; i++) birdpointArray.Cells[i].Write(i < valueList.Count ? Write(valueList[i]) : "");
         birdpointArray.Total = Write(valueList.Sum());
     }
 

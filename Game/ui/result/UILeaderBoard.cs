@@ -14,19 +14,19 @@ public sealed class UILeaderBoard : Component
     {
         SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;
-        SingleLeaguePlayer[] field = [.. league.GetAllPlayerDataForLeaderBoard(round)];
-        List<UILeaderBoardPlayer> rows = UIUtil.ResizeChildren<UILeaderBoardPlayer>(m_PlayerPrefab.Transform.Parent!, field.Length);
-        int last = league.CurrentGame is { } game ? league.Phase.PlacesIn(game) : field.Length;
-        bool isBegun = Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount() > 0;
-        int rank = 1, own = 0;
-        for (int i = 0; i < field.Length; i++)
+        SingleLeaguePlayer[] players = [.. league.GetAllPlayerDataForLeaderBoard(round)];
+        List<UILeaderBoardPlayer> rows = UIUtil.ResizeChildren<UILeaderBoardPlayer>(m_PlayerPrefab.Transform.Parent!, players.Length);
+        int lastRank = league.CurrentGame is { } game ? league.Phase.GetPlaceCount(game) : players.Length;
+        bool hasStarted = Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount() > 0;
+        int rank = 1, ownIndex = 0;
+        for (int i = 0; i < players.Length; i++)
         {
-            int score = field[i].GetRoundTotalScore(round);
-            if (!isBegun || i > 0 && score != field[i - 1].GetRoundTotalScore(round)) rank = i + 1; // equal scores share a rank
-            rows[i].SetPlayer(Math.Min(rank, last), field[i], isBegun ? score : null);
-            if (field[i].IsMyPlayer()) own = i;
+            int score = players[i].GetRoundTotalScore(round);
+            if (!hasStarted || i > 0 && score != players[i - 1].GetRoundTotalScore(round)) rank = i + 1; // equal scores share a rank
+            rows[i].SetPlayer(Math.Min(rank, lastRank), players[i], hasStarted ? score : null);
+            if (players[i].IsMyPlayer()) ownIndex = i;
         }
-        StartRoutine(ScrollTo(own / Columns / MathF.Max((field.Length - 1) / Columns, 1f)));
+        StartRoutine(ScrollTo(ownIndex / Columns / MathF.Max((players.Length - 1) / Columns, 1f)));
     }
 
     /// <summary>Waits a frame, until the list knows its height.</summary>

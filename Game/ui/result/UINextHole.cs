@@ -7,12 +7,12 @@ public sealed class UINextHole : Component
     public Lettering m_NextHoleNumber;
     public Q4Text m_NextHoleText;
 
-    public void Show(bool loads)
+    public void Show(bool isLoading)
     {
         Object.Active = false;
-        if (!loads || CTerrain.Instance.mCurHole is not { } hole) return;
+        if (!isLoading || CTerrain.Instance.mCurHole is not { } hole) return;
         Object.Active = true;
-        CUnitManager units = Units;
+        CUnitManager units = DistanceUnits;
         m_NextHoleNumber.Content = $"HOLE {hole.mHoleNumber}";
         m_NextHoleText.text = $"PAR {hole.mPar}, {units.GetDistanceString(hole.mDistance)}";
         UIMinimapController.ShowHole(m_Map, hole);

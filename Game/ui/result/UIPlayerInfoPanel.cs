@@ -21,24 +21,24 @@ public sealed class UIPlayerInfoPanel : Component
     }
 
     /// <summary>Each level takes the same time.</summary>
-    IEnumerator FillGauge(uint from, uint to)
+    IEnumerator FillGauge(uint startExp, uint endExp)
     {
-        uint level = Levels.GetAccountLevelAsExpAmount(from);
+        uint level = Levels.GetAccountLevelAsExpAmount(startExp);
         m_PlayerLevel.Content = $"{level}";
         float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge
-            ?? 1f) * (Levels.GetAccountLevelAsExpAmount(to) - level + 1);
+            ?? 1f) * (Levels.GetAccountLevelAsExpAmount(endExp) - level + 1);
         for (float time = 0f; time < duration; time += Clock.Delta)
         {
-            Show(from + (to - from) * time / duration);
+            Show(startExp + (endExp - startExp) * time / duration);
             yield return null;
         }
-        Show(to);
+        Show(endExp);
 
         void Show(float exp)
         {
             m_PlayerLvGauge.SetGaugePercentage(Levels.GetAccountProgress(exp));
-            if (Levels.GetAccountLevelAsExpAmount(exp) is var reached && reached == level) return;
-            level = reached;
+            if (Levels.GetAccountLevelAsExpAmount(exp) is var newLevel && newLevel == level) return;
+            level = newLevel;
             m_PlayerLevel.Content = $"{level}";
             m_LevelUp.Active = true;
             SoundManager.Instance?.PlayGameSE("SE_UI_Com_LevelUp", 1f);

@@ -9,18 +9,18 @@ public sealed class UIResultClearFailTitle : Component
     public void SetUI(eSINGLE_GAME_MODE gameMode)
     {
         bool hasTask = gameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
-        bool clear = !hasTask || RoundMissions.CheckComplete();
+        bool isClear = !hasTask || RoundMissions.CheckComplete();
         int score = Room.m_tMyPlayer.mRoundingRecords.TotalScore;
-        m_PanelClear.Content = Written(hasTask ? "RESULT_STAGE_CLEAR" : TitleFor(score));
-        m_PanelFailed.Content = Written("RESULT_STAGE_FAILED");
-        m_PanelClear.Object.Active = clear;
-        m_PanelFailed.Object.Active = !clear;
+        m_PanelClear.Content = GetUpperText(hasTask ? "RESULT_STAGE_CLEAR" : GetTitleKey(score));
+        m_PanelFailed.Content = GetUpperText("RESULT_STAGE_FAILED");
+        m_PanelClear.Object.Active = isClear;
+        m_PanelFailed.Object.Active = !isClear;
         Object.Active = true;
     }
 
-    static string Written(string key) => CTextData.GetText(key).ToUpperInvariant();
+    static string GetUpperText(string key) => CTextData.GetText(key).ToUpperInvariant();
 
-    static string TitleFor(int score) => score switch
+    static string GetTitleKey(int score) => score switch
     {
         <= -5 => "RESULT_BRILLIANT",
         < 0 => "RESULT_GREAT",

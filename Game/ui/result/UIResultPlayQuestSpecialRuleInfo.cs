@@ -8,8 +8,8 @@ public sealed class UIResultPlayQuestSpecialRuleInfo : Component
     public void SetUI()
     {
         Object.Active = true;
-        InGameSpecialRuleData[] shown = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
-        var icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(m_PlayQuestRuleContentIcon, shown.Length);
-        for (int i = 0; i < icons.Count; i++) icons[i].SetData(shown[i]);
+        InGameSpecialRuleData[] visibleRules = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
+        var icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(m_PlayQuestRuleContentIcon, visibleRules.Length);
+        for (int i = 0; i < icons.Count; i++) icons[i].SetData(visibleRules[i]);
     }
 }

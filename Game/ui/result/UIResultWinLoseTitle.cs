@@ -8,11 +8,11 @@ public sealed class UIResultWinLoseTitle : Component
 
     public void SetUI(eRESULT result)
     {
-        bool lost = result is eRESULT.NOTPLAY or eRESULT.LOSE;
+        bool hasLost = result is eRESULT.NOTPLAY or eRESULT.LOSE;
         objWin.Content = result == eRESULT.DRAW ? "ALL SQUARE" : "YOU WIN!";
-        objWin.Object.Active = !lost;
-        objLose.Object.Active = lost;
+        objWin.Object.Active = !hasLost;
+        objLose.Object.Active = hasLost;
         Object.Active = true;
-        SoundManager.Instance?.PlayGameSE(lost ? "SE_Play_Result_Lose" : "SE_Play_Result_Win", 1f);
+        SoundManager.Instance?.PlayGameSE(hasLost ? "SE_Play_Result_Lose" : "SE_Play_Result_Win", 1f);
     }
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public abstract class UIRoundResultBase : UIGameBase
 {
     const float CeremonyDuration = 4.5f;
-    const float ShortWait = 0.5f;
+    const float NearPinDelay = 0.5f;
 
     public UIRoundResultComplete uiRoundResultComplete;
 
@@ -57,7 +57,7 @@ public abstract class UIRoundResultBase : UIGameBase
     /// <summary>The golfers' gains besides experience.</summary>
     public IReadOnlyList<GolferGrowth> GetGrowth() =>
         [.. Enumerable.Range(0, GolferRoster.Count).Where(slot => CharUpdate[slot]).Select(slot =>
-            new GolferGrowth((eCHAR_TYPE)slot, LevelsGained(slot), CharSkillPoint[slot], CharNaturePoint[slot]))];
+            new GolferGrowth((eCHAR_TYPE)slot, GetGainedLevels(slot), CharSkillPoint[slot], CharNaturePoint[slot]))];
 
     /// <summary>
     /// Opens a window for each golfer with a new level, but not before the coins have landed, because they would fly across it.
@@ -69,8 +69,9 @@ public abstract class UIRoundResultBase : UIGameBase
             if (growth.Levels > 0) Queue.Add(() => UIWindowManager.Instance?.ShowGolferLevelUp(growth, CharLevel[(int)growth.Golfer]));
     }
 
-    int LevelsGained(int slot) =>
-        CharLevel[slot] - new GolferLevel(CharLevel[slot], CharExp[slot]).Add(-CharGainExp[slot], CCharacterLevelData.Steps).Level;
+    int GetGainedLevels(int slot) =>
+        CharLevel[slot] - new GolferLevel(CharLevel[slot], CharExp[slot]).Add(-CharGainExp[slot],
+            CCharacterLevelData.ExperiencePerLevel).Level;
 
     /// <summary>Receives the rewards for the round, before or while the screen is visible.</summary>
     public abstract void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards);
@@ -85,7 +86,7 @@ public abstract class UIRoundResultBase : UIGameBase
         IsActive = true;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
-        startUIRoutine = StartRoutine(Begin(Room.IsNearPinGame ? ShortWait : CeremonyDuration));
+        startUIRoutine = StartRoutine(ShowResultAfter(Room.IsNearPinGame ? NearPinDelay : CeremonyDuration));
     }
 
     protected override void OnDisabled()
@@ -105,10 +106,10 @@ public abstract class UIRoundResultBase : UIGameBase
     public void OnClickSkipAnimation()
     {
         startUIRoutine?.Stop();
-        startUIRoutine = StartRoutine(Begin(0f));
+        startUIRoutine = StartRoutine(ShowResultAfter(0f));
     }
 
-    IEnumerator Begin(float delay)
+    IEnumerator ShowResultAfter(float delay)
     {
         yield return Wait.Seconds(delay);
         IgnoreTouches();

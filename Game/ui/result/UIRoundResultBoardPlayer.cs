@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UIRoundResultBoardPlayer : Component
 {
     /// <summary>The number of the level covers the start of the bar.</summary>
-    const float HiddenShare = 0.3f;
+    const float HiddenFraction = 0.3f;
 
     public Image m_Face;
     public Image m_CaddieFace;
@@ -26,7 +26,7 @@ public sealed class UIRoundResultBoardPlayer : Component
     public bool IsFilled { get; private set; }
 
     /// <summary>The golfer's level in the player's own data.</summary>
-    public GolferLevel Now => golfer is null ? default : new GolferLevel(golfer.level, (int)golfer.exp);
+    public GolferLevel CurrentLevel => golfer is null ? default : new GolferLevel(golfer.level, (int)golfer.exp);
 
     public void InitExp(eCHAR_TYPE charType)
     {
@@ -43,65 +43,65 @@ public sealed class UIRoundResultBoardPlayer : Component
 
     /// <param name="gainExp">Including the additional experience.</param>
     /// <param name="additionalExpRate">The additional experience in percent.</param>
-    /// <param name="end">The golfer's current level, including the gain.</param>
-    public void SetExpAsInGame(int gainExp, int additionalExpRate, GolferLevel end, int gainGold, int charSkillPoint,
+    /// <param name="endLevel">The golfer's current level, including the gain.</param>
+    public void SetExpAsInGame(int gainExp, int additionalExpRate, GolferLevel endLevel, int gainGold, int charSkillPoint,
         int charNatureSkillPoint)
     {
-        int? told = gainExp > 0 && Room.IsSwitchMatchGame ? SwitchMatchManager.Instance.GetCurrentRule()?.winEXP : null;
-        (int own, int extra) = SplitExp(gainExp, additionalExpRate, told);
+        int? fixedBasicExp = gainExp > 0 && Room.IsSwitchMatchGame ? SwitchMatchManager.Instance.GetCurrentRule()?.winEXP : null;
+        (int basicExp, int extraExp) = SplitExp(gainExp, additionalExpRate, fixedBasicExp);
         m_Marks.Active = gainExp > 0;
-        SetGainExpAndGoldText(own, extra, gainGold);
+        SetGainExpAndGoldText(basicExp, extraExp, gainGold);
         Show(m_TextSkillPoint, "RESULT_SKILL_POINTS", charSkillPoint);
         Show(m_TextNatureSkillPoint, "RESULT_NATURE_POINTS", charNatureSkillPoint);
-        StartRoutine(FillGauge(end.Add(-gainExp, CCharacterLevelData.Steps), end));
+        StartRoutine(FillGauge(endLevel.Add(-gainExp, CCharacterLevelData.ExperiencePerLevel), endLevel));
     }
 
     /// <summary>Shows the prize of a tour, without the marks for multiplied rewards of the last round.</summary>
     public void SetExpAsCompetitionFinal(int gainExp)
     {
-        SetExpAsInGame(gainExp, 0, Now, 0, 0, 0);
+        SetExpAsInGame(gainExp, 0, CurrentLevel, 0, 0, 0);
         m_Marks.Active = false;
     }
 
     /// <summary>Divides the gain into the golfer's basic experience and the additional one. Their sum is exactly the gain.</summary>
-    /// <param name="told">The basic experience if a rule defines it, because the calculated value may be too low by one.</param>
-    public static (int Own, int Extra) SplitExp(int gain, int additionalExpRate, int? told = null)
+    /// <param name="fixedBasicExp">The basic experience if a rule defines it, because the calculated value may be too low by one.</param>
+    public static (int Basic, int Extra) SplitExp(int gain, int additionalExpRate, int? fixedBasicExp = null)
     {
-        int own = told ?? gain * 100 / (100 + additionalExpRate);
-        return (own, gain - own);
+        int basicExp = fixedBasicExp ?? gain * 100 / (100 + additionalExpRate);
+        return (basicExp, gain - basicExp);
     }
 
-    void SetGainExpAndGoldText(int gain, int extra, int gold)
+    void SetGainExpAndGoldText(int basicExp, int extraExp, int gold)
     {
-        m_GainValue.text = gain <= 0 ? "" : extra < 1 ? $"+{gain:N0}" : $"+{gain:N0} +{extra:N0}";
+        m_GainValue.text = basicExp <= 0 ? "" : extraExp < 1 ? $"+{basicExp:N0}" : $"+{basicExp:N0} +{extraExp:N0}";
         m_TextGainGold.text = gold > 0 ? $"+{gold:N0}" : "";
     }
 
     static void Show(Q4Text label, string key, int points) => label.text = points > 0 ? CTextData.GetTextFormat(key, points) : "";
 
     /// <summary>Each level takes the same time.</summary>
-    IEnumerator FillGauge(GolferLevel before, GolferLevel end)
+    IEnumerator FillGauge(GolferLevel startLevel, GolferLevel endLevel)
     {
         float duration = CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f;
-        int highest = CCharacterLevelData.Instance.GetCharacterMaxLevel();
-        float start = before.GetProgress(CCharacterLevelData.Steps);
-        m_Level.Content = $"{before.Level}";
-        for (int level = before.Level; level <= end.Level; level++, start = 0f)
+        int maxLevel = CCharacterLevelData.Instance.GetCharacterMaxLevel();
+        float startFraction = startLevel.GetProgress(CCharacterLevelData.ExperiencePerLevel);
+        m_Level.Content = $"{startLevel.Level}";
+        for (int level = startLevel.Level; level <= endLevel.Level; level++, startFraction = 0f)
         {
-            if (level > before.Level) ActionLevelUp(level);
-            float goal = level == end.Level ? end.GetProgress(CCharacterLevelData.Steps) : 1f;
-            for (float time = 0f; time < duration && level < highest; time += Clock.Delta)
+            if (level > startLevel.Level) ActionLevelUp(level);
+            float endFraction = level == endLevel.Level ? endLevel.GetProgress(CCharacterLevelData.ExperiencePerLevel) : 1f;
+            for (float time = 0f; time < duration && level < maxLevel; time += Clock.Delta)
             {
-                SetGauge(start + (goal - start) * time / duration);
+                SetGauge(startFraction + (endFraction - startFraction) * time / duration);
                 yield return null;
             }
-            SetGauge(goal);
+            SetGauge(endFraction);
         }
-        m_GainValue.Object.Active = before.Level < highest;
+        m_GainValue.Object.Active = startLevel.Level < maxLevel;
         IsFilled = true;
     }
 
-    void SetGauge(float fraction) => m_LevelGaugeUI.Value = HiddenShare + (1f - HiddenShare) * fraction;
+    void SetGauge(float fraction) => m_LevelGaugeUI.Value = HiddenFraction + (1f - HiddenFraction) * fraction;
 
     void ActionLevelUp(int level)
     {

@@ -10,23 +10,23 @@ public sealed class UIRoundResultComplete : Component
     public SceneObject m_RestartIcon;
     public Q4Text autoRestartRemainTimeText;
 
-    bool leaves;
+    bool isLeaving;
     Routine? restartRoutine;
 
     public void SetUI(bool active)
     {
         Object.Active = active;
-        bool restarts = AutoNext.Applies;
+        bool restartsAutomatically = AutoNext.IsEnabled;
         buttonShowLeaderBoard.Active = !Room.IsNearPinGame && !Room.IsSingleGameLearningMode;
-        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restarts || !RoundMissions.CheckComplete());
-        ShowCountdown(restarts);
-        if (active && restarts) restartRoutine = StartRoutine(AutoNext.CountDown(autoRestartRemainTimeText, Restart));
+        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restartsAutomatically || !RoundMissions.CheckComplete());
+        ShowCountdown(restartsAutomatically);
+        if (active && restartsAutomatically) restartRoutine = StartRoutine(AutoNext.CountDown(autoRestartRemainTimeText, Restart));
     }
 
-    void ShowCountdown(bool counts)
+    void ShowCountdown(bool isVisible)
     {
-        m_RestartIcon.Active = !counts;
-        autoRestartRemainTimeText.Object.Active = counts;
+        m_RestartIcon.Active = !isVisible;
+        autoRestartRemainTimeText.Object.Active = isVisible;
     }
 
     /// <summary>Restarts the round. If that isn't possible, the normal button remains.</summary>
@@ -62,29 +62,31 @@ public sealed class UIRoundResultComplete : Component
             StopCountdown();
             return;
         }
-        Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, box =>
+        Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, popup =>
         {
-            box.OnClose();
+            popup.OnClose();
             ReStartGameButton();
-        }, static box => box.OnClose(), message: "EVENT_MODE_MESSAGE_6", leftButtonText: "EVENT_MODE_MESSAGE_7", rightButtonText: "820103");
+        }, static popup =>
+            popup.OnClose(), message: "EVENT_MODE_MESSAGE_6", leftButtonText: "EVENT_MODE_MESSAGE_7", rightButtonText: "820103");
     }
 
     /// <summary>Restarts the round, unless its stage has closed.</summary>
     public void ReStartGameButton()
     {
-        if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
-        else if (Tasks.CanTryAgain()) Leave(static () => MessageQueue.SendEvent("ToEndGame", ["true"]));
+        if (PlayQuests.GetClosedTextKey(Room.SingleGameMode) is { } closedTextKey)
+            Windows?.ShowMessagePopup(closedTextKey, onConfirmCallback: NextButton);
+        else if (PlayQuests.CanTryAgain()) Leave(static () => MessageQueue.SendEvent("ToEndGame", ["true"]));
     }
 
     /// <summary>Handles only the first press of any button.</summary>
-    void Leave(Action go)
+    void Leave(Action action)
     {
-        if (leaves) return;
-        leaves = true;
-        BlackFade.Across(() =>
+        if (isLeaving) return;
+        isLeaving = true;
+        BlackFade.Run(() =>
         {
             Windows?.GetPopup<UI_MoneyAlarm>()?.OnClose();
-            go();
+            action();
         });
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>The near-pin games, which count distances instead of strokes.</content>
 public sealed partial class UIRoundResultSingle
 {
-    const uint LastBadge = 5;
+    const uint LastRankWithBadge = 5;
 
     public SceneObject minigameResultTitle;
     public SceneObject minigameResultContent;
@@ -17,28 +17,28 @@ public sealed partial class UIRoundResultSingle
     public Q4Text minigameRankingAchieveText;
 
     /// <summary>Requests the ranking, which only exists during a season.</summary>
-    static IEnumerator RankDistances()
+    static IEnumerator RequestRanking()
     {
         if (NearPin.m_minigameInfo.periodKey == 0) yield break;
-        bool answered = false;
-        NearPin.RequestRanks(() => answered = true);
-        for (float waited = 0f; !answered && waited < MaxWaitDuration; waited += Clock.Delta) yield return null;
+        bool hasAnswer = false;
+        NearPin.RequestRanks(() => hasAnswer = true);
+        for (float waitedSeconds = 0f; !hasAnswer && waitedSeconds < MaxRankingWaitSeconds; waitedSeconds += Clock.Delta) yield return null;
     }
 
     void ShowDistances()
     {
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_result_text", 1f);
         minigameResultContent.Active = true;
-        string unit = Units.GetDistanceUnitString();
+        string unit = DistanceUnits.GetDistanceUnitString();
         for (int shot = 0; shot < minigameDistanceTextList.Length; shot++)
-            minigameDistanceTextList[shot].text = $"{Written(NearPin.GetRemainDistanceListAsShotNumber(shot))} {unit}";
-        minigameTotalDistance.Content = Written(NearPin.TotalDistance);
+            minigameDistanceTextList[shot].text = $"{FormatDistance(NearPin.GetRemainDistanceListAsShotNumber(shot))} {unit}";
+        minigameTotalDistance.Content = FormatDistance(NearPin.TotalDistance);
         m_minigameUnit.text = unit;
         uint rank = NearPin.GetCurrentMyRank();
-        minigameRankingAchieve.Active = m_currentSingleGameMode != SINGLE_GAME_MODE_LEAGUE && rank is >= 1 and <= LastBadge
-            && NearPin.IsTop5(UIMinigameDistanceInfo.CutOff(NearPin.TotalDistance));
+        minigameRankingAchieve.Active = m_currentSingleGameMode != SINGLE_GAME_MODE_LEAGUE && rank is >= 1 and <= LastRankWithBadge
+            && NearPin.IsTop5(UIMinigameDistanceInfo.TruncateForText(NearPin.TotalDistance));
         minigameRankingAchieveText.text = CTextData.GetTextFormat("MINIGAME_RESULT_RANKING", rank);
     }
 
-    static string Written(float distance) => UIMinigameDistanceInfo.FormatDistance(Units.GetDistance(distance));
+    static string FormatDistance(float distance) => UIMinigameDistanceInfo.FormatDistance(DistanceUnits.GetDistance(distance));
 }

@@ -25,22 +25,22 @@ public sealed partial class UIRoundResultSingle
     readonly List<sGAME_ANS_ACT_QUEST_COMPLETE> receiveResultMissionInfoTrainingList = [];
 
     /// <summary>The number of rewards that have been added to the player's money.</summary>
-    int credited;
+    int creditedCount;
 
     /// <summary>Announces new levels after the rewards in training rounds, which show no golfer cards. Null until then.</summary>
-    Routine? levels;
+    Routine? levelUpRoutine;
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
-        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
+        ITEM_INFO[] boxRewards = [.. fieldBoxRewards.SelectMany(static box => box)];
         if (Room.IsSingleLeaguePlayQuest)
         {
-            uiResultRewardPanelInfo.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { BoxItemCount = found.Length });
+            uiResultRewardPanelInfo.ReceiveReward(new RoundRewards([.. itemInfoList, .. boxRewards]) { BoxItemCount = boxRewards.Length });
             return;
         }
-        m_rewardList.AddRange([.. itemInfoList, .. found]);
-        ITEM_INFO[] things = [.. found.Where(IsItem)];
-        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsItem), .. things]) { BoxItemCount = things.Length });
+        m_rewardList.AddRange([.. itemInfoList, .. boxRewards]);
+        ITEM_INFO[] boxItems = [.. boxRewards.Where(IsItem)];
+        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsItem), .. boxItems]) { BoxItemCount = boxItems.Length });
     }
 
     static bool IsItem(ITEM_INFO reward) => !ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);
@@ -52,9 +52,10 @@ public sealed partial class UIRoundResultSingle
 
     /// <summary>The server's confirmation that a quest was completed in this round, or null.</summary>
     public sGAME_ANS_ACT_QUEST_COMPLETE? GetResultMissionInfoTrainingFromServer(int questID) =>
-        receiveResultMissionInfoTrainingList.Find(done => done.questId == questID);
+        receiveResultMissionInfoTrainingList.Find(quest => quest.questId == questID);
 
-    int Paid(eITEM_TYPE money) => m_rewardList.Where(reward => reward.itemType == (byte)money).Sum(static reward => reward.itemCount);
+    int GetPaidAmount(eITEM_TYPE money) =>
+        m_rewardList.Where(reward => reward.itemType == (byte)money).Sum(static reward => reward.itemCount);
 
     IEnumerator ShowMoney()
     {
@@ -63,20 +64,21 @@ public sealed partial class UIRoundResultSingle
         gold.Object.Active = gems.Object.Active = false;
         while (HasQuests && !uiResultMissionClearPanel.starAnimationComplete) yield return null;
         yield return Wait.Seconds(delayTimeRewardSlot);
-        gold.Show(Paid(eITEM_TYPE.GOLD));
-        gems.Show(Paid(eITEM_TYPE.CASH));
+        gold.Show(GetPaidAmount(eITEM_TYPE.GOLD));
+        gems.Show(GetPaidAmount(eITEM_TYPE.CASH));
         if (!Room.IsNearPinGame) m_Things.SetUI();
         OnMissionReceived();
-        (eTopbarItemType Kind, UIRect From, int Count)[] paid = [(eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, Paid(eITEM_TYPE.GOLD)),
-            (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, Paid(eITEM_TYPE.CASH))];
-        paid = Array.FindAll(paid, static money => money.Count > 0);
-        if (paid.Length == 0) yield break;
+        (eTopbarItemType Kind, UIRect From,
+            int Count)[] payments = [(eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, GetPaidAmount(eITEM_TYPE.GOLD)),
+            (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, GetPaidAmount(eITEM_TYPE.CASH))];
+        payments = Array.FindAll(payments, static money => money.Count > 0);
+        if (payments.Length == 0) yield break;
         SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result", 1f);
-        UI_MoneyAlarm? counter = UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup([.. paid.Select(static money => money.Kind)]);
+        UI_MoneyAlarm? moneyBar = UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup([.. payments.Select(static money => money.Kind)]);
         yield return Wait.Seconds(delayTimeParticleStart);
         AddAccountGoldUI();
-        foreach ((eTopbarItemType kind, UIRect from, int count) in paid)
-            if (counter != null) counter!.ShowMoneyEffectOnly(kind, from, count);
+        foreach ((eTopbarItemType kind, UIRect from, int count) in payments)
+            if (moneyBar != null) moneyBar!.ShowMoneyEffectOnly(kind, from, count);
     }
 
     IEnumerator ShowMoneyAndLevelUps()
@@ -88,15 +90,15 @@ public sealed partial class UIRoundResultSingle
     /// <summary>Restarts the announcement, so that each level is announced only once if the server's message arrives late.</summary>
     void RestartLevelUps()
     {
-        levels?.Stop();
-        levels = StartRoutine(ShowLevelUps());
+        levelUpRoutine?.Stop();
+        levelUpRoutine = StartRoutine(ShowLevelUps());
     }
 
     /// <summary>With a slow connection, the message may arrive after the player has skipped the ceremony.</summary>
     protected override void OnGrowthReceived()
     {
         if (uiCharacterExpInfo.Object.Active) uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
-        else if (levels is not null) RestartLevelUps();
+        else if (levelUpRoutine is not null) RestartLevelUps();
     }
 
     public override void OnMissionReceived()
@@ -113,12 +115,12 @@ public sealed partial class UIRoundResultSingle
 
     void AddAccountGoldUI()
     {
-        if (credited == m_rewardList.Count) return;
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        for (; credited < m_rewardList.Count; credited++)
+        if (creditedCount == m_rewardList.Count) return;
+        CAccountLevelData.ACCOUNTINFO accountInfo = CAccountLevelData.Instance.AccountInfo;
+        for (; creditedCount < m_rewardList.Count; creditedCount++)
         {
-            var type = (eITEM_TYPE)m_rewardList[credited].itemType;
-            if (type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) purse.AddMoney(type, (uint)m_rewardList[credited].itemCount);
+            var type = (eITEM_TYPE)m_rewardList[creditedCount].itemType;
+            if (type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) accountInfo.AddMoney(type, (uint)m_rewardList[creditedCount].itemCount);
         }
     }
 }

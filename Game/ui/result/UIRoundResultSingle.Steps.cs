@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class UIRoundResultSingle
 {
     /// <summary>The longest time in seconds to wait for a ranking.</summary>
-    const float MaxWaitDuration = 3f;
+    const float MaxRankingWaitSeconds = 3f;
 
     public enum UIState
     {
@@ -32,7 +32,7 @@ public sealed partial class UIRoundResultSingle
         UI_LEADER_BOARD_AND_EXIT = 20,
     }
 
-    static bool HasFulfilled => RoundMissions.CheckComplete();
+    static bool HasCompletedMissions => RoundMissions.CheckComplete();
 
     /// <summary>Starts the next step in the next frame.</summary>
     void GoOn(UIState next) => SetUIState(next, 0f);
@@ -43,12 +43,12 @@ public sealed partial class UIRoundResultSingle
         switch (state)
         {
             case UIState.PANEL_COMPETITION_RANK_CHANGE:
-                yield return CompareRanks();
+                yield return ShowRankChange();
                 GoOn(UIState.TITLE_CLEAR_FAIL);
                 break;
             case UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE:
                 m_openInvitationalRankChange.ShowUI();
-                yield return Wait.Seconds(MaxWaitDuration);
+                yield return Wait.Seconds(MaxRankingWaitSeconds);
                 if (!m_openInvitationalRankChange.Object.Active) m_openInvitationalRankChange.CloseAndNextStep();
                 break;
             case UIState.TITLE_CLEAR_FAIL:
@@ -60,7 +60,7 @@ public sealed partial class UIRoundResultSingle
                 GoOn(UIState.BOTTOM_BG);
                 break;
             case UIState.TITLE_MINIGAME:
-                yield return RankDistances();
+                yield return RequestRanking();
                 minigameResultTitle.Active = true;
                 GoOn(UIState.UI_MINIGAME_RESULT);
                 break;
@@ -83,7 +83,7 @@ public sealed partial class UIRoundResultSingle
                 break;
             case UIState.UI_FAILED_PLAYQUEST_MISSION:
                 uiResultPlayQuestMissionInfo.SetUI();
-                GoOn(HasFulfilled ? UIState.UI_PLAYQUEST_REWARD : UIState.UI_FAILED_PLAYQUEST_SPECIALRULE);
+                GoOn(HasCompletedMissions ? UIState.UI_PLAYQUEST_REWARD : UIState.UI_FAILED_PLAYQUEST_SPECIALRULE);
                 break;
             case UIState.UI_TRAINING_MISSION_RESULT:
                 uiResultMissionInfoTraining.SetUI(this);
@@ -120,25 +120,26 @@ public sealed partial class UIRoundResultSingle
                 break;
             case UIState.UI_LEADER_BOARD_AND_EXIT:
                 uiRoundResultComplete.SetUI(true);
-                UIRect place = Room.IsNearPinGame ? uiRoundResultCompleteRectMinigame : uiRoundResultCompleteRectSingleNormal;
-                uiRoundResultCompleteRect.AnchoredPosition = place.AnchoredPosition;
+                UIRect buttonPosition = Room.IsNearPinGame ? uiRoundResultCompleteRectMinigame : uiRoundResultCompleteRectSingleNormal;
+                uiRoundResultCompleteRect.AnchoredPosition = buttonPosition.AnchoredPosition;
                 break;
         }
     }
 
     static void StartEndTalk()
     {
-        if (HasFulfilled) InGameTalkMgr.Instance.StageClear();
+        if (HasCompletedMissions) InGameTalkMgr.Instance.StageClear();
         else InGameTalkMgr.Instance.StageFail();
     }
 
-    IEnumerator CompareRanks()
+    IEnumerator ShowRankChange()
     {
-        int? before = Tour.GetCompetitionMyRankInfo() is { notPlayed: false } known ? known.rank : null;
-        bool answered = false;
-        Tour.RequestRanks(() => answered = true);
-        for (float waited = 0f; !answered && !uiCompetitionRankChange.HasContinued && waited < MaxWaitDuration; waited += Clock.Delta)
+        int? previousRank = Tour.GetCompetitionMyRankInfo() is { notPlayed: false } rankInfo ? rankInfo.rank : null;
+        bool hasAnswer = false;
+        Tour.RequestRanks(() => hasAnswer = true);
+        for (float waitedSeconds = 0f; !hasAnswer && !uiCompetitionRankChange.HasContinued
+            && waitedSeconds < MaxRankingWaitSeconds; waitedSeconds += Clock.Delta)
             yield return null;
-        if (answered && !uiCompetitionRankChange.HasContinued) yield return uiCompetitionRankChange.ShowUI(before);
+        if (hasAnswer && !uiCompetitionRankChange.HasContinued) yield return uiCompetitionRankChange.ShowUI(previousRank);
     }
 }

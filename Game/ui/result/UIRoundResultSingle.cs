@@ -38,7 +38,7 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
     {
         _ when Room.IsNearPinGame => UIState.TITLE_MINIGAME,
         SINGLE_GAME_MODE_TOUR when !Tour.IsEndCompetition() => UIState.PANEL_COMPETITION_RANK_CHANGE,
-        _ when UI_OpenInvitationalRankChange.FollowsRound => UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE,
+        _ when UI_OpenInvitationalRankChange.ShouldShowAfterRound => UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE,
         _ => HasQuests ? UIState.TITLE_MISSION_CLEAR : UIState.TITLE_CLEAR_FAIL,
     };
 

@@ -9,29 +9,29 @@ public sealed class UISingleLeagueRankSlot : Component
     public Lettering m_rankPoint;
     public Q4Text m_rankPointChange;
 
-    int points, left;
+    int points, remainingPoints;
 
-    public bool IsCounted => left == 0;
+    public bool IsCounted => remainingPoints == 0;
 
     public void SetUI(SingleLeaguePlayer player, int roundIndex)
     {
         m_rank.Content = $"{player.m_totalRankByPoint}";
         m_mine.Active = player.IsMyPlayer();
         m_teamName.text = player.TeamName;
-        (points, left) = (player.GetTotalRankPointExclude(roundIndex), player.GetRoundRankPoint(roundIndex));
+        (points, remainingPoints) = (player.GetTotalRankPointExclude(roundIndex), player.GetRoundRankPoint(roundIndex));
         Show();
     }
 
     public void CountOne()
     {
-        if (left == 0) return;
-        (points, left) = (points + 1, left - 1);
+        if (remainingPoints == 0) return;
+        (points, remainingPoints) = (points + 1, remainingPoints - 1);
         Show();
     }
 
     void Show()
     {
         m_rankPoint.Content = $"{points}";
-        m_rankPointChange.text = left > 0 ? $"+{left}" : "";
+        m_rankPointChange.text = remainingPoints > 0 ? $"+{remainingPoints}" : "";
     }
 }

@@ -18,8 +18,8 @@ public sealed class AnimationStatePlayer : Component
     readonly Dictionary<ePlayState, string> animationStateContainer = [];
     ClipPlayer? player;
     AnimationStateSoundPlayer? animationStateSoundPlayer;
-    Routine? finishing;
-    bool blocks;
+    Routine? finishRoutine;
+    bool isBlockingTouches;
 
     public enum ePlayState
     {
@@ -48,14 +48,14 @@ public sealed class AnimationStatePlayer : Component
         foreach (Clip clip in player.Clips)
         {
             animationNameList.Add(clip.Name);
-            ePlayState state = StateOf(clip.Name);
+            ePlayState state = GetState(clip.Name);
             if (state == ePlayState.MAX) continue;
             animationStateContainer[state] = clip.Name;
             if (state is ePlayState.OPEN or ePlayState.CLOSE) clip.Wrap = WrapMode.Once;
         }
     }
 
-    static ePlayState StateOf(string clip)
+    static ePlayState GetState(string clip)
     {
         for (ePlayState state = ePlayState.OPEN; state < ePlayState.MAX; state++)
             if (clip.Contains(state.ToString(), StringComparison.Ordinal)) return state;
@@ -75,7 +75,7 @@ public sealed class AnimationStatePlayer : Component
         }
     }
 
-    protected override void OnDisabled() => Free();
+    protected override void OnDisabled() => UnblockTouches();
 
     void PlaySequence(int index)
     {
@@ -105,12 +105,12 @@ public sealed class AnimationStatePlayer : Component
         if (player?[name] is not { } state) return null;
 
         (state.Speed, state.Time) = speed < 0f ? (-1f, state.Length) : (speed, 0f);
-        finishing?.Stop();
-        Free();
+        finishRoutine?.Stop();
+        UnblockTouches();
         if (state.IsFinite && isSkip) state.Time = speed < 0f ? 0f : state.Length;
         player.Play(state);
         if (state.IsFinite && (finishCallback is not null || isAnimationPlayingTouchBlock))
-            finishing = StartRoutine(Finish(state, finishCallback));
+            finishRoutine = StartRoutine(WaitForEnd(state, finishCallback));
         return state;
     }
 
@@ -122,26 +122,26 @@ public sealed class AnimationStatePlayer : Component
         if (player?[name] is not { } state) return;
         player.Stop();
         state.Time = 0f;
-        state.Pose();
+        state.ApplyPose();
     }
 
-    IEnumerator Finish(ClipState state, Action? finishCallback)
+    IEnumerator WaitForEnd(ClipState state, Action? finishCallback)
     {
         if (isAnimationPlayingTouchBlock)
         {
-            blocks = true;
+            isBlockingTouches = true;
             UIManager.Instance?.AddUITouchBlock(BlockReason);
         }
         while (state.Playing) yield return null;
-        finishing = null;
-        Free();
+        finishRoutine = null;
+        UnblockTouches();
         finishCallback?.Invoke();
     }
 
-    void Free()
+    void UnblockTouches()
     {
-        if (!blocks) return;
-        blocks = false;
+        if (!isBlockingTouches) return;
+        isBlockingTouches = false;
         UIManager.Instance?.RemoveUITouchBlock(BlockReason);
     }
 }

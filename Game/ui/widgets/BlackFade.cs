@@ -6,21 +6,21 @@ namespace Plumefrolic;
 /// </summary>
 static class BlackFade
 {
-    const float Seconds = 0.3f;
+    const float FadeDuration = 0.3f;
 
     /// <summary>If a loading screen is visible, as on the way back to an interrupted round, the change needs no fade.</summary>
-    public static void Across(Action change)
+    public static void Run(Action change)
     {
         if (UIBackground.Instance is { IsShown: true } || UIManager.Instance is not { FadeInOut: { } fade } manager)
         {
             change();
             return;
         }
-        fade.Leave(Seconds, manager.OverlayCanvasTransform_15, () =>
+        fade.FadeOutAndRun(FadeDuration, manager.OverlayCanvasTransform_15, () =>
         {
             change();
-            if (UIManager.Instance is { FadeInOut: { } cover } screen)
-                cover.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, Seconds, screen.OverlayCanvasTransform_15);
+            if (UIManager.Instance is { FadeInOut: { } currentFade } currentManager)
+                currentFade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, FadeDuration, currentManager.OverlayCanvasTransform_15);
         });
     }
 }

@@ -22,7 +22,7 @@ public sealed class DrawingLine : Component, IPointerDown, IPointerUp, IPointerE
     {
         (drawing, m_FirstDraw, mouseDown) = (true, false, true);
         line.Points.Clear();
-        line.Points.Add(pointer.In(Rect));
+        line.Points.Add(pointer.GetPositionIn(Rect));
         DrawCallBack?.Invoke();
     }
 
@@ -38,7 +38,7 @@ public sealed class DrawingLine : Component, IPointerDown, IPointerUp, IPointerE
 
     public void OnDrag(PointerEvent pointer)
     {
-        Vector2 point = pointer.In(Rect);
+        Vector2 point = pointer.GetPositionIn(Rect);
         if (!drawing || !Rect.Bounds.Contains(point)) return;
         if (line.Points.Count > 0 && Vector2.Distance(line.Points[^1], point) <= CheckDist) return;
         line.Points.Add(point);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A label that shows the translated text of a key, a given text, or the result of a function.</summary>
 public abstract class LocalizedText : Text
 {
-    bool created;
+    bool isCreated;
 
     [TextKey] public string m_TextKey = "";
 
@@ -39,7 +39,7 @@ public abstract class LocalizedText : Text
         get => base.Content;
         set
         {
-            if (created) text = value;
+            if (isCreated) text = value;
             else SetContent(value);
         }
     }
@@ -54,7 +54,7 @@ public abstract class LocalizedText : Text
         }
     }
 
-    protected override void OnCreated() => created = true;
+    protected override void OnCreated() => isCreated = true;
 
     protected override void OnEnabled() => TextKey = m_TextKey;
 

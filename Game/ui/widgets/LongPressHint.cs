@@ -8,14 +8,14 @@ namespace Plumefrolic;
 /// <param name="hint">Can be shared by several controls.</param>
 public sealed class LongPressHint(Component control, UIRect hint)
 {
-    Routine? opening;
+    Routine? openRoutine;
 
-    /// <param name="over">The rectangle above which the hint appears.</param>
-    /// <param name="height">The distance between their centres.</param>
-    public void Press(UIRect over, float height, float delay)
+    /// <param name="target">The rectangle above which the hint appears.</param>
+    /// <param name="distance">The distance between their centres.</param>
+    public void Press(UIRect target, float distance, float delay)
     {
-        hint.Position = over.Point(new Vector3(over.Bounds.Center + new Vector2(0f, height), 0f));
-        opening = control.StartRoutine(Open(delay));
+        hint.Position = target.ToWorldPoint(new Vector3(target.Bounds.Center + new Vector2(0f, distance), 0f));
+        openRoutine = control.StartRoutine(Open(delay));
     }
 
     IEnumerator Open(float delay)
@@ -26,9 +26,9 @@ public sealed class LongPressHint(Component control, UIRect hint)
 
     public void Release()
     {
-        if (opening is null) return;
-        opening.Stop();
-        opening = null;
+        if (openRoutine is null) return;
+        openRoutine.Stop();
+        openRoutine = null;
         hint.Object.Active = false;
     }
 }

@@ -11,13 +11,13 @@ static class NumberTextCache
     /// <summary>In tenths; larger than any course.</summary>
     const int CachedCount = 6000;
 
-    static readonly string[] tenths = [.. Enumerable.Range(0, CachedCount).Select(static count => Write(count / 10f))];
+    static readonly string[] textsByTenths = [.. Enumerable.Range(0, CachedCount).Select(static count => Format(count / 10f))];
 
-    public static string Of(float number)
+    public static string GetText(float number)
     {
-        float counted = MathF.Round(number * 10f);
-        return counted is >= 0f and < CachedCount ? tenths[(int)counted] : Write(number);
+        float tenthCount = MathF.Round(number * 10f);
+        return tenthCount is >= 0f and < CachedCount ? textsByTenths[(int)tenthCount] : Format(number);
     }
 
-    static string Write(float number) => number.ToString("F1", CultureInfo.InvariantCulture);
+    static string Format(float number) => number.ToString("F1", CultureInfo.InvariantCulture);
 }

@@ -9,10 +9,10 @@ sealed class PressControl(Selectable owner)
     readonly Transition cachedTransition = owner.Transition;
     Action<bool>? onInteractable;
     bool isBeforeInteractable = owner.Interactable;
-    bool blocks;
+    bool isBlockingTouches;
 
     /// <summary>The game's own switch, in addition to that of the control.</summary>
-    public bool Allowed { get; private set; } = true;
+    public bool IsAllowed { get; private set; } = true;
 
     public void Register(Action<bool> callback) => UIManager.Instance?.AddQ4ButtonInteractableCallback(owner.Object, callback);
 
@@ -21,50 +21,50 @@ sealed class PressControl(Selectable owner)
     /// <summary>A blocked control neither shows presses nor turns grey.</summary>
     public void SetAllowed(bool allowed)
     {
-        Allowed = allowed;
+        IsAllowed = allowed;
         owner.Transition = allowed ? cachedTransition : Transition.None;
     }
 
-    public void Watch(Action<bool>? callback)
+    public void SetInteractableCallback(Action<bool>? callback)
     {
         onInteractable = callback;
         callback?.Invoke(owner.Interactable);
     }
 
-    public void Update()
+    public void ReportInteractable()
     {
         if (owner.Interactable == isBeforeInteractable) return;
         isBeforeInteractable = owner.Interactable;
         onInteractable?.Invoke(isBeforeInteractable);
     }
 
-    public void Animate(bool atOnce, Action then)
+    public void PlayPressAnimation(bool runsAtOnce, Action action)
     {
         if (owner.Object.Get<AnimationStatePlayer>() is not { } player || !player.Contains(AnimationStatePlayer.ePlayState.PRESS))
         {
-            then();
+            action();
             return;
         }
-        if (atOnce)
+        if (runsAtOnce)
         {
             player.PlayAnimation(AnimationStatePlayer.ePlayState.PRESS);
-            then();
+            action();
             return;
         }
-        blocks = true;
+        isBlockingTouches = true;
         UIManager.Instance?.AddUITouchBlock(owner.Object.Name);
         player.PlayAnimation(AnimationStatePlayer.ePlayState.PRESS, finishCallback: () =>
         {
-            Free();
-            then();
+            UnblockTouches();
+            action();
         });
     }
 
     /// <summary>Unblocks touches, even if the control was hidden before the end of its animation.</summary>
-    public void Free()
+    public void UnblockTouches()
     {
-        if (!blocks) return;
-        blocks = false;
+        if (!isBlockingTouches) return;
+        isBlockingTouches = false;
         UIManager.Instance?.RemoveUITouchBlock(owner.Object.Name);
     }
 }

@@ -16,10 +16,10 @@ public class Q4Button : Button
     /// <summary>Raised when the button is pressed, before it is known whether this becomes a click.</summary>
     public UIEvent OnDown { get; } = new();
 
-    public bool q4Interactable => press.Allowed;
+    public bool q4Interactable => press.IsAllowed;
 
     /// <summary>Called at once, and after each change of whether the button can be used.</summary>
-    public Action<bool>? OnInteractable { set => press.Watch(value); }
+    public Action<bool>? OnInteractable { set => press.SetInteractableCallback(value); }
 
     protected override void OnCreated()
     {
@@ -30,7 +30,7 @@ public class Q4Button : Button
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        press.Free();
+        press.UnblockTouches();
     }
 
     protected override void OnDestroyed() => press.Unregister();
@@ -38,14 +38,14 @@ public class Q4Button : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        press.Update();
+        press.ReportInteractable();
     }
 
     public void IsInteractable(bool isInteractable) => press.SetAllowed(isInteractable);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (!Usable || !press.Allowed) return;
+        if (!Usable || !press.IsAllowed) return;
         UIManager.Instance?.ButtonDownCallback?.Invoke(Object.Name);
         base.OnPointerDown(pointer);
         UIButtonEffectCamera.Instance?.Show(pointer, Rect);
@@ -54,7 +54,7 @@ public class Q4Button : Button
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        if (Usable && press.Allowed) press.Animate(isWaitingAnimationIgnore, Click);
+        if (Usable && press.IsAllowed) press.PlayPressAnimation(isWaitingAnimationIgnore, Click);
     }
 
     void Click()

@@ -6,13 +6,13 @@ public sealed class Q4ContentSizeFitter : ContentFitter
     public float maxWidth = 800f;
 
     /// <summary>Whether the text has reached the maximum width.</summary>
-    public bool Wraps { get; private set; }
+    public bool IsWrapped { get; private set; }
 
     protected override float MaxWidth => maxWidth;
 
-    protected override void OnWidthFound(float wanted)
+    protected override void OnWidthFound(float preferredWidth)
     {
-        Wraps = wanted > maxWidth;
-        if (Object.Get<Text>() is { } text) text.Wrap = Wraps;
+        IsWrapped = preferredWidth > maxWidth;
+        if (Object.Get<Text>() is { } text) text.Wrap = IsWrapped;
     }
 }

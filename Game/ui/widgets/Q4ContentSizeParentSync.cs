@@ -24,12 +24,12 @@ public sealed class Q4ContentSizeParentSync : Component
 
     void Sync()
     {
-        foreach (UIRect parent in m_parents) Give(parent, Rect.Size);
+        foreach (UIRect parent in m_parents) ApplySize(parent, Rect.Size);
         Vector2 extra = Vector2.Zero;
         foreach (UIRect part in m_extraUI) extra += part.Size;
-        foreach (UIRect parent in m_parentsAddExtraUISize) Give(parent, Rect.Size + extra);
+        foreach (UIRect parent in m_parentsAddExtraUISize) ApplySize(parent, Rect.Size + extra);
     }
 
-    void Give(UIRect target, Vector2 size) =>
+    void ApplySize(UIRect target, Vector2 size) =>
         target.Resize(m_SyncHorizontal ? size.X : target.Size.X, m_SyncVertical ? size.Y : target.Size.Y);
 }

@@ -8,18 +8,18 @@ public sealed class Q4IngameImageText : Component
     public Lettering number;
     [Optional] public Text? unit;
 
-    (float Number, int Decimals, bool InYards)? shown;
+    (float Number, int Decimals, bool InYards)? shownValue;
 
     /// <param name="fValue">In metres, not negative.</param>
     public void SetFloat(float fValue, int decimalDigit = 1)
     {
-        float rounded = FloatRounding(Units.GetDistance(fValue), decimalDigit);
-        (float, int, bool) wanted = (rounded, decimalDigit, Units.UsingYardForDistance);
-        if (wanted == shown) return;
-        shown = wanted;
-        number.Content = decimalDigit == 1 ? NumberTextCache.Of(rounded)
+        float rounded = FloatRounding(DistanceUnits.GetDistance(fValue), decimalDigit);
+        (float, int, bool) newValue = (rounded, decimalDigit, DistanceUnits.UsingYardForDistance);
+        if (newValue == shownValue) return;
+        shownValue = newValue;
+        number.Content = decimalDigit == 1 ? NumberTextCache.GetText(rounded)
             : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
-        if (unit is not null) unit.Content = Units.GetDistanceUnitString();
+        if (unit is not null) unit.Content = DistanceUnits.GetDistanceUnitString();
     }
 
     public void SetColor(Color color) => number.Color = color;

@@ -12,9 +12,9 @@ public sealed class Q4InputField : InputField
     /// <summary>Raised by a press, even while the field is blocked.</summary>
     public UIEvent onForcePointerDown { get; } = new();
 
-    public Action<bool>? OnInteractable { set => press.Watch(value); }
+    public Action<bool>? OnInteractable { set => press.SetInteractableCallback(value); }
 
-    protected override bool CanFocus => press.Allowed;
+    protected override bool CanFocus => press.IsAllowed;
 
     /// <summary>Prevents the key that submits the text from also answering a message that has appeared meanwhile.</summary>
     protected override bool CanSubmit =>
@@ -31,7 +31,7 @@ public sealed class Q4InputField : InputField
     protected override void OnFrame()
     {
         base.OnFrame();
-        press.Update();
+        press.ReportInteractable();
     }
 
     public void IsInteractable(bool isInteractable) => press.SetAllowed(isInteractable);
@@ -42,7 +42,7 @@ public sealed class Q4InputField : InputField
     public override void OnPointerDown(PointerEvent pointer)
     {
         onForcePointerDown.Raise();
-        if (!Usable || !press.Allowed) return;
+        if (!Usable || !press.IsAllowed) return;
         base.OnPointerDown(pointer);
         onDown.Raise();
     }

@@ -49,25 +49,25 @@ public sealed class Q4ScrollRect : ScrollView
         onInteractable?.Invoke(isBeforeInteractable);
     }
 
-    public override bool Answers => base.Answers && interactable && q4Interactable;
+    public override bool CanBeMoved => base.CanBeMoved && interactable && q4Interactable;
 
     public override void OnDragReady(PointerEvent pointer)
     {
-        if (!Answers) return;
+        if (!CanBeMoved) return;
         base.OnDragReady(pointer);
         onInitializePotentialDrag?.Invoke(pointer);
     }
 
     public override void OnDragBegin(PointerEvent pointer)
     {
-        if (!Answers) return;
+        if (!CanBeMoved) return;
         base.OnDragBegin(pointer);
         onBeginDrag?.Invoke(pointer);
     }
 
     public override void OnDrag(PointerEvent pointer)
     {
-        if (!Answers) return;
+        if (!CanBeMoved) return;
         base.OnDrag(pointer);
         onDrag?.Invoke(pointer);
     }
@@ -76,12 +76,12 @@ public sealed class Q4ScrollRect : ScrollView
     public override void OnDragEnd(PointerEvent pointer)
     {
         base.OnDragEnd(pointer);
-        if (Answers) onEndDrag?.Invoke(pointer);
+        if (CanBeMoved) onEndDrag?.Invoke(pointer);
     }
 
     public override void OnScroll(PointerEvent pointer)
     {
-        if (!Answers) return;
+        if (!CanBeMoved) return;
         base.OnScroll(pointer);
         onScroll?.Invoke(pointer);
     }

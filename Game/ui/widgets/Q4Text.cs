@@ -61,9 +61,9 @@ public class Q4Text : LocalizedText
             yield break;
         }
         float height = Rect.SizeDelta.Y;
-        int largest = (int)FullSize, min = Math.Max(largest * 80 / 100, MinDenseSize);
-        if (height / 1.5f < min) min = (int)(height / 1.5f);
-        MinSize = Math.Max(MinSize, Math.Min(min, largest));
-        if (HeightAt(MinSize) > height) MinSize = Math.Max(templateMinSize, AbsoluteMinSize);
+        int maxSize = (int)FullSize, minSize = Math.Max(maxSize * 80 / 100, MinDenseSize);
+        if (height / 1.5f < minSize) minSize = (int)(height / 1.5f);
+        MinSize = Math.Max(MinSize, Math.Min(minSize, maxSize));
+        if (GetHeightAt(MinSize) > height) MinSize = Math.Max(templateMinSize, AbsoluteMinSize);
     }
 }

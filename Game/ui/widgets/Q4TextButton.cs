@@ -15,10 +15,10 @@ public sealed class Q4TextButton : Component, IPointerClick
     /// <summary>Only the first occurrence of a word is clickable. If several words are hit, the first one is used.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        Vector2 point = pointer.In(txt.Rect);
+        Vector2 point = pointer.GetPositionIn(txt.Rect);
         foreach ((string word, Action action) in Word2Action)
         {
-            if (!txt.IsAt(word, point)) continue;
+            if (!txt.IsWordAt(word, point)) continue;
             action();
             return;
         }

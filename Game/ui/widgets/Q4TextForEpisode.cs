@@ -20,12 +20,12 @@ public sealed class Q4TextForEpisode : Q4Text
     public static int CalTextLength(string richText)
     {
         int length = 0;
-        bool inside = false;
+        bool isInTag = false;
         foreach (char letter in richText)
         {
-            if (letter == '<') inside = true;
-            else if (letter == '>') inside = false;
-            else if (!inside) length++;
+            if (letter == '<') isInTag = true;
+            else if (letter == '>') isInTag = false;
+            else if (!isInTag) length++;
         }
         return length;
     }

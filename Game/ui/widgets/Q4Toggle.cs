@@ -7,9 +7,9 @@ public class Q4Toggle : Toggle
 
     PressControl press => field ??= new PressControl(this);
 
-    public bool q4Interactable => press.Allowed;
+    public bool q4Interactable => press.IsAllowed;
 
-    public Action<bool>? OnInteractable { set => press.Watch(value); }
+    public Action<bool>? OnInteractable { set => press.SetInteractableCallback(value); }
 
     protected override void OnCreated()
     {
@@ -20,7 +20,7 @@ public class Q4Toggle : Toggle
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        press.Free();
+        press.UnblockTouches();
     }
 
     protected override void OnDestroyed() => press.Unregister();
@@ -28,21 +28,21 @@ public class Q4Toggle : Toggle
     protected override void OnFrame()
     {
         base.OnFrame();
-        press.Update();
+        press.ReportInteractable();
     }
 
     public void IsInteractable(bool isInteractable) => press.SetAllowed(isInteractable);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (!Usable || !press.Allowed) return;
+        if (!Usable || !press.IsAllowed) return;
         base.OnPointerDown(pointer);
         UIButtonEffectCamera.Instance?.Show(pointer, Rect);
     }
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        if (Usable && press.Allowed) press.Animate(isWaitingAnimationIgnore, Switch);
+        if (Usable && press.IsAllowed) press.PlayPressAnimation(isWaitingAnimationIgnore, Switch);
     }
 
     void Switch()

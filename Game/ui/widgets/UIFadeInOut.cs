@@ -6,7 +6,7 @@ public sealed class UIFadeInOut : Component
     readonly List<UIFadeInOutControl> fadeInOutControlList = [];
 
     /// <summary>Whether an action is waiting for the screen to be dark. It must not be lost, so other fades are ignored.</summary>
-    public bool IsLeaving { get; private set; }
+    public bool IsActionPending { get; private set; }
 
     public bool IsPlaying => fadeInOutControlList.Exists(static control => control.IsPlaying);
 
@@ -17,14 +17,15 @@ public sealed class UIFadeInOut : Component
 
     public UIFadeInOutControl? GetFadingControl(eFadingType type) => fadeInOutControlList.Find(control => control.FadingType == type);
 
-    /// <param name="over">Any rectangle of the canvas that the fade should cover.</param>
+    /// <param name="canvasElement">Any rectangle of the canvas that the fade should cover.</param>
     /// <param name="duration">If negative, nothing happens.</param>
     /// <param name="wait">The delay in real seconds.</param>
-    public void StartColorFadeInOut(eFadingType fadingType, Color color, float duration, UIRect over, Action? finishCallback = null,
+    public void StartColorFadeInOut(eFadingType fadingType, Color color, float duration, UIRect canvasElement,
+        Action? finishCallback = null,
         float wait = -1f, bool isInputBlock = true)
     {
-        if (duration < 0f || IsLeaving) return;
-        Transform canvas = over.Object.GetInParents<UICanvas>()!.Transform;
+        if (duration < 0f || IsActionPending) return;
+        Transform canvas = canvasElement.Object.GetInParents<UICanvas>()!.Transform;
         if (!ReferenceEquals(Transform.Parent, canvas))
         {
             Transform.SetParent(canvas, keepWorld: false);
@@ -38,14 +39,14 @@ public sealed class UIFadeInOut : Component
     }
 
     /// <summary>Covers the screen and then runs an action. Other fades are ignored meanwhile.</summary>
-    public void Leave(float duration, UIRect over, Action covered)
+    public void FadeOutAndRun(float duration, UIRect canvasElement, Action action)
     {
-        if (IsLeaving) return;
-        StartColorFadeInOut(eFadingType.fadeOut, Color.Black, duration, over, () =>
+        if (IsActionPending) return;
+        StartColorFadeInOut(eFadingType.fadeOut, Color.Black, duration, canvasElement, () =>
         {
-            IsLeaving = false;
-            covered();
+            IsActionPending = false;
+            action();
         });
-        IsLeaving = true;
+        IsActionPending = true;
     }
 }

@@ -9,7 +9,7 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
 
     public Graphic image;
 
-    bool blocks;
+    bool isBlockingInput;
 
     /// <summary>Whether the screen is dark or darkening.</summary>
     public bool IsCovering => FadingType == eFadingType.fadeOut || FadingType == eFadingType.fadeOutFinish && image.Color.A > 0f;
@@ -33,7 +33,7 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
         Action? callback = FadeInOutAttribute.callback;
         if (FadeInOutAttribute.isInputBlock)
         {
-            blocks = true;
+            isBlockingInput = true;
             UIManager.Instance?.AddInputBlock(BlockReason);
         }
         (float start, float end) = fadingType is eFadingType.fadeOut or eFadingType.fadeOutFinish ? (0f, color.A) : (color.A, 0f);
@@ -49,7 +49,7 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
         if (end == 0f) image.Object.Active = false;
         yield return Wait.FrameEnd;
         FadingType = fadingType == eFadingType.fadeIn ? eFadingType.fadeInFinish : eFadingType.fadeOutFinish;
-        Free();
+        UnblockInput();
         callback?.Invoke();
     }
 
@@ -57,14 +57,14 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
     public override void Interrupt()
     {
         base.Interrupt();
-        Free();
+        UnblockInput();
     }
 
-    protected override void OnDisabled() => Free();
+    protected override void OnDisabled() => UnblockInput();
 
-    void Free()
+    void UnblockInput()
     {
-        if (blocks) UIManager.Instance?.RemoveInputBlock(BlockReason);
-        blocks = false;
+        if (isBlockingInput) UIManager.Instance?.RemoveInputBlock(BlockReason);
+        isBlockingInput = false;
     }
 }

@@ -10,7 +10,7 @@ public sealed class UIImageFixedColor : Component
     protected override void OnCreated()
     {
         image = Object.Get<Image>()!;
-        image.SaysWhy = true;
+        image.KeepsColorWhenDisabled = true;
     }
 
     protected override void OnFrame() => (image.Color, image.Tint) = (fixedColor, Color.White);

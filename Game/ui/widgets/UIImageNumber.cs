@@ -20,20 +20,20 @@ public sealed class UIImageNumber : Component
     /// <summary>If the number is too long, only its last digits are visible.</summary>
     public void SetNumber(int number)
     {
-        int place = m_Images.Length - 1;
-        for (long left = Math.Abs((long)number); place >= 0 && (left > 0 || place == m_Images.Length - 1); left /= 10)
-            Show(place--, DigitOf((int)(left % 10)));
-        string sign = number < 0 ? m_tMinusPath : number > 0 ? m_tPlusPath : "";
-        if (place >= 0 && sign != "") Show(place--, ResourceLoader.Load<Sprite>(sign));
-        while (place >= 0) m_Images[place--].Object.Active = false;
+        int index = m_Images.Length - 1;
+        for (long remaining = Math.Abs((long)number); index >= 0 && (remaining > 0 || index == m_Images.Length - 1); remaining /= 10)
+            Show(index--, GetDigitSprite((int)(remaining % 10)));
+        string signPath = number < 0 ? m_tMinusPath : number > 0 ? m_tPlusPath : "";
+        if (index >= 0 && signPath != "") Show(index--, ResourceLoader.Load<Sprite>(signPath));
+        while (index >= 0) m_Images[index--].Object.Active = false;
     }
 
-    Sprite? DigitOf(int value) =>
+    Sprite? GetDigitSprite(int value) =>
         digits[value] ??= ResourceLoader.Load<Sprite>(string.Format(CultureInfo.InvariantCulture, m_tPathFormat, value));
 
-    void Show(int place, Sprite? picture)
+    void Show(int index, Sprite? picture)
     {
-        m_Images[place].Object.Active = true;
-        m_Images[place].Sprite = picture;
+        m_Images[index].Object.Active = true;
+        m_Images[index].Sprite = picture;
     }
 }

@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>A tooltip whose text is updated while it is visible, for example a remaining time.</summary>
 public sealed class UIInstanceTooltip : UIMiniTooltip
 {
-    const double Beat = 0.5;
+    const double UpdateInterval = 0.5;
 
     Func<string> updateText;
-    double next = double.PositiveInfinity;
+    double nextUpdateTime = double.PositiveInfinity;
 
-    public void Follow(Func<string> source)
+    public void SetSource(Func<string> source)
     {
         updateText = source;
         Tell();
@@ -17,11 +17,11 @@ public sealed class UIInstanceTooltip : UIMiniTooltip
     void Tell()
     {
         tooltipText.text = updateText();
-        next = Clock.RealTime + Beat;
+        nextUpdateTime = Clock.RealTime + UpdateInterval;
     }
 
     protected override void OnFrame()
     {
-        if (Clock.RealTime >= next) Tell();
+        if (Clock.RealTime >= nextUpdateTime) Tell();
     }
 }

@@ -8,7 +8,7 @@ public sealed class UIMenuBlur : Component
     public TextureImage blurBackground;
 
     /// <summary>The number of the latest request. Pictures of older requests aren't shown.</summary>
-    int wanted;
+    int latestRequest;
 
     /// <summary>Called when the picture is there.</summary>
     public Action? RenderCallback { get; set; }
@@ -17,10 +17,10 @@ public sealed class UIMenuBlur : Component
 
     public void ShowBlur()
     {
-        int number = ++wanted;
+        int request = ++latestRequest;
         BlurredScreenshot.Request(BlurSize, picture =>
         {
-            if (number != wanted) return;
+            if (request != latestRequest) return;
             Show(picture);
             RenderCallback?.Invoke();
         });
@@ -34,7 +34,7 @@ public sealed class UIMenuBlur : Component
 
     public void HideBlur()
     {
-        wanted++;
+        latestRequest++;
         OnEnableBackground(false);
     }
 

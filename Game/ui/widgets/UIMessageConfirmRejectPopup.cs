@@ -30,10 +30,10 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
 
     public void SetInfo(Metadata metadata, string OKButtonMsgTextKey, Action? confirm, string CancelButtonMsgTextKey, Action? reject)
     {
-        bool costs = metadata.ContainsKey("PaymentType");
-        payButton.Active = costs;
-        OKButtonText.Enabled = !costs;
-        if (costs)
+        bool hasPrice = metadata.ContainsKey("PaymentType");
+        payButton.Active = hasPrice;
+        OKButtonText.Enabled = !hasPrice;
+        if (hasPrice)
         {
             UIUtil.ShowPictureLater(
                 CUtil.GetRewardIconImageName(metadata.Get("PaymentType", eITEM_TYPE.CASH), metadata.Get("PaymentID", 0), 0), needPayIamge);
@@ -45,19 +45,19 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
         CancelButton.Object.Active = reject is not null;
     }
 
-    void OnClickConfirm() => Answer(confirmAction);
+    void OnClickConfirm() => CloseAndRun(confirmAction);
 
-    void OnClickReject() => Answer(rejectAction);
+    void OnClickReject() => CloseAndRun(rejectAction);
 
     /// <summary>
     /// Closing the popup after an answer doesn't count as a no. The action runs last, because it may open another question.
     /// </summary>
-    void Answer(Action? action)
+    void CloseAndRun(Action? action)
     {
         (confirmAction, rejectAction) = (null, null);
         base.OnClose();
         action?.Invoke();
     }
 
-    public override void OnClose() => Answer(rejectAction);
+    public override void OnClose() => CloseAndRun(rejectAction);
 }

@@ -10,7 +10,7 @@ public sealed class UIMinimapController : Component
 
     readonly Dictionary<string, Transform> courseObjectContainer = [];
     Transform? selectedCourse;
-    (string Map, string Course, int Hole, int Tee) shown = ("", "", 0, 0);
+    (string Map, string Course, int Hole, int Tee) shownHole = ("", "", 0, 0);
 
     protected override void OnCreated()
     {
@@ -22,20 +22,21 @@ public sealed class UIMinimapController : Component
     }
 
     /// <summary>Creates the map of a hole in a rectangle.</summary>
-    public static void ShowHole(UIRect place, Hole hole)
+    public static void ShowHole(UIRect parentRect, Hole hole)
     {
-        SceneObject? placed = CEngine.ShowPrefabUI(place, "UI_MINIMAP", PathData.UI_PREFAB_PATH, setactive: true);
-        if (placed?.Get<UIMinimapController>() is not { } map) return;
-        map.Transform.LocalScale = new System.Numerics.Vector3(place.Size.X / map.Rect.Size.X);
+        SceneObject? mapObject = CEngine.ShowPrefabUI(parentRect, "UI_MINIMAP", PathData.UI_PREFAB_PATH, setactive: true);
+        if (mapObject?.Get<UIMinimapController>() is not { } map) return;
+        map.Transform.LocalScale = new System.Numerics.Vector3(parentRect.Size.X / map.Rect.Size.X);
         map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
     }
 
     /// <summary>The hole and the tee are counted from 1.</summary>
     public void SetCourseInfo(string miniMapName, string courseName, int holeIndex, int tIndex)
     {
-        if (!courseObjectContainer.TryGetValue(courseName, out Transform? course) || shown == (miniMapName, courseName, holeIndex, tIndex))
+        if (!courseObjectContainer.TryGetValue(courseName, out Transform? course)
+            || shownHole == (miniMapName, courseName, holeIndex, tIndex))
             return;
-        shown = (miniMapName, courseName, holeIndex, tIndex);
+        shownHole = (miniMapName, courseName, holeIndex, tIndex);
         if (selectedCourse is not null) selectedCourse.Object.Active = false;
         selectedCourse = course;
         UIUtil.ChangeSprite(PathData.IMAGE_MINIMAP_PATH, miniMapName, miniMapImage);

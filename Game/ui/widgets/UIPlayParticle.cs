@@ -7,7 +7,7 @@ public sealed class UIPlayParticle : Component
 
     protected override void OnStarted()
     {
-        uiParticleRenderers = Object.GetAllInChildren<UIParticles>(hidden: true);
+        uiParticleRenderers = Object.GetAllInChildren<UIParticles>(includeHidden: true);
         foreach (UIParticles particles in uiParticleRenderers) particles.Object.Active = false;
     }
 

@@ -4,21 +4,21 @@ namespace Plumefrolic;
 public sealed class UIPointerHandler : Component, IPointerDown, IPointerUp
 {
     /// <summary>The height of the label above the control.</summary>
-    const float Above = 50f;
+    const float DistanceAboveControl = 50f;
 
     public UIPointer m_UIPointer;
     public float m_fDelayTime = 0.5f;
     [TextKey] public string m_tText = "";
 
-    LongPressHint Label => field ??= new LongPressHint(this, m_UIPointer.Rect);
+    LongPressHint Hint => field ??= new LongPressHint(this, m_UIPointer.Rect);
 
     public void OnPointerDown(PointerEvent pointer)
     {
         m_UIPointer.SetText(m_tText);
-        Label.Press(Rect, Above, m_fDelayTime);
+        Hint.Press(Rect, DistanceAboveControl, m_fDelayTime);
     }
 
-    public void OnPointerUp(PointerEvent pointer) => Label.Release();
+    public void OnPointerUp(PointerEvent pointer) => Hint.Release();
 
-    protected override void OnDisabled() => Label.Release();
+    protected override void OnDisabled() => Hint.Release();
 }

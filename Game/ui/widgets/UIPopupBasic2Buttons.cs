@@ -16,16 +16,16 @@ public sealed class UIPopupBasic2Buttons : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Say(title, metadata, "title");
-        Say(message, metadata, "message");
-        Say(leftButtonText, metadata, "leftButtonText");
-        Say(rightButtonText, metadata, "rightButtonText");
+        SetTextFromMetadata(title, metadata, "title");
+        SetTextFromMetadata(message, metadata, "message");
+        SetTextFromMetadata(leftButtonText, metadata, "leftButtonText");
+        SetTextFromMetadata(rightButtonText, metadata, "rightButtonText");
         leftButton?.Object.Active = metadata is not null;
         Bind(leftButton, metadata?.Get<Action<UIPopupBase>>("leftButtonCallback"));
         Bind(rightButton, metadata is null ? static popup => popup.OnClose() : metadata.Get<Action<UIPopupBase>>("rightButtonCallback"));
     }
 
-    static void Say(Q4Text? label, Metadata? metadata, string key)
+    static void SetTextFromMetadata(Q4Text? label, Metadata? metadata, string key)
     {
         if (label is not null && metadata?.Get<string>(key) is { } text) label.TextKey = text;
     }

@@ -29,10 +29,10 @@ public sealed class UIPopupMessageBox : UIPopupBase
     void Confirm()
     {
         if (OnClickConfirmCallback is null) OnClose();
-        else Call();
+        else InvokeCallbackOnce();
     }
 
-    void Call()
+    void InvokeCallbackOnce()
     {
         if (m_isInvokeCallback) return;
         m_isInvokeCallback = true;
@@ -42,6 +42,6 @@ public sealed class UIPopupMessageBox : UIPopupBase
     public override void OnClose()
     {
         base.OnClose();
-        Call();
+        InvokeCallbackOnce();
     }
 }

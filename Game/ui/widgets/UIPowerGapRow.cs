@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The bonuses of all stats for a certain difference to the power.</summary>
 public sealed class UIPowerGapRow : Component
 {
-    static readonly Color Reached = Color.White, Missed = new(0.6f, 0.6f, 0.6f);
+    static readonly Color ReachedColor = Color.White, MissedColor = new(0.6f, 0.6f, 0.6f);
 
     public Q4Text m_StatRange;
 
@@ -15,14 +15,14 @@ public sealed class UIPowerGapRow : Component
         Q4Text description = m_Descs[gap.stat_category - eABILITY_TYPE.CONTROL];
         if (gap.m_sPowerGapAbilityList.Count == 0) description.TextKey = "POWER_GAP_NONE";
         else description.text = string.Join('\n', gap.m_sPowerGapAbilityList.Select(static ability => ability.GetDescStr()));
-        description.Color = isReached ? Reached : Missed;
+        description.Color = isReached ? ReachedColor : MissedColor;
         if (gap.stat_category != eABILITY_TYPE.CONTROL) return;
-        m_StatRange.text = RangeOf(gap);
+        m_StatRange.text = GetRangeText(gap);
         m_StatRange.Color = CUtil.GetPowerGapColor(gap.powergaplevel);
     }
 
     /// <summary>An open range is named by its inner limit.</summary>
-    static string RangeOf(PowerGapData gap) =>
+    static string GetRangeText(PowerGapData gap) =>
         gap.power_gap_max < 0 ? $"{gap.power_gap_max}" : gap.power_gap_min > 0
             ? $"{gap.power_gap_min}" : $"{gap.power_gap_min}~{gap.power_gap_max}";
 }

@@ -7,9 +7,9 @@ public sealed class UIRaycastFilter : Component, ITouchFilter
 {
     public UIRect collider2D;
 
-    public bool Takes(Vector2 point)
+    public bool AcceptsTouch(Vector2 point)
     {
-        Vector3 place = collider2D.ToLocalPoint(Rect.Point(new Vector3(point, 0f)));
-        return collider2D.Bounds.Contains(new Vector2(place.X, place.Y));
+        Vector3 localPoint = collider2D.ToLocalPoint(Rect.ToWorldPoint(new Vector3(point, 0f)));
+        return collider2D.Bounds.Contains(new Vector2(localPoint.X, localPoint.Y));
     }
 }

@@ -18,7 +18,7 @@ public sealed class UISlidingNumber : Component
     eTextForm _textForm;
     Action? _finishCallback;
     bool _isMainPlayer;
-    bool sounds;
+    bool isSoundPlaying;
 
     public void SetNumber(int initNumber, int destNumber, eTextForm form = eTextForm.None,
         Action? finishCallback = null, bool isMainPlayer = false)
@@ -46,7 +46,7 @@ public sealed class UISlidingNumber : Component
         yield return Wait.Seconds(delayAnimationTime);
         if (_isMainPlayer && _destNumber > 0)
         {
-            sounds = true;
+            isSoundPlaying = true;
             SoundManager.Instance?.PlayGameSELoop(CountSound, 1f);
         }
         for (float elapsed = 0f; elapsed < animationTime; elapsed += Clock.Delta)
@@ -67,8 +67,8 @@ public sealed class UISlidingNumber : Component
 
     void StopSound()
     {
-        if (sounds) SoundManager.Instance?.StopGameSELoop(CountSound, 0f);
-        sounds = false;
+        if (isSoundPlaying) SoundManager.Instance?.StopGameSELoop(CountSound, 0f);
+        isSoundPlaying = false;
     }
 
     void Show(int number) => numText.text = number.ToString(_textForm == eTextForm.Comma ? "N0" : "0", CultureInfo.InvariantCulture);

@@ -6,18 +6,18 @@ static class UISound
     public static void PlayClick(SceneObject control)
     {
         string name = control.Name.ToUpperInvariant();
-        bool leaves = name.Contains("CLOSE") || name.Contains("CANCEL");
-        Play(control, InRound ? "SE_Play_UI_button01" : leaves ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok");
+        bool isCancel = name.Contains("CLOSE") || name.Contains("CANCEL");
+        Play(control, IsInRound ? "SE_Play_UI_button01" : isCancel ? "SE_UI_Button_Cancel" : "SE_UI_Button_Ok");
     }
 
     /// <summary>Toggles are silent in a round.</summary>
-    public static void PlayToggle(SceneObject control) => Play(control, InRound ? "" : "SE_UI_Button_Select");
+    public static void PlayToggle(SceneObject control) => Play(control, IsInRound ? "" : "SE_UI_Button_Select");
 
-    static bool InRound => CEngine.Instance?.IsInGameState() == true;
+    static bool IsInRound => CEngine.Instance?.IsInGameState() == true;
 
     static void Play(SceneObject control, string name)
     {
-        if (control.Get<Q4ButtonSoundOverwrite>() is { } own) name = own.soundName;
+        if (control.Get<Q4ButtonSoundOverwrite>() is { } soundOverwrite) name = soundOverwrite.soundName;
         if (name.Length > 0) SoundManager.Instance?.PlayGameSE(name, 1f);
     }
 }

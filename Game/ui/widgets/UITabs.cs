@@ -25,7 +25,7 @@ public sealed class UITabs : Component
     }
 
     /// <summary>Deselects all tabs, so that the player must choose.</summary>
-    public void Clear()
+    public void DeselectAll()
     {
         ToggleGroup group = Object.GetOrAdd<ToggleGroup>();
         group.AllowNone = true;
@@ -34,10 +34,10 @@ public sealed class UITabs : Component
     }
 
     /// <summary>Hides some tabs. If the selected one is hidden, the first visible one is selected.</summary>
-    public void Keep(Func<int, bool> isThere)
+    public void SetVisibleTabs(Func<int, bool> isVisible)
     {
-        for (int i = 0; i < m_Tabs.Length; i++) m_Tabs[i].Object.Active = isThere(i);
-        if (!isThere(Current) && Array.FindIndex(m_Tabs, static tab => tab.Object.Active) is >= 0 and var first) Current = first;
+        for (int i = 0; i < m_Tabs.Length; i++) m_Tabs[i].Object.Active = isVisible(i);
+        if (!isVisible(Current) && Array.FindIndex(m_Tabs, static tab => tab.Object.Active) is >= 0 and var first) Current = first;
     }
 
     protected override void OnCreated()

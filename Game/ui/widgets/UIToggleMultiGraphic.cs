@@ -17,7 +17,7 @@ public sealed class UIToggleMultiGraphic : Component
     Toggle m_Toggle = null!;
 
     /// <summary>The progress of the fade, from 0 (off) to 1 (on).</summary>
-    float shown;
+    float fadeProgress;
 
     public enum MultiGraphicMode
     {
@@ -31,7 +31,7 @@ public sealed class UIToggleMultiGraphic : Component
     protected override void OnCreated()
     {
         m_Toggle = Object.Get<Toggle>()!;
-        m_Toggle.Shown += OnToggle;
+        m_Toggle.AppearanceUpdated += OnToggle;
     }
 
     protected override void OnEnabled()
@@ -48,13 +48,14 @@ public sealed class UIToggleMultiGraphic : Component
 
     protected override void OnFrame()
     {
-        float goal = m_Toggle.IsOn ? 1f : 0f;
-        if (shown != goal) Show(Math.Clamp(shown + MathF.CopySign(Clock.RealDelta / FadeTime, goal - shown), 0f, 1f));
+        float target = m_Toggle.IsOn ? 1f : 0f;
+        if (fadeProgress != target)
+            Show(Math.Clamp(fadeProgress + MathF.CopySign(Clock.RealDelta / FadeTime, target - fadeProgress), 0f, 1f));
     }
 
     void Show(float fraction)
     {
-        shown = fraction;
+        fadeProgress = fraction;
         foreach (Graphic graphic in m_Graphics)
             graphic.Color = m_Mode == MultiGraphicMode.All_Color_Change ? Color.Lerp(m_OffColor, m_OnColor, fraction)
                 : graphic.Color.WithAlpha(fraction);

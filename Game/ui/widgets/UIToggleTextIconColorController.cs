@@ -10,7 +10,7 @@ public sealed class UIToggleTextIconColorController : Component
     protected override void OnCreated()
     {
         Toggle toggle = Object.Get<Toggle>()!;
-        toggle.Shown += OnToggle;
+        toggle.AppearanceUpdated += OnToggle;
         OnToggle(toggle.IsOn);
     }
 

@@ -15,9 +15,9 @@ public sealed class UITooltip : Component
     public UI_ImageFlip m_tooltipArrow;
 
     UIGroup group = null!;
-    Routine? opening;
+    Routine? openRoutine;
 
-    public bool IsShown => opening is not null;
+    public bool IsShown => openRoutine is not null;
 
     protected override void OnCreated() => group = m_tooltipWnd.Object.GetOrAdd<UIGroup>();
 
@@ -27,14 +27,14 @@ public sealed class UITooltip : Component
     public void ShowTooltip(UIRect target, bool inplaceLeft)
     {
         StopShowTooltip();
-        Area place = target.Bounds;
+        Area targetArea = target.Bounds;
         m_tooltipWnd.Pivot = new Vector2(inplaceLeft ? 1f : 0f, 0.5f);
-        m_tooltipWnd.Position = target.Point(new Vector3(inplaceLeft ? place.X : place.Right, place.Center.Y, 0f));
+        m_tooltipWnd.Position = target.ToWorldPoint(new Vector3(inplaceLeft ? targetArea.X : targetArea.Right, targetArea.Center.Y, 0f));
         UIRect arrow = m_tooltipArrow.Rect;
         m_tooltipWnd.AnchoredPosition += new Vector2(arrow.Size.X * (inplaceLeft ? -1f : 1f), 0f);
         (arrow.AnchorMin, arrow.AnchorMax, arrow.AnchoredPosition) = (m_tooltipWnd.Pivot, m_tooltipWnd.Pivot, Vector2.Zero);
         m_tooltipArrow.ImageFlipHorizontal(inplaceLeft);
-        opening = StartRoutine(Open());
+        openRoutine = StartRoutine(Open());
     }
 
     IEnumerator Open()
@@ -51,8 +51,8 @@ public sealed class UITooltip : Component
 
     public void StopShowTooltip()
     {
-        opening?.Stop();
-        opening = null;
+        openRoutine?.Stop();
+        openRoutine = null;
         m_tooltipWnd.Object.Active = false;
     }
 }

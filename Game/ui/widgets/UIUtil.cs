@@ -9,13 +9,13 @@ public static class UIUtil
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
 
-    static readonly ConditionalWeakTable<SceneObject, List<SceneObject>> CopiesOf = [];
+    static readonly ConditionalWeakTable<SceneObject, List<SceneObject>> CopiesByTemplate = [];
 
     /// <summary>The picture that each image should show, while it is being loaded.</summary>
     static readonly ConditionalWeakTable<Image, string> PendingPictures = [];
 
     static int showuiCount;
-    static Camera? capturing;
+    static Camera? capturingCamera;
 
     public static void ChangeSprite(string path, string name, Image? image, bool setnativesize = false)
     {
@@ -36,13 +36,13 @@ public static class UIUtil
     /// <summary>
     /// Shows the golfer or caddie for whom an item is made, because such items look alike. Emoticons already show their golfer.
     /// </summary>
-    public static void ShowOwner(ItemData item, Image? face)
+    public static void ShowOwner(ItemData item, Image? ownerImage)
     {
-        if (face is null) return;
-        bool isGolfers = item.IsCharacterCostume() && item.characterlimit.IsGolfer();
-        face.Object.Active = isGolfers || item.IsCaddieCostume() && !item.IsEmoticon();
-        if (isGolfers) ShowGolferIcon(item.characterlimit, face);
-        else if (face.Object.Active) ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, face);
+        if (ownerImage is null) return;
+        bool isForGolfer = item.IsCharacterCostume() && item.characterlimit.IsGolfer();
+        ownerImage.Object.Active = isForGolfer || item.IsCaddieCostume() && !item.IsEmoticon();
+        if (isForGolfer) ShowGolferIcon(item.characterlimit, ownerImage);
+        else if (ownerImage.Object.Active) ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, ownerImage);
     }
 
     /// <summary>Shows a player's grade in ranked matches as a frame around the player's picture.</summary>
@@ -78,7 +78,7 @@ public static class UIUtil
     {
         if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(name) || !Assets.Exists<Sprite>(path + name)) yield break;
         do yield return null;
-        while (!Assets.Fetch<Sprite>(path + name));
+        while (!Assets.Preload<Sprite>(path + name));
         if (ResourceLoader.Load<Sprite>(path + name) is { } sprite) imageChanger?.Invoke(sprite);
     }
 
@@ -87,7 +87,7 @@ public static class UIUtil
     {
         PendingPictures.Remove(image);
         string folder = ManagedUpdateAssetsManager.Instance.GetFilePath(name);
-        if (folder == "" || CEngine.Instance is not { } engine || Assets.Fetch<Sprite>(folder + name)) ShowPicture(name, image);
+        if (folder == "" || CEngine.Instance is not { } engine || Assets.Preload<Sprite>(folder + name)) ShowPicture(name, image);
         else engine.StartRoutine(LoadPicture(folder, name, image));
     }
 
@@ -97,7 +97,7 @@ public static class UIUtil
         image.Sprite = null; // a reused cell would still show its old picture
         return ChangeSpriteAsync(folder, name, sprite =>
         {
-            if (image != null && PendingPictures.TryGetValue(image, out string? wanted) && wanted == name) image.Sprite = sprite;
+            if (image != null && PendingPictures.TryGetValue(image, out string? pendingName) && pendingName == name) image.Sprite = sprite;
         });
     }
 
@@ -106,8 +106,8 @@ public static class UIUtil
     {
         size = Vector2.Zero;
         if (sprite is null) return false;
-        (Vector2 own, Borders borders) = (sprite.Size, sprite.Borders);
-        size = new Vector2(own.X - MathF.Abs(own.X - borders.Width), own.Y - MathF.Abs(own.Y - borders.Height));
+        (Vector2 spriteSize, Borders borders) = (sprite.Size, sprite.Borders);
+        size = new Vector2(spriteSize.X - MathF.Abs(spriteSize.X - borders.Width), spriteSize.Y - MathF.Abs(spriteSize.Y - borders.Height));
         return true;
     }
 
@@ -121,7 +121,7 @@ public static class UIUtil
     /// <summary>Greys out everything below an object, or restores its colours.</summary>
     public static void SetEnableColor(SceneObject obj, bool enable)
     {
-        foreach (Graphic graphic in obj.GetAllInChildren<Graphic>(hidden: true)) graphic.Tint = enable ? Color.White : DisabledTint;
+        foreach (Graphic graphic in obj.GetAllInChildren<Graphic>(includeHidden: true)) graphic.Tint = enable ? Color.White : DisabledTint;
     }
 
     /// <summary>Shows one of several objects and hides the others. An index out of range selects the first or last one.</summary>
@@ -149,7 +149,7 @@ public static class UIUtil
     public static Vector2 GetViewPort(UIRect rectTransform, UIRect canvas)
     {
         Area area = rectTransform.Bounds;
-        Vector3 center = canvas.ToLocalPoint(rectTransform.Point(new Vector3(area.Center, 0f)));
+        Vector3 center = canvas.ToLocalPoint(rectTransform.ToWorldPoint(new Vector3(area.Center, 0f)));
         return new Vector2((center.X - canvas.Bounds.X) / canvas.Size.X, 1f - (center.Y - canvas.Bounds.Y) / canvas.Size.Y);
     }
 
@@ -157,27 +157,27 @@ public static class UIUtil
     public static List<T> CreateGameObject<T>(SceneObject template, int size) where T : class
     {
         Transform parent = template.Transform.Parent!;
-        List<SceneObject> copies = CopiesOf.GetOrCreateValue(template);
+        List<SceneObject> copies = CopiesByTemplate.GetOrCreateValue(template);
         foreach (SceneObject old in copies) old.Destroy();
         copies.Clear();
 
-        var made = new List<T>(size);
+        var components = new List<T>(size);
         for (int i = 0; i < size; i++)
         {
             SceneObject copy = template.Copy(parent);
             copies.Add(copy);
             copy.Transform.LocalScale = Vector3.One;
             copy.Active = true;
-            if (copy.Get<T>() is { } component) made.Add(component);
+            if (copy.Get<T>() is { } component) components.Add(component);
         }
         template.Active = false;
-        return made;
+        return components;
     }
 
     /// <summary>Adjusts the length of a list: adds copies of the first entry, or hides surplus entries, which stay in the result.</summary>
     public static List<T> ResizeChildren<T>(Transform parent, int size) where T : Component
     {
-        List<T> children = parent.Object.GetAllInChildren<T>(hidden: true);
+        List<T> children = parent.Object.GetAllInChildren<T>(includeHidden: true);
         children.RemoveAll(child => ReferenceEquals(child.Transform, parent));
         if (children.Count == 0) return children;
         while (children.Count < size)
@@ -201,8 +201,8 @@ public static class UIUtil
     public static void ShowUI(RenderTexture characterTexture)
     {
         showuiCount++;
-        if (capturing == null) capturing = Camera.All.Count > 0 ? Camera.All[0] : null;
-        if (capturing is { } main)
+        if (capturingCamera == null) capturingCamera = Camera.All.Count > 0 ? Camera.All[0] : null;
+        if (capturingCamera is { } main)
             (main.Target, main.Clear, main.Background) = (characterTexture, CameraClear.Color, new Color(1f, 1f, 1f, 0f));
     }
 
@@ -211,7 +211,7 @@ public static class UIUtil
     {
         if (--showuiCount > 0) return;
         showuiCount = 0;
-        if (capturing != null) (capturing!.Target, capturing.Clear) = (null, CameraClear.Depth);
-        capturing = null;
+        if (capturingCamera != null) (capturingCamera!.Target, capturingCamera.Clear) = (null, CameraClear.Depth);
+        capturingCamera = null;
     }
 }

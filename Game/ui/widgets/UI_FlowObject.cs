@@ -17,30 +17,31 @@ public sealed class UI_FlowObject : Component
     /// <summary>Whether children that fit into the rectangle stand still in its middle.</summary>
     public bool m_RestsIfShort;
 
-    float way;
+    float distance;
 
     protected override void OnEnabled() => Restart();
 
-    public void Restart() => way = headStart;
+    public void Restart() => distance = headStart;
 
     protected override void OnLateFrame()
     {
-        way += playSpeed * Clock.Delta;
-        float window = Rect.Size.X, chain = 0f, widest = 0f;
+        distance += playSpeed * Clock.Delta;
+        float windowWidth = Rect.Size.X, totalWidth = 0f, maxItemWidth = 0f;
         for (int i = 0; i < Transform.ChildCount; i++)
         {
             if (Transform.Child(i) is not UIRect { Object.Active: true } item) continue;
-            chain += item.Size.X + checkPadding;
-            widest = MathF.Max(widest, item.Size.X);
+            totalWidth += item.Size.X + checkPadding;
+            maxItemWidth = MathF.Max(maxItemWidth, item.Size.X);
         }
-        bool rests = m_RestsIfShort && chain - checkPadding <= window;
-        float round = MathF.Max(chain, window + widest), place = rests ? (window - chain + checkPadding) / 2f : window - way % round;
+        bool isResting = m_RestsIfShort && totalWidth - checkPadding <= windowWidth;
+        float loopLength = MathF.Max(totalWidth, windowWidth + maxItemWidth), x = isResting ? (windowWidth - totalWidth + checkPadding) / 2f
+            : windowWidth - distance % loopLength;
         for (int i = 0; i < Transform.ChildCount; i++)
         {
             if (Transform.Child(i) is not UIRect { Object.Active: true } item) continue;
             item.AnchorMin = item.AnchorMax = item.Pivot = new Vector2(0f, 0.5f);
-            item.AnchoredPosition = new Vector2(place < -item.Size.X ? place + round : place, 0f);
-            place += item.Size.X + checkPadding;
+            item.AnchoredPosition = new Vector2(x < -item.Size.X ? x + loopLength : x, 0f);
+            x += item.Size.X + checkPadding;
         }
     }
 }

@@ -33,8 +33,9 @@ public sealed class UI_InstanceBg : UIPopupBase
     {
         if (!IsEntered) return;
         m_fTime += Clock.Delta;
-        float left = AutoCloseTime - m_fTime;
-        if (left <= 0f) OnClose();
-        else if (left <= 2f * FadeTime) m_Text.Color = m_Text.Color.WithAlpha(Math.Max(0f, (left - FadeTime) * FadingTextAlpha / FadeTime));
+        float secondsLeft = AutoCloseTime - m_fTime;
+        if (secondsLeft <= 0f) OnClose();
+        else if (secondsLeft <= 2f * FadeTime)
+            m_Text.Color = m_Text.Color.WithAlpha(Math.Max(0f, (secondsLeft - FadeTime) * FadingTextAlpha / FadeTime));
     }
 }

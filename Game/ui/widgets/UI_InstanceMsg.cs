@@ -28,7 +28,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
     float baseHeight;
 
     /// <summary>The area of the visible toast; null if there is none. Announcements and markers in a round avoid it.</summary>
-    public static UIRect? Shown => UIWindowManager.Instance?.GetInstancePopup<UI_InstanceMsg>()?.m_PopupTransform;
+    public static UIRect? VisibleBox => UIWindowManager.Instance?.GetInstancePopup<UI_InstanceMsg>()?.m_PopupTransform;
 
     /// <summary>Whether the toast appeared while the player was using another window.</summary>
     bool isUnread;
@@ -70,15 +70,15 @@ public sealed class UI_InstanceMsg : UIPopupBase
     {
         if (!IsEntered) return;
         m_fTime += Clock.Delta;
-        float left = AutoCloseTime - m_fTime;
-        if (left <= 0f)
+        float secondsLeft = AutoCloseTime - m_fTime;
+        if (secondsLeft <= 0f)
         {
             OnClose();
             return;
         }
-        if (left > 2f * FadeTime) return;
-        m_Text.Color = m_Text.Color.WithAlpha(Math.Max(0f, (left - FadeTime) * FadingTextAlpha / FadeTime));
-        Alpha = left / FadeTime;
+        if (secondsLeft > 2f * FadeTime) return;
+        m_Text.Color = m_Text.Color.WithAlpha(Math.Max(0f, (secondsLeft - FadeTime) * FadingTextAlpha / FadeTime));
+        Alpha = secondsLeft / FadeTime;
     }
 
     /// <summary>Repeats a missed toast when the player returns, because it may be important.</summary>

@@ -22,75 +22,76 @@ sealed class ClanWars
     {
         (this.store, this.rooms, this.accounts, this.prizes, this.ladder, this.clock) = (store, rooms, accounts, prizes, ladder, clock);
         store.Create(WarScores.Tables + WarHoles.Tables);
-        rooms.CheckWar = Check;
-        rooms.Finished += Keep;
-        rooms.GivenUp += Keep;
+        rooms.CheckWar = CheckEntry;
+        rooms.RoundFinished += SaveResult;
+        rooms.PlayerGaveUp += SaveResult;
     }
 
     static long ClanOf(SqliteConnection database, long player) =>
         ClanRows.ClanOf(database, player) is > 0 and var clan ? clan : throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
 
     /// <exception cref="Refusal">The player can't play the stage for his clan now, or not with this host.</exception>
-    void Check(Account account, int stage, long host)
+    void CheckEntry(Account account, int stage, long host)
     {
         using SqliteConnection database = store.Open();
         if (ClanOf(database, account.Key) != ClanRows.ClanOf(database, host)) throw new Refusal(NERR_INVALID_ROOM);
         if (WarSchedule.At(clock.Now) is not { GamePhase: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage))
             throw new Refusal(NERR_CLUB_WAR_ROOM_NOT_PERIOD);
         if (account.The<WarGear>().Season != WarSchedule.SeasonOf(game)) throw new Refusal(NERR_CLUB_WAR_NOT_CURRENT_SEASON);
-        eCHAR_TYPE golfer = GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).charType;
-        if (!MayPlay(WarScores.OfPlayer(database, game, account.Key), stage, golfer)) throw new Refusal(NERR_NOT_ENOUGH_TICKET);
+        eCHAR_TYPE golfer = GolferCard.CreateDeck(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).charType;
+        if (!CanPlay(WarScores.OfPlayer(database, game, account.Key), stage, golfer)) throw new Refusal(NERR_NOT_ENOUGH_TICKET);
     }
 
-    static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysPerGame
+    static bool CanPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysPerGame
         && played.Count(score => score.Stage == stage) < WarStages.PlaysPerStage && played.TrueForAll(score => score.Golfer != golfer);
 
     /// <summary>A round that fails before a player's first stroke doesn't count for that player.</summary>
-    void Keep(Room room, RoundResult[] results)
+    void SaveResult(Room room, RoundResult[] results)
     {
         foreach (RoundResult result in results)
-            if (room.Find(result.Player) is { } member && (!member.IsAway || result.HasGivenUp || HasStruck(member)))
-                Keep(room, member, isPlayedOut: result.Result != eRESULT.NOTPLAY);
+            if (room.Find(result.Player) is { } member && (!member.IsAway || result.HasGivenUp || HasPlayedStroke(member)))
+                SaveResult(room, member, isPlayedOut: result.Result != eRESULT.NOTPLAY);
     }
 
-    static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
+    static bool HasPlayedStroke(Member member) =>
+        member.Hole.Shots.Count > 0 || member.PlayedHoles.Exists(static hole => hole.Play.Shots.Count > 0);
 
     /// <summary>
     /// A round counts for the war in which it ends. If a member gives up, or leaves a round that nobody finishes, the golfer is used up,
     /// but the round doesn't count for the clan; otherwise, members could repeat a round until the start is good. If only the connection is
     /// lost, the member gets double par for the holes that the others finish alone. After the last putt, nobody has to wait for the others.
     /// </summary>
-    void Keep(Room room, Member member, bool isPlayedOut)
+    void SaveResult(Room room, Member member, bool isPlayedOut)
     {
         if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
             || WarSchedule.At(clock.Now) is not { GamePhase: PLAYING or CLEANING, Game: var game }) return;
         (long key, eCHAR_TYPE golfer, int stage) = (member.Key, member.Info.deckInfos[0].charType, room.Settings.stageId);
-        (Stages.Hole Hole, HolePlay Play)[] card = room.Round!.CardOf(member);
-        int score = card.Sum(static hole => hole.Play.Count - hole.Hole.Par);
-        CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(card);
+        (Stages.Hole Hole, HolePlay Play)[] holes = room.Round!.GetFinishedHoles(member);
+        int score = holes.Sum(static hole => hole.Play.CountedStrokes - hole.Hole.Par);
+        CLUB_WAR_MEMBER_RECORD_DATA[] statistics = WarHoles.Sum(holes);
         _ = Task.Run(() => accounts.Pay(key, player =>
         {
-            using (SqliteConnection stored = store.Open())
+            using (SqliteConnection database = store.Open())
                 // already counted when the player left, or the player has started another round
-                if (!MayPlay(WarScores.OfPlayer(stored, game, key), stage, golfer)) return;
-            player.Account.Also(database =>
+                if (!CanPlay(WarScores.OfPlayer(database, game, key), stage, golfer)) return;
+            player.Account.AlsoWrite(database =>
             {
                 // a player who was removed from the clan during the round is paid, but the round doesn't count
                 long clan = isPlayedOut ? ClanRows.ClanOf(database, key) : 0;
                 WarScores.Add(database, game, new WarScore(clan, key, golfer, stage, score));
                 if (clan == 0) return;
-                foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, key, golfer, part);
+                foreach (CLUB_WAR_MEMBER_RECORD_DATA statistic in statistics) WarHoles.Put(database, game, key, golfer, statistic);
             });
-            if (isPlayedOut) Wages.Pay(player, golfer, [.. card.Select(static hole => hole.Play)]);
+            if (isPlayedOut) Wages.Pay(player, golfer, [.. holes.Select(static hole => hole.Play)]);
         }));
     }
 
     public async Task TellGame(Player player, sGAME_REQ_CLUB_WAR_MAIN request, sGAME_ANS_CLUB_WAR_MAIN answer)
     {
-        await ladder.TryCount();
+        await ladder.TryComputeResults();
         using SqliteConnection database = store.Open();
         long clan = ClanOf(database, player.Account.Key);
-        WarSchedule.Moment now = WarSchedule.At(clock.Now);
+        WarSchedule.Status now = WarSchedule.At(clock.Now);
         CLUB_WAR_CLIENT_MAIN_UI main = answer.mainInfo;
         main.scheduleInfo.nextEventTime = now.Next.DBTIMESTAMP();
         main.scheduleInfo.scheduleInfo = new CLUB_WAR_SCHEDULE
@@ -100,7 +101,7 @@ sealed class ClanWars
         main.scheduleInfo.nextPlayEventTime = WarSchedule.EndOf(now.Info.season).DBTIMESTAMP();
         (main.myClub, main.ladderPoint) =
             (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, WarSchedule.LastFinishedGame(clock.Now) + 1));
-        main.resultNoti = prizes.Open(database, player.Account);
+        main.resultNoti = prizes.GetUnseenResults(database, player.Account);
         if (now.Game == 0) return;
         main.opponentClub = WarGames.Describe(database, WarGames.OpponentOf(clan, now.Game));
         main.mapInfos.AddRange(WarStages.Of(now.Game).Select(static stage =>
@@ -119,21 +120,21 @@ sealed class ClanWars
         if (game == 0) return;
         long opponent = WarGames.OpponentOf(clan, game);
         ILookup<long, WarScore> scores = WarGames.ScoresOf(database, game, clock.Now, clan, opponent).ToLookup(static score => score.Clan);
-        answer.mainModifiableInfo.myClub = Summary(database, clan, game, scores[clan].Count());
-        answer.mainModifiableInfo.opponentClub = Summary(database, opponent, game, scores[opponent].Count());
+        answer.mainModifiableInfo.myClub = Summarize(database, clan, game, scores[clan].Count());
+        answer.mainModifiableInfo.opponentClub = Summarize(database, opponent, game, scores[opponent].Count());
         answer.mainModifiableInfo.stageScores.AddRange(scores.SelectMany(static side => side).GroupBy(static score => score.Stage)
             .Select(stage => new CLUB_WAR_CLIENT_STAGE_USER_SCORE
             {
                 stageId = stage.Key,
                 userScores = [.. WarStages.Rank(stage).Select(ranked => Describe(database, ranked))]
             }));
-        List<WarScore> own = WarScores.OfPlayer(database, game, key);
-        answer.myPlayCountInfo = PlaysOf(own);
-        answer.myStagePlayCounts.AddRange(own.CountBy(static score => score.Stage)
+        List<WarScore> ownScores = WarScores.OfPlayer(database, game, key);
+        answer.myPlayCountInfo = PlayCountOf(ownScores);
+        answer.myStagePlayCounts.AddRange(ownScores.CountBy(static score => score.Stage)
             .Select(static stage => new CLUB_WAR_STAGE_PLAY_COUNT { stageId = stage.Key, playCount = (byte)stage.Value }));
     }
 
-    static CLUB_WAR_PLAY_COUNT PlaysOf(IReadOnlyCollection<WarScore> played) => new()
+    static CLUB_WAR_PLAY_COUNT PlayCountOf(IReadOnlyCollection<WarScore> played) => new()
     {
         playCountMax = (short)WarStages.PlaysPerGame, playCountRemain = (short)Math.Max(WarStages.PlaysPerGame - played.Count, 0),
         active = 1,
@@ -141,15 +142,15 @@ sealed class ClanWars
     };
 
     /// <summary>Includes rounds for other clans in the same war.</summary>
-    CLUB_WAR_PLAY_COUNT PlaysOf(SqliteConnection database, long clan, ClanRow member, int game)
+    CLUB_WAR_PLAY_COUNT PlayCountOf(SqliteConnection database, long clan, ClanRow member, int game)
     {
         List<WarScore> played = WarScores.OfPlayer(database, game, member.Player);
         if (member.IsHouse) played.AddRange(WarScores.OfHouse(member, clan, game, clock.Now));
-        return PlaysOf(played);
+        return PlayCountOf(played);
     }
 
     /// <summary>Shows which members can still play in this war.</summary>
-    public void TellPlays(Player player, sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT request, sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT answer)
+    public void TellPlayCounts(Player player, sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT request, sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT answer)
     {
         using SqliteConnection database = store.Open();
         long clan = ClanOf(database, player.Account.Key);
@@ -157,23 +158,26 @@ sealed class ClanWars
         if (game == 0) return;
         foreach (ClanRow row in ClanRows.Of(database, clan).Where(static row => row.IsMember))
         {
-            var member = new CLUB_WAR_MEMBER { userVexaKey = row.Player, playCountInfo = PlaysOf(database, clan, row, game) };
+            var member = new CLUB_WAR_MEMBER { userVexaKey = row.Player, playCountInfo = PlayCountOf(database, clan, row, game) };
             member.teamName.Put(WarGames.NameOf(database, row.Player));
             answer.memberInfos.Add(member);
         }
     }
 
     /// <param name="played">The number of rounds that count for the clan, including those of former members.</param>
-    CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, int game, int played)
+    CLUB_WAR_SUMMARY_CLUB Summarize(SqliteConnection database, long clan, int game, int played)
     {
-        int left = ClanRows.Of(database, clan).Where(static row => row.IsMember)
-            .Sum(row => PlaysOf(database, clan, row, game).playCountRemain);
-        return new CLUB_WAR_SUMMARY_CLUB { clubUniqueId = clan, totalCount = (short)(played + left), remainCount = (short)left };
+        int remainingCount = ClanRows.Of(database, clan).Where(static row => row.IsMember)
+            .Sum(row => PlayCountOf(database, clan, row, game).playCountRemain);
+        return new CLUB_WAR_SUMMARY_CLUB
+        {
+            clubUniqueId = clan, totalCount = (short)(played + remainingCount), remainCount = (short)remainingCount
+        };
     }
 
     static CLUB_WAR_CLIENT_USER_SCORE Describe(SqliteConnection database, (WarScore Score, int Rank, int Points) ranked)
     {
-        var told = new CLUB_WAR_CLIENT_USER_SCORE
+        var userScore = new CLUB_WAR_CLIENT_USER_SCORE
         {
             userScoreRank = new CLUB_WAR_USER_SCORE_RANK
             {
@@ -189,7 +193,7 @@ sealed class ClanWars
                 },
             },
         };
-        told.teamName.Put(WarGames.NameOf(database, ranked.Score.Player));
-        return told;
+        userScore.teamName.Put(WarGames.NameOf(database, ranked.Score.Player));
+        return userScore;
     }
 }

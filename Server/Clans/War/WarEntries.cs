@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 sealed class WarEntries(TimeProvider clock)
 {
     /// <summary>Registers a player. Further requests in the same season have no effect.</summary>
-    public void Enter(Player player, sGAME_REQ_CLUB_WAR_REGISTER request, sGAME_ANS_CLUB_WAR_REGISTER answer)
+    public void Register(Player player, sGAME_REQ_CLUB_WAR_REGISTER request, sGAME_ANS_CLUB_WAR_REGISTER answer)
     {
         if (WarSchedule.At(clock.Now) is not { SeasonPhase: eCLUB_WAR_SEASON_PERIOD.OPEN } now)
             throw new Refusal(NERR_CLUB_WAR_ROOM_OVER_PERIOD);
@@ -28,24 +28,25 @@ sealed class WarEntries(TimeProvider clock)
     /// <exception cref="Refusal">The gear doesn't belong to the player, doesn't fit the golfer, or is used for two golfers.</exception>
     static CLUB_WAR_REGISTERED[] Read(Account account, CLUB_WAR_CHAR_EQUIP_GEAR[] lists)
     {
-        var taken = new HashSet<long>();
+        var usedGear = new HashSet<long>();
         var golfers = new CLUB_WAR_REGISTERED[lists.Length];
         for (byte golfer = 0; golfer < lists.Length; golfer++)
         {
             var pieces = new GEARITEM?[lists[golfer].gearsInfo.Length];
-            foreach (CLUB_WAR_EQUIP_GEAR named in lists[golfer].gearsInfo.Where(static named => named.itemUniqueId != 0))
+            foreach (CLUB_WAR_EQUIP_GEAR choice in lists[golfer].gearsInfo.Where(static choice => choice.itemUniqueId != 0))
             {
                 GEARITEM gear =
-                    Gears.Find(account, new GEAR_SIMPLE_INFO { gearType = (eGEAR_TYPE)named.gearType, itemUniqueId = named.itemUniqueId });
+                    Gears.Find(account,
+                        new GEAR_SIMPLE_INFO { gearType = (eGEAR_TYPE)choice.gearType, itemUniqueId = choice.itemUniqueId });
                 if (gear.fittingCharSlot != SIZE_DEFINE.NOT_EQUIP && gear.fittingCharSlot != golfer)
                     throw new Refusal(NERR_ALREADY_FITTING_GEAR);
-                if (!taken.Add(gear.itemUniqueId)) throw new Refusal(NERR_UNABLE_EQUIP_ITEM);
-                pieces[named.gearType] = gear;
+                if (!usedGear.Add(gear.itemUniqueId)) throw new Refusal(NERR_UNABLE_EQUIP_ITEM);
+                pieces[choice.gearType] = gear;
             }
             if (pieces.Count(static gear => gear is not null && Goods.IsSpecial(gear)) > 1) throw new Refusal(NERR_UNABLE_EQUIP_ITEM);
             golfers[golfer] = GolferCard.Describe((eCHAR_TYPE)golfer, pieces);
             golfers[golfer].specialGearGroupId = account.All<CHARACTER_INFO>()[golfer]?.specialGearGroupId ?? 0;
-            foreach (GEARITEM gear in pieces.OfType<GEARITEM>()) AddCard(golfers[golfer], GearCards.In(account, gear.itemUniqueId));
+            foreach (GEARITEM gear in pieces.OfType<GEARITEM>()) AddCard(golfers[golfer], GearCards.FindIn(account, gear.itemUniqueId));
         }
         return golfers;
     }

@@ -27,11 +27,11 @@ static class WarGames
 
     public static CLUB_WAR_CLUB_BASIC Describe(SqliteConnection database, long clan)
     {
-        var side = new CLUB_WAR_CLUB_BASIC();
-        if (ClanRows.Find(database, clan) is not { } found) return side;
-        (side.clubUniqueId, side.outsideMark, side.insideMark) = (found.Id, found.Outside, found.Inside);
-        side.clubName.Put(found.Name);
-        return side;
+        var info = new CLUB_WAR_CLUB_BASIC();
+        if (ClanRows.Find(database, clan) is not { } row) return info;
+        (info.clubUniqueId, info.outsideMark, info.insideMark) = (row.Id, row.OutsideMark, row.InsideMark);
+        info.clubName.Put(row.Name);
+        return info;
     }
 
     public static string NameOf(SqliteConnection database, long player)

@@ -15,10 +15,10 @@ static class WarHoles
             PRIMARY KEY (game, player, golfer, course, par)) WITHOUT ROWID;
         """;
 
-    const string Add =
+    const string InsertHoles =
         "INSERT OR IGNORE INTO warHole VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17, $18)";
 
-    const string Sums = """
+    const string SelectSums = """
         SELECT golfer, course, par, sum(holes), sum(score), sum(strokes), sum(perfect), sum(putts), sum(chipins), sum(greens), sum(nearPin),
             sum(fairways), sum(aces), sum(albatrosses), sum(eagles), sum(birdPoints) FROM warHole WHERE player = $1
             AND game BETWEEN $2 AND $3 GROUP BY golfer, course, par
@@ -31,46 +31,48 @@ static class WarHoles
 
     /// <summary>A ball that never reached the green counts with the length of the hole.</summary>
     static float NearPinOf(Stages.Hole hole, HolePlay play) =>
-        play.Tally.PinDistance ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
+        play.Tally.PinDistance ?? (float.IsFinite(play.DistanceToCup) ? play.DistanceToCup : hole.Length);
 
     /// <summary>The holes of a round, summed up by course and par.</summary>
     public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) =>
         [.. round.GroupBy(static hole => (Course: CourseOf(hole.Hole), hole.Hole.Par))
-            .Select(static same => Sum(same.Key.Course, same.Key.Par, same))];
+            .Select(static group => Sum(group.Key.Course, group.Key.Par, group))];
 
-    static CLUB_WAR_MEMBER_RECORD_DATA Sum(int course, int par, IEnumerable<(Stages.Hole Hole, HolePlay Play)> holes)
+    static CLUB_WAR_MEMBER_RECORD_DATA Sum(int course, int par, IEnumerable<(Stages.Hole Hole, HolePlay Play)> remainingHoles)
     {
-        float nearPin = holes.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
-        HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];
+        float nearPin = remainingHoles.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
+        HolePlay[] plays = [.. remainingHoles.Select(static hole => hole.Play)];
         return new CLUB_WAR_MEMBER_RECORD_DATA
         {
             mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)course, parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
             totalHoleCount = plays.Length,
-            totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
-            totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
+            totalUserScore = plays.Sum(play => play.CountedStrokes - par), totalShot = plays.Sum(static play => play.CountedStrokes),
+            totalPerfectShot = plays.Sum(static play => play.Tally.PerfectShots), totalPutt = plays.Sum(static play => play.Tally.Putts),
             totalChipin = plays.Count(static play => play.Tally.HasChippedIn),
             totalGIR = plays.Count(static play => play.Tally.IsGreenInRegulation),
             totalNearPin = (int)(nearPin * UnitsPerMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
             totalHoleInOne = plays.Count(static play => play.IsHoled && play.Strokes == 1), totalAlbatross = CountAt(-3),
             totalEagle = CountAt(-2),
-            totalBirdPoint = (int)plays.Sum(static play => play.Points),
+            totalBirdPoint = (int)plays.Sum(static play => play.BirdPoints),
         };
 
         int CountAt(int score) => plays.Count(play => play.IsHoled && play.Strokes > 1 && play.Strokes - par == score);
     }
 
-    public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA part) =>
-        Store.Execute(database, Add, game, player, (int)golfer, (int)part.mapType, (int)part.parType, part.totalHoleCount,
-            part.totalUserScore, part.totalShot, part.totalPerfectShot, part.totalPutt, part.totalChipin, part.totalGIR, part.totalNearPin,
-            part.totalFIR, part.totalHoleInOne, part.totalAlbatross, part.totalEagle, part.totalBirdPoint);
+    public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA statistic) =>
+        Store.Execute(database, InsertHoles, game, player, (int)golfer, (int)statistic.mapType, (int)statistic.parType,
+            statistic.totalHoleCount,
+            statistic.totalUserScore, statistic.totalShot, statistic.totalPerfectShot, statistic.totalPutt, statistic.totalChipin,
+            statistic.totalGIR, statistic.totalNearPin,
+            statistic.totalFIR, statistic.totalHoleInOne, statistic.totalAlbatross, statistic.totalEagle, statistic.totalBirdPoint);
 
     public static List<CLUB_WAR_MEMBER_RECORD> Of(SqliteConnection database, long player, int firstGame, int lastGame)
     {
-        using SqliteCommand select = Store.Command(database, Sums, player, firstGame, lastGame);
+        using SqliteCommand select = Store.Command(database, SelectSums, player, firstGame, lastGame);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<CLUB_WAR_MEMBER_RECORD>();
+        var records = new List<CLUB_WAR_MEMBER_RECORD>();
         while (rows.Read())
-            found.Add(new CLUB_WAR_MEMBER_RECORD
+            records.Add(new CLUB_WAR_MEMBER_RECORD
             {
                 charType = (eCHAR_TYPE)rows.GetInt32(0), userVexaKey = player,
                 recordData = new CLUB_WAR_MEMBER_RECORD_DATA
@@ -84,7 +86,7 @@ static class WarHoles
                     totalBirdPoint = rows.GetInt32(15),
                 },
             });
-        return found;
+        return records;
     }
 
     /// <summary>
@@ -93,24 +95,26 @@ static class WarHoles
     /// </summary>
     public static IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(WarScore score)
     {
-        int left = score.Score, holes = Stages.CountHoles(score.Stage), points = score.BirdPoints;
-        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, holes)
-            .GroupBy(static hole => hole.Par).OrderByDescending(static same => same.Key).Select(static same => same.ToArray()))
+        int remainingScore = score.Score, remainingHoles = Stages.CountHoles(score.Stage), remainingPoints = score.BirdPoints;
+        foreach (Stages.Hole[] group in Stages.DrawHoles(score.Stage, remainingHoles)
+            .GroupBy(static hole => hole.Par).OrderByDescending(static group => group.Key).Select(static group => group.ToArray()))
         {
-            int par = same[0].Par, under = Math.Clamp(-left, -same.Length, same.Length * 2), count = same.Length;
-            int strokes = count * par - under, putts = count * 2 - Math.Clamp(under, 0, count), share = points * count / holes;
-            (left, holes, points) = (left + under, holes - count, points - share);
+            int par = group[0].Par, underPar = Math.Clamp(-remainingScore, -group.Length, group.Length * 2), count = group.Length;
+            int strokes = count * par - underPar, putts = count * 2 - Math.Clamp(underPar, 0, count),
+                birdPoints = remainingPoints * count / remainingHoles;
+            (remainingScore, remainingHoles, remainingPoints) = (remainingScore + underPar, remainingHoles - count,
+                remainingPoints - birdPoints);
             yield return new CLUB_WAR_MEMBER_RECORD
             {
                 charType = score.Golfer, userVexaKey = score.Player,
                 recordData = new CLUB_WAR_MEMBER_RECORD_DATA
                 {
-                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
+                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(group[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
                     totalHoleCount = count,
-                    totalUserScore = -under, totalShot = strokes, totalPerfectShot = Math.Min(count + under, strokes - putts),
-                    totalPutt = putts, totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12,
-                    totalFIR = par > 3 ? count - Math.Max(-under, 0) : 0,
-                    totalEagle = Math.Max(under - count, 0), totalBirdPoint = share,
+                    totalUserScore = -underPar, totalShot = strokes, totalPerfectShot = Math.Min(count + underPar, strokes - putts),
+                    totalPutt = putts, totalGIR = count - Math.Max(-underPar, 0), totalNearPin = count * 60 - underPar * 12,
+                    totalFIR = par > 3 ? count - Math.Max(-underPar, 0) : 0,
+                    totalEagle = Math.Max(underPar - count, 0), totalBirdPoint = birdPoints,
                 },
             };
         }

@@ -12,7 +12,7 @@ sealed class WarLadder
         """;
 
     /// <summary>Upgrades files from before the results contained the data for rewards.</summary>
-    const string Columns = """
+    const string AddColumns = """
         BEGIN; ALTER TABLE warResult ADD COLUMN stages TEXT NOT NULL DEFAULT '';
             ALTER TABLE warResult ADD COLUMN plays INTEGER NOT NULL DEFAULT 0; COMMIT
         """;
@@ -20,7 +20,7 @@ sealed class WarLadder
     const string Select = "SELECT game, clan, opponent, won, lost, before, points, stages, plays FROM warResult AS own WHERE ";
 
     /// <summary>The ladder points for each stage that a clan has won more than its opponent, and for winning or losing a war.</summary>
-    const int Stage = 10, Win = 40, Loss = -20;
+    const int PointsPerStage = 10, PointsForWin = 40, PointsForLoss = -20;
 
     static readonly TableRow Control = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0];
 
@@ -30,50 +30,51 @@ sealed class WarLadder
     readonly TimeProvider clock;
 
     /// <summary>The last war whose results have been calculated.</summary>
-    int counted;
+    int lastComputedGame;
 
     public WarLadder(Store store, TimeProvider clock)
     {
         (this.store, this.clock) = (store, clock);
         store.Create(Tables);
         using SqliteConnection database = store.Open();
-        if (!Store.Has(database, "warResult", "plays")) store.Create(Columns);
+        if (!Store.Exists(database, "warResult", "plays")) store.Create(AddColumns);
     }
 
-    public async Task Count()
+    public async Task ComputeResults()
     {
         int last = WarSchedule.LastFinishedGame(clock.Now);
-        if (last == counted) return;
-        await store.Write(Count);
-        counted = last;
+        if (last == lastComputedGame) return;
+        await store.Write(ComputeResults);
+        lastComputedGame = last;
     }
 
     /// <summary>
     /// Calculates the results of all wars that have ended. Also called before a house player leaves a clan or a clan is deleted, because
     /// they took part in them.
     /// </summary>
-    public void Count(SqliteConnection database)
+    public void ComputeResults(SqliteConnection database)
     {
         DateTime now = clock.Now;
         int last = WarSchedule.LastFinishedGame(now);
         // removes results that were saved while the clock was ahead
         if (clock.LatestValidDate < DateTime.MaxValue)
             Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastFinishedGame(clock.LatestValidDate));
-        int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
-        HashSet<int> awaited = [.. WarScores.GamesAfter(database, begun).Select(WarSchedule.SeasonOf)];
-        for (int game = begun + 1; game <= last; game++) // older ones only matter to players who haven't logged in since
-            if (game > last - 2 * WarSchedule.GamesPerSeason || awaited.Contains(WarSchedule.SeasonOf(game))) Count(database, game, now);
+        int lastStoredGame = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
+        HashSet<int> awaitedSeasons = [.. WarScores.GamesAfter(database, lastStoredGame).Select(WarSchedule.SeasonOf)];
+        for (int game = lastStoredGame + 1; game <= last; game++) // older ones only matter to players who haven't logged in since
+            if (game > last - 2 * WarSchedule.GamesPerSeason || awaitedSeasons.Contains(WarSchedule.SeasonOf(game)))
+                ComputeResults(database, game, now);
     }
 
     /// <summary>For requests that only read. If the disk can't be written, they get the previous ranking.</summary>
-    public async Task TryCount()
+    public async Task TryComputeResults()
     {
         int last = WarSchedule.LastFinishedGame(clock.Now);
-        if (last != counted && await store.TryWrite(Count)) counted = last;
+        if (last != lastComputedGame && await store.TryWrite(ComputeResults)) lastComputedGame = last;
     }
 
     /// <summary>Skips clans without any rounds.</summary>
-    static void Count(SqliteConnection database, int game, DateTime now)
+    static void ComputeResults(SqliteConnection database, int game, DateTime now)
     {
         foreach (long clan in ClanRows.All(database).Select(static clan => clan.Id))
         {
@@ -81,10 +82,11 @@ sealed class WarLadder
             WarScore[] scores = WarGames.ScoresOf(database, game, now, clan, opponent);
             if (!scores.Any(score => score.Clan == clan)) continue;
             (int[] won, int lost) = WarGames.CountStages(scores, clan);
-            int before = PointsOf(database, clan, game), lead = won.Length - lost;
-            int gain = (int)(Control.Float("LP_FACTOR") * (Stage * lead + (lead > 0 ? Win : lead < 0 ? Loss : 0)));
+            int pointsBefore = PointsOf(database, clan, game), stageLead = won.Length - lost;
+            int gain = (int)(Control.Float("LP_FACTOR") * (PointsPerStage * stageLead + (stageLead > 0 ? PointsForWin : stageLead < 0
+                ? PointsForLoss : 0)));
             Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)", game,
-                clan, opponent, won.Length, lost, before, Math.Max(before + gain, 0),
+                clan, opponent, won.Length, lost, pointsBefore, Math.Max(pointsBefore + gain, 0),
                 string.Join(' ', won), scores.Count(score => score.Clan == clan));
         }
     }
@@ -111,12 +113,12 @@ sealed class WarLadder
         """, player, firstGame, lastGame);
 
     /// <summary>A clan's results in a season, latest war first.</summary>
-    public static List<WarResult> RecordsOf(SqliteConnection database, int season, long clan) =>
+    public static List<WarResult> ResultsOf(SqliteConnection database, int season, long clan) =>
         Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season),
             WarSchedule.LastGameOf(season), clan);
 
     /// <summary>The last result of each clan in a season, best clan first. Deleted clans are left out.</summary>
-    public static List<WarResult> BoardOf(SqliteConnection database, int season) => Read(database, Select + """
+    public static List<WarResult> RankingOf(SqliteConnection database, int season) => Read(database, Select + """
         game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2)
             AND clan IN (SELECT id FROM clan) ORDER BY points DESC, clan
         """, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season));
@@ -125,11 +127,11 @@ sealed class WarLadder
     {
         using SqliteCommand select = Store.Command(database, sql, values);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<WarResult>();
+        var results = new List<WarResult>();
         while (rows.Read())
-            found.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4),
+            results.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4),
                 rows.GetInt32(5), rows.GetInt32(6),
                 [.. rows.GetString(7).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)], rows.GetInt32(8)));
-        return found;
+        return results;
     }
 }

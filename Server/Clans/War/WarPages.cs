@@ -11,10 +11,10 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 
     public async Task TellRecords(Player player, sGAME_REQ_CLUB_WAR_SEASON_RECORD request, sGAME_ANS_CLUB_WAR_SEASON_RECORD answer)
     {
-        await ladder.TryCount();
+        await ladder.TryComputeResults();
         using SqliteConnection database = store.Open();
         int season = Season;
-        answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, season, ClanRows.ClanOf(database, player.Account.Key))
+        answer.seasonRecords.AddRange(WarLadder.ResultsOf(database, season, ClanRows.ClanOf(database, player.Account.Key))
             .Select(result => new CLUB_WAR_SEASON_RECORD
             {
                 seasonInfo = new CLUB_WAR_SEASON { season = season, seq = (short)(result.Game - WarSchedule.FirstGameOf(season) + 1) },
@@ -26,13 +26,13 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 
     public async Task TellRanking(Player player, sGAME_REQ_CLUB_WAR_RANK request, sGAME_ANS_CLUB_WAR_RANK answer)
     {
-        await ladder.TryCount();
+        await ladder.TryComputeResults();
         using SqliteConnection database = store.Open();
         long clan = ClanRows.ClanOf(database, player.Account.Key);
-        List<CLUB_WAR_RANK> board = [.. WarLadder.BoardOf(database, Season).Select((result, i) =>
+        List<CLUB_WAR_RANK> ranking = [.. WarLadder.RankingOf(database, Season).Select((result, i) =>
             new CLUB_WAR_RANK { rank = i + 1, ladderPoint = result.Points, clubInfo = WarGames.Describe(database, result.Clan) })];
-        answer.rankers.AddRange(board.Take(MaxRanked));
-        answer.myClubRank = board.Find(entry => entry.clubInfo.clubUniqueId == clan)
+        answer.rankers.AddRange(ranking.Take(MaxRanked));
+        answer.myClubRank = ranking.Find(entry => entry.clubInfo.clubUniqueId == clan)
             ?? new CLUB_WAR_RANK
             {
                 ladderPoint = WarLadder.PointsOf(database, clan, WarSchedule.LastFinishedGame(clock.Now) + 1),
@@ -41,7 +41,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
     }
 
     /// <summary>Sends the members' statistics in parts, because all of them may not fit into one message.</summary>
-    public void TellPlay(Player player, sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 request, sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 answer)
+    public void TellStatistics(Player player, sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 request, sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 answer)
     {
         using SqliteConnection database = store.Open();
         (int first, int last) = GamesOf(request.recordType);

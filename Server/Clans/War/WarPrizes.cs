@@ -9,14 +9,14 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 {
-    const byte SeasonIsOver = 1, GameIsOver = 2;
+    const byte SeasonFinished = 1, GameFinished = 2;
 
     static readonly IReadOnlyList<TableRow> Rewards =
         TableRow.Read("CLUB_WAR_GAME_REWARD_TABLE"), Seasons = TableRow.Read("CLUB_WAR_SEASON_REWARD_TABLE");
 
     /// <summary>The results that the player hasn't seen, as flags.</summary>
-    public byte Open(SqliteConnection database, Account account) =>
-        (byte)((FindGame(database, account) is null ? 0 : GameIsOver) | (FindSeason(database, account).Count == 0 ? 0 : SeasonIsOver));
+    public byte GetUnseenResults(SqliteConnection database, Account account) =>
+        (byte)((FindGame(database, account) is null ? 0 : GameFinished) | (FindSeason(database, account).Count == 0 ? 0 : SeasonFinished));
 
     /// <summary>The first war for which the player has yet to be rewarded. A clan that was deleted before the end has no result.</summary>
     WarResult? FindGame(SqliteConnection database, Account account) =>
@@ -27,30 +27,31 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
         int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1),
-            until = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastFinishedSeason);
-        List<WarResult> waiting = WarLadder.PlayedBy(database, account.Key, from, until);
-        if (waiting.Count == 0) return [];
-        int season = WarSchedule.SeasonOf(waiting[0].Game);
-        return WarLadder.RecordsOf(database, season, waiting.Where(game => WarSchedule.SeasonOf(game.Game) == season)
+            to = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastFinishedSeason);
+        List<WarResult> unpaidResults = WarLadder.PlayedBy(database, account.Key, from, to);
+        if (unpaidResults.Count == 0) return [];
+        int season = WarSchedule.SeasonOf(unpaidResults[0].Game);
+        return WarLadder.ResultsOf(database, season, unpaidResults.Where(game => WarSchedule.SeasonOf(game.Game) == season)
             .MaxBy(static game => game.Game).Clan);
     }
 
     public async Task Pay(Player player, sGAME_REQ_CLUB_WAR_RESULT_GAME request, sGAME_ANS_CLUB_WAR_RESULT_GAME answer)
     {
-        await ladder.Count();
+        await ladder.ComputeResults();
         using SqliteConnection database = store.Open();
         WarResult result = FindGame(database, player.Account) ?? throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
-        CLUB_WAR_CLIENT_RESULT_UI_GAME told = answer.resultGameInfo;
-        (told.myClubInfo, told.opponentClubInfo) = (WarGames.Describe(database, result.Clan), WarGames.Describe(database, result.Opponent));
-        (told.myClubScore, told.opponentClubScore, told.prevLadderPoint, told.curLadderPoint) =
+        CLUB_WAR_CLIENT_RESULT_UI_GAME resultInfo = answer.resultGameInfo;
+        (resultInfo.myClubInfo, resultInfo.opponentClubInfo) = (WarGames.Describe(database, result.Clan),
+            WarGames.Describe(database, result.Opponent));
+        (resultInfo.myClubScore, resultInfo.opponentClubScore, resultInfo.prevLadderPoint, resultInfo.curLadderPoint) =
             ((short)result.Won, (short)result.Lost, result.Before, result.Points);
         (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : Recount(database, result);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
-        told.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
+        resultInfo.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // both clans are first after a tie
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, result.Won),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, plays)]));
-        answer.rewardItem.Add(told.rewards);
+        answer.rewardItem.Add(resultInfo.rewards);
     }
 
     /// <summary>Calculates the details again for old results, which don't contain them.</summary>
@@ -62,19 +63,19 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     static IEnumerable<Payment> Sum(IEnumerable<Payment> payments) =>
         payments.Where(static payment => payment.Count > 0).GroupBy(static payment => (payment.Kind, payment.ItemId))
-            .Select(static same => new Payment(same.Key.Kind, same.Sum(static payment => payment.Count), same.Key.ItemId));
+            .Select(static group => new Payment(group.Key.Kind, group.Sum(static payment => payment.Count), group.Key.ItemId));
 
     static Payment GradePrize(int points) => Read(WarLadder.GradeOf(points), "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
 
     /// <summary>Returns the reward for an achievement of the whole clan.</summary>
-    /// <param name="measure">The clan's rank, the number of stages that it has won, or the number of its rounds.</param>
-    static Payment Prize(eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
+    /// <param name="value">The clan's rank, the number of stages that it has won, or the number of its rounds.</param>
+    static Payment Prize(eCLUB_WAR_GAME_REWARD_CATEGORY category, int value)
     {
-        if (Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{category}" && row.Int("MIN") <= measure
-            && measure <= row.Int("MAX")) is not { } row) return default;
-        Payment once = Read(row, "REWARD_TYPE", "REWARD_ID", "MULTIPLE_VALUE");
+        if (Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{category}" && row.Int("MIN") <= value
+            && value <= row.Int("MAX")) is not { } row) return default;
+        Payment reward = Read(row, "REWARD_TYPE", "REWARD_ID", "MULTIPLE_VALUE");
         return row.Text("MULTIPLE_TYPE") == $"{eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE}"
-            ? once with { Count = once.Count * measure } : once;
+            ? reward with { Count = reward.Count * value } : reward;
     }
 
     static Payment Read(TableRow row, string type, string id, string count) =>
@@ -82,22 +83,22 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     public async Task PaySeason(Player player, sGAME_REQ_CLUB_WAR_RESULT_SEASON request, sGAME_ANS_CLUB_WAR_RESULT_SEASON answer)
     {
-        await ladder.Count();
+        await ladder.ComputeResults();
         using SqliteConnection database = store.Open();
         List<WarResult> games = FindSeason(database, player.Account);
         if (games is not [var last, ..]) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
-        int season = WarSchedule.SeasonOf(last.Game), rank = 1 + WarLadder.BoardOf(database, season)
+        int season = WarSchedule.SeasonOf(last.Game), rank = 1 + WarLadder.RankingOf(database, season)
             .Count(other => (-other.Points, other.Clan).CompareTo((-last.Points, last.Clan)) < 0); // the player's clan may be deleted
-        CLUB_WAR_CLIENT_RESULT_UI_SEASON told = answer.resultSeasonInfo;
-        (told.myClubInfo, told.rank, told.ladderPoint) = (WarGames.Describe(database, last.Clan), rank, last.Points);
-        told.win = (short)games.Count(static game => game.Won > game.Lost);
-        told.lose = (short)games.Count(static game => game.Won < game.Lost);
-        told.draw = (short)(games.Count - told.win - told.lose);
+        CLUB_WAR_CLIENT_RESULT_UI_SEASON resultInfo = answer.resultSeasonInfo;
+        (resultInfo.myClubInfo, resultInfo.rank, resultInfo.ladderPoint) = (WarGames.Describe(database, last.Clan), rank, last.Points);
+        resultInfo.win = (short)games.Count(static game => game.Won > game.Lost);
+        resultInfo.lose = (short)games.Count(static game => game.Won < game.Lost);
+        resultInfo.draw = (short)(games.Count - resultInfo.win - resultInfo.lose);
         TableRow prizes = Seasons.First(row => rank <= row.Int("RANK_MAX"));
         player.Account.Change<WarPay>(pay => pay.Season = season);
-        told.rewards =
+        resultInfo.rewards =
             Grant.Pay(player.Account, Enumerable.Range(1, 3)
                 .Select(i => Read(prizes, $"REWARD_TYPE_{i}", $"REWARD_ID_{i}", $"REWARD_COUNT_{i}")));
-        answer.rewardItem.Add(told.rewards);
+        answer.rewardItem.Add(resultInfo.rewards);
     }
 }

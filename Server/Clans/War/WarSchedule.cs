@@ -5,26 +5,26 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class WarSchedule
 {
-    static readonly TableRow Control = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0], Rule = TableRow.Read("CLUB_WAR_GAME_TABLE")[0];
+    static readonly TableRow ControlRow = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0], GameRow = TableRow.Read("CLUB_WAR_GAME_TABLE")[0];
 
-    static readonly DateTime First = Control.Date("START_TIME");
+    static readonly DateTime FirstSeasonStart = ControlRow.Date("START_TIME");
 
     static readonly TimeSpan[] SeasonPhaseDurations =
         [.. Array.ConvertAll(["SEASON_READY_PERIOD", "SEASON_OPEN_PERIOD", "SEASON_CLEANING_PERIOD", "SEASON_BREAK_PERIOD"],
-        static part => TimeSpan.FromHours(Control.Int(part)))];
+        static phase => TimeSpan.FromHours(ControlRow.Int(phase)))];
 
     static readonly TimeSpan[] GamePhaseDurations =
         [.. Array.ConvertAll(["MATCHING_TIME", "PLAY_TIME", "CLEANING_TIME", "BREAK_TIME"],
-            static part => TimeSpan.FromMinutes(Rule.Int(part)))];
+            static phase => TimeSpan.FromMinutes(GameRow.Int(phase)))];
 
-    static readonly TimeSpan Season = SeasonPhaseDurations.Aggregate(static (sum, part) => sum + part);
+    static readonly TimeSpan SeasonDuration = SeasonPhaseDurations.Aggregate(static (sum, phase) => sum + phase);
 
-    static readonly TimeSpan Game = GamePhaseDurations.Aggregate(static (sum, part) => sum + part);
+    static readonly TimeSpan GameDuration = GamePhaseDurations.Aggregate(static (sum, phase) => sum + phase);
 
-    public static readonly int GamesPerSeason = (int)(SeasonPhaseDurations[1] / Game);
+    public static readonly int GamesPerSeason = (int)(SeasonPhaseDurations[1] / GameDuration);
 
     /// <param name="Next">The start of the next phase.</param>
-    public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPhase, int Game, eCLUB_WAR_GAME_PERIOD GamePhase,
+    public readonly record struct Status(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPhase, int Game, eCLUB_WAR_GAME_PERIOD GamePhase,
         DateTime Next)
     {
         public CLUB_WAR_SEASON Info => InfoOf(Season + 1);
@@ -36,34 +36,35 @@ static class WarSchedule
     /// <param name="season">From 1.</param>
     public static CLUB_WAR_SEASON InfoOf(int season) => new() { season = season, seq = 1 };
 
-    public static Moment At(DateTime now)
+    public static Status At(DateTime now)
     {
-        if (now < First) return new Moment(0, eCLUB_WAR_SEASON_PERIOD.NONE, 0, eCLUB_WAR_GAME_PERIOD.NONE, First);
-        int season = (int)((now - First) / Season);
-        (int part, DateTime next) = Find(SeasonPhaseDurations, First + season * Season, now);
-        if (part != 1) return new Moment(season, (eCLUB_WAR_SEASON_PERIOD)(part + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
+        if (now < FirstSeasonStart) return new Status(0, eCLUB_WAR_SEASON_PERIOD.NONE, 0, eCLUB_WAR_GAME_PERIOD.NONE, FirstSeasonStart);
+        int season = (int)((now - FirstSeasonStart) / SeasonDuration);
+        (int phase, DateTime next) = FindPhase(SeasonPhaseDurations, FirstSeasonStart + season * SeasonDuration, now);
+        if (phase != 1) return new Status(season, (eCLUB_WAR_SEASON_PERIOD)(phase + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
         // there is no rest after the last war
         if (now >= ResultTimeOf(LastGameOf(season + 1)))
-            return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
-        int game = season * GamesPerSeason + (int)((now - BeginOf(season * GamesPerSeason)) / Game);
-        (int gamePart, next) = Find(GamePhaseDurations, BeginOf(game), now);
-        return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePart + 1), next);
+            return new Status(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
+        int game = season * GamesPerSeason + (int)((now - StartOf(season * GamesPerSeason)) / GameDuration);
+        (int gamePhase, next) = FindPhase(GamePhaseDurations, StartOf(game), now);
+        return new Status(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePhase + 1), next);
     }
 
-    static (int Part, DateTime End) Find(TimeSpan[] parts, DateTime start, DateTime now)
+    static (int Phase, DateTime End) FindPhase(TimeSpan[] durations, DateTime start, DateTime now)
     {
-        int part = 0;
-        DateTime end = start + parts[0];
-        while (end <= now) end += parts[++part];
-        return (part, end);
+        int phase = 0;
+        DateTime end = start + durations[0];
+        while (end <= now) end += durations[++phase];
+        return (phase, end);
     }
 
     /// <param name="game">From 0.</param>
-    static DateTime BeginOf(int game) => First + game / GamesPerSeason * Season + SeasonPhaseDurations[0] + game % GamesPerSeason * Game;
+    static DateTime StartOf(int game) =>
+        FirstSeasonStart + game / GamesPerSeason * SeasonDuration + SeasonPhaseDurations[0] + game % GamesPerSeason * GameDuration;
 
     /// <summary>The period in which the stages of a war can be played.</summary>
     public static (DateTime From, DateTime Until) PlayTimeOf(int game) =>
-        BeginOf(game - 1) + GamePhaseDurations[0] is var from ? (from, from + GamePhaseDurations[1]) : default;
+        StartOf(game - 1) + GamePhaseDurations[0] is var from ? (from, from + GamePhaseDurations[1]) : default;
 
     /// <summary>The season of a war, both counted from 1.</summary>
     public static int SeasonOf(int game) => (game - 1) / GamesPerSeason + 1;
@@ -73,7 +74,8 @@ static class WarSchedule
     public static int LastGameOf(int season) => season * GamesPerSeason;
 
     /// <summary>The end of the season's wars.</summary>
-    public static DateTime EndOf(int season) => First + (season - 1) * Season + SeasonPhaseDurations[0] + SeasonPhaseDurations[1];
+    public static DateTime EndOf(int season) =>
+        FirstSeasonStart + (season - 1) * SeasonDuration + SeasonPhaseDurations[0] + SeasonPhaseDurations[1];
 
     /// <summary>The time at which all rounds of a war have ended. Rounds that started in time still count.</summary>
     public static DateTime ResultTimeOf(int game) => PlayTimeOf(game).Until + GamePhaseDurations[2];
@@ -81,7 +83,7 @@ static class WarSchedule
     /// <summary>The last war for which no more rounds are expected; 0 if there has been none.</summary>
     public static int LastFinishedGame(DateTime now)
     {
-        int game = Math.Max((int)((now - First) / Season) * GamesPerSeason + GamesPerSeason, 0);
+        int game = Math.Max((int)((now - FirstSeasonStart) / SeasonDuration) * GamesPerSeason + GamesPerSeason, 0);
         while (game > 0 && ResultTimeOf(game) > now) game--;
         return game;
     }

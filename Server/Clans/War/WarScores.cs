@@ -32,11 +32,11 @@ static class WarScores
     {
         using SqliteCommand select = Store.Command(database, sql, values);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<WarScore>();
+        var scores = new List<WarScore>();
         while (rows.Read())
-            found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3),
+            scores.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3),
                 rows.GetInt32(4), rows.GetInt32(5)));
-        return found;
+        return scores;
     }
 
     /// <summary>The wars after the given one for which players have rounds.</summary>
@@ -44,9 +44,9 @@ static class WarScores
     {
         using SqliteCommand select = Store.Command(database, "SELECT DISTINCT game FROM warScore WHERE game > $1", game);
         using SqliteDataReader rows = select.ExecuteReader();
-        var found = new List<int>();
-        while (rows.Read()) found.Add(rows.GetInt32(0));
-        return found;
+        var games = new List<int>();
+        while (rows.Read()) games.Add(rows.GetInt32(0));
+        return games;
     }
 
     public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) =>
@@ -63,30 +63,30 @@ static class WarScores
         HousePlayer player = HousePlayers.Find(member.Player)!;
         int[] stages = WarStages.Of(game);
         (DateTime from, DateTime until) = WarSchedule.PlayTimeOf(game);
-        for (int play = 0; play < WarStages.PlaysPerGame; play++)
+        for (int round = 0; round < WarStages.PlaysPerGame; round++)
         {
-            var luck = new Random(StableHash(player.Number, game, play));
-            DateTime played = from + luck.NextDouble() * (until - from);
-            if (played > now || played < member.Since) continue;
-            int stage = stages[luck.Next(stages.Length)], form = luck.Next(4);
-            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage,
-                form - 1 - player.Level / LevelsPerStroke,
-                DefaultPoints + player.Level + luck.Next(DefaultPoints));
+            var random = new Random(StableHash(player.Number, game, round));
+            DateTime playTime = from + random.NextDouble() * (until - from);
+            if (playTime > now || playTime < member.Since) continue;
+            int stage = stages[random.Next(stages.Length)], luck = random.Next(4);
+            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + round) % 4), stage,
+                luck - 1 - player.Level / LevelsPerStroke,
+                DefaultPoints + player.Level + random.Next(DefaultPoints));
         }
     }
 
     /// <summary>Saves the rounds of a house player who leaves a clan, because they are no longer calculated.</summary>
-    public static void Keep(SqliteConnection database, long clan, ClanRow member, DateTime now)
+    public static void SaveScores(SqliteConnection database, long clan, ClanRow member, DateTime now)
     {
         if (WarSchedule.At(now).Game is not (> 0 and var game)) return;
         foreach (WarScore score in OfHouse(member, clan, game, now))
         {
             Add(database, game, score);
-            foreach (CLUB_WAR_MEMBER_RECORD holes in WarHoles.OfHouse(score))
-                WarHoles.Put(database, game, score.Player, score.Golfer, holes.recordData);
+            foreach (CLUB_WAR_MEMBER_RECORD record in WarHoles.OfHouse(score))
+                WarHoles.Put(database, game, score.Player, score.Golfer, record.recordData);
         }
     }
 
     /// <summary>Must always return the same value, also after a restart.</summary>
-    static int StableHash(int player, int game, int play) => (player * 7919 + game) * 31 + play;
+    static int StableHash(int player, int game, int round) => (player * 7919 + game) * 31 + round;
 }

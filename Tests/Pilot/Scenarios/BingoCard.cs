@@ -14,19 +14,19 @@ sealed class BingoCard : Scenario
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.ChangeAccount(
             static account => account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO));
-        Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
+        CommonSteps.ReturnToLobby(pilot);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickStartQuest");
-        Spin(pilot);
+        SpinWheel(pilot);
         pilot.Tap("Square7");
-        pilot.Seconds(0.5f);
-        pilot.Picture("square");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("square");
 
         pilot.ChangeAccount(static account => account.Change<BingoSheet>(static card =>
         {
@@ -35,52 +35,52 @@ sealed class BingoCard : Scenario
             card.Spins = 4;
             card.Lines = [2, 3, 4, 5, 6, 7, 8, 9, 10];
         }));
-        Newcomer.ReturnToLobby(pilot);
-        Enter(pilot);
-        int last = Bingo.GetBingoMissions(1, 4)[0].Number;
-        pilot.Tap($"Square{last}");
-        pilot.Seconds(0.5f);
-        pilot.Picture("reached");
+        CommonSteps.ReturnToLobby(pilot);
+        OpenCard(pilot);
+        int lastSquare = Bingo.GetBingoMissions(1, 4)[0].Number;
+        pilot.Tap($"Square{lastSquare}");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("reached");
         pilot.Tap("TakeSquare");
         CloseRewards(pilot);
-        pilot.Picture("line");
+        pilot.TakePicture("line");
         pilot.Tap("Line1");
         CloseRewards(pilot);
-        pilot.Picture("card");
+        pilot.TakePicture("card");
         pilot.Tap("Card1");
-        pilot.Until("the next bingo card is shown", static () => Bingo.Stage == 2);
-        pilot.Seconds(1f);
-        pilot.Picture("next");
+        pilot.WaitUntil("the next bingo card is shown", static () => Bingo.Stage == 2);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("next");
         return $"card {Bingo.Stage}";
     }
 
     /// <summary>Waits for a requested card, and opens four of its squares.</summary>
-    public static void Spin(GamePilot pilot)
+    public static void SpinWheel(GamePilot pilot)
     {
-        pilot.Until("the bingo card is shown", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
-        pilot.Seconds(1f);
-        pilot.Picture("new");
+        pilot.WaitUntil("the bingo card is shown", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("new");
         pilot.Tap("OnClickBingoRoulette");
-        pilot.Until("the wheel turns", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is not null);
-        pilot.Seconds(2.5f);
-        pilot.Picture("wheel");
-        pilot.Until("the wheel has stopped", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is null);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the wheel turns", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is not null);
+        pilot.WaitSeconds(2.5f);
+        pilot.TakePicture("wheel");
+        pilot.WaitUntil("the wheel has stopped", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is null);
+        pilot.WaitSeconds(0.5f);
     }
 
-    static void Enter(GamePilot pilot)
+    static void OpenCard(GamePilot pilot)
     {
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         Windows.ChangeMenu(eMENU_MODE.START_QUEST_2);
-        pilot.Until("the bingo card is shown", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
-        pilot.Seconds(1f);
+        pilot.WaitUntil("the bingo card is shown", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
+        pilot.WaitSeconds(1f);
     }
 
     static void CloseRewards(GamePilot pilot)
     {
-        pilot.Until("the prize is shown", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
-        pilot.Seconds(1.5f);
+        pilot.WaitUntil("the prize is shown", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.WaitSeconds(1.5f);
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
     }
 }

@@ -8,74 +8,74 @@ namespace Plumefrolic.Pilot;
 sealed class Ceremonies : Scenario
 {
     const int MaxStrokes = 6;
-    const int RareScores = 3;
-    const float BesideTheGreen = 30f;
+    const int RareScoreCount = 3;
+    const float AngleBesideGreen = 30f;
 
     public override string Name => "ceremonies";
 
     public override string Summary => "the golfer's joy and grief by score; best with --film";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        var clock = new LeapingClock();
-        TimeProvider device = Clock.Device;
+        var clock = new AdjustableClock();
+        TimeProvider deviceClock = Clock.Device;
         Clock.Device = clock;
         try
         {
-            return HoleOut(pilot, clock);
+            return PlayAllScores(pilot, clock);
         }
         finally
         {
-            Clock.Device = device;
+            Clock.Device = deviceClock;
         }
     }
 
-    static string HoleOut(GamePilot pilot, LeapingClock clock)
+    static string PlayAllScores(GamePilot pilot, AdjustableClock clock)
     {
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
-        TapIn(pilot);
+        PlayGivenPutt(pilot);
         for (int strokes = 1; strokes <= MaxStrokes; strokes++)
         {
-            clock.Leap += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays several rounds in one
+            clock.Offset += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays several rounds in one
             PlacedShot.StartRound(pilot);
-            if (strokes == 1) HoleOutFromAfar(pilot);
-            for (int wasted = 1; wasted < strokes; wasted++)
+            if (strokes == 1) ShowHoleInOne(pilot);
+            for (int wastedStroke = 1; wastedStroke < strokes; wastedStroke++)
             {
-                PlacedShot.Lay(60f);
-                Target.Instance!.RotateTarget(BesideTheGreen); // shots at the flag would sometimes go in
+                PlacedShot.PlaceBall(60f);
+                Target.Instance!.RotateTarget(AngleBesideGreen); // shots at the flag would sometimes go in
                 PlacedShot.Strike(pilot);
             }
-            PlacedShot.Lay(2f);
-            pilot.Say($"{strokes} strokes");
+            PlacedShot.PlaceBall(2f);
+            pilot.Print($"{strokes} strokes");
             PlacedShot.Strike(pilot);
-            pilot.Seconds(6f);
+            pilot.WaitSeconds(6f);
         }
         return $"{MaxStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
     /// <summary>Beside the cup nobody has to aim. The ball of a real stroke is put there, so that two strokes are counted.</summary>
-    static void TapIn(GamePilot pilot)
+    static void PlayGivenPutt(GamePilot pilot)
     {
-        PlacedShot.Lay(60f);
-        Target.Instance!.RotateTarget(BesideTheGreen);
+        PlacedShot.PlaceBall(60f);
+        Target.Instance!.RotateTarget(AngleBesideGreen);
         PlacedShot.Strike(pilot);
-        pilot.Say("a given putt");
-        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f)
+        pilot.Print("a given putt");
+        Vector3 ballPosition = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f)
             + Vector3.UnitY * CConst.BALL_RADIUS;
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()!.CurBallPos = lie;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()!.CurBallPos = ballPosition;
         PlacedShot.Golfer.NextShot();
-        pilot.Wait("the ball drops", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN);
-        pilot.Seconds(3f);
+        pilot.WaitSilently("the ball drops", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN);
+        pilot.WaitSeconds(3f);
     }
 
     /// <summary>Chips can't be holed on demand, so this only shows what happens at the cup.</summary>
-    static void HoleOutFromAfar(GamePilot pilot)
+    static void ShowHoleInOne(GamePilot pilot)
     {
-        PlacedShot.Lay(26f);
-        pilot.Say("hole in one");
+        PlacedShot.PlaceBall(26f);
+        pilot.Print("hole in one");
         (CSceneMgr.Instance.CurrentScene as SceneMainGame)!.StartImpactHoleInSuccess();
-        pilot.Seconds(3f);
+        pilot.WaitSeconds(3f);
         Q4.CameraManager.Instance.EndCeremony();
     }
 
@@ -87,6 +87,7 @@ sealed class Ceremonies : Scenario
     {
         if (!pilot.HasWindow) return 0;
         int photos = Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2;
-        return photos == RareScores ? photos : throw new PilotFault($"The album has {photos} photos of {RareScores} rare scores.");
+        return photos == RareScoreCount ? photos
+            : throw new PilotException($"The album has {photos} photos of {RareScoreCount} rare scores.");
     }
 }

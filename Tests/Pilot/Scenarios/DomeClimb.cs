@@ -13,36 +13,36 @@ sealed class DomeClimb : Scenario
 
     static TriModeManager Dome => TriModeManager.Instance;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        pilot.StartServer(LeapingClock.WithOpenDome());
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        Enter(pilot, "way-up");
+        pilot.StartServer(AdjustableClock.WithOpenDome());
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        EnterDome(pilot, "way-up");
         pilot.Tap("OnClickRewardInfo");
-        pilot.Seconds(1f);
-        pilot.Picture("prizes");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("prizes");
         UIWindowManager.Instance!.GetPopup<UITriModeRewardPopup>()!.OnClose();
-        pilot.Seconds(0.5f);
-        uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-        StageRound.OpenTask(pilot, "OnClickNext");
-        StageRound.PlayCutOffTask(pilot);
-        StageRound.WaitForMenu<UITriModeStageMain>(pilot, "higher");
-        uint earned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) - gold;
-        if (Dome.LastStageID != 1 || earned < 260) throw new PilotFault($"{Dome.LastStageID} stops and {earned} gold.");
+        pilot.WaitSeconds(0.5f);
+        uint goldBefore = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+        TaskRound.OpenTask(pilot, "OnClickNext");
+        TaskRound.PlayInterruptedTask(pilot);
+        TaskRound.WaitForMenu<UITriModeStageMain>(pilot, "higher");
+        uint earned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) - goldBefore;
+        if (Dome.LastStageID != 1 || earned < 260) throw new PilotException($"{Dome.LastStageID} stops and {earned} gold.");
 
         pilot.Quit();
-        Newcomer.ReturnToLobby(pilot);
-        Enter(pilot, "again");
-        if (Dome.LastStageID != 1) throw new PilotFault("The progress in the dome is lost.");
+        CommonSteps.ReturnToLobby(pilot);
+        EnterDome(pilot, "again");
+        if (Dome.LastStageID != 1) throw new PilotException("The progress in the dome is lost.");
         return $"1 stop, {earned} gold";
     }
 
-    static void Enter(GamePilot pilot, string picture)
+    static void EnterDome(GamePilot pilot, string picture)
     {
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickDomeMenu");
-        StageRound.WaitForMenu<UITriModeStageMain>(pilot, picture);
+        TaskRound.WaitForMenu<UITriModeStageMain>(pilot, picture);
     }
 }

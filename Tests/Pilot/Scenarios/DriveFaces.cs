@@ -9,14 +9,14 @@ sealed class DriveFaces : Scenario
 
     public override string Summary => "each golfer's face after a good drive and a bad one; best with --film";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
         (CEngine.Instance!.m_fPerfectShotDirectionPercent, CEngine.Instance.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
         for (eCHAR_TYPE golfer = eCHAR_TYPE.D01; golfer <= eCHAR_TYPE.D06; golfer++)
             foreach (eIMPACT_ZONE zone in (ReadOnlySpan<eIMPACT_ZONE>)[eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.NORMAL])
             {
-                pilot.Say($"{golfer} {zone}");
+                pilot.Print($"{golfer} {zone}");
                 PlacedShot.StartRound(pilot, golfer);
                 PlacedShot.Strike(pilot, zone);
             }

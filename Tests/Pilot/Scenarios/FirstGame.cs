@@ -6,43 +6,43 @@ namespace Plumefrolic.Pilot;
 /// <summary>Plays for the first time, with all guides for newcomers.</summary>
 sealed class FirstGame : Scenario
 {
-    const float Reading = 2.5f;
+    const float ReadingSeconds = 2.5f;
 
     public override string Name => "newcomer";
 
     public override string Summary => "a first game with its guides, from the first start to the second hole, and what comes next";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        QuestManager.SkipsGuides = false;
+        QuestManager.ShouldSkipGuides = false;
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
-        pilot.Seconds(Reading);
-        pilot.Picture("welcome");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
+        pilot.WaitSeconds(ReadingSeconds);
+        pilot.TakePicture("welcome");
         pilot.TeeOff();
-        int strokes = ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
+        int strokes = ScriptedGolfer.PlayHole(pilot, 1, onBeforeStroke: shot =>
         {
             if (shot == 2) pilot.Tap("QuestInfo");
-            pilot.Seconds(Reading);
-            pilot.Picture($"shot-{shot}");
+            pilot.WaitSeconds(ReadingSeconds);
+            pilot.TakePicture($"shot-{shot}");
         });
-        pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        pilot.WaitUntil("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         CEngine.Instance!.EndGame();
-        pilot.Until("the courses are back", static () => GamePilot.IsInLobby, 60f);
-        pilot.Seconds(Reading);
-        pilot.Picture("courses");
+        pilot.WaitUntil("the courses are back", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitSeconds(ReadingSeconds);
+        pilot.TakePicture("courses");
         pilot.Press(Key.Back);
-        pilot.Until("the story is explained", static () => QuestManager.Instance.IsSpeaking);
-        pilot.Seconds(Reading);
-        pilot.Picture("book");
+        pilot.WaitUntil("the story is explained", static () => QuestManager.Instance.IsSpeaking);
+        pilot.WaitSeconds(ReadingSeconds);
+        pilot.TakePicture("book");
         pilot.Tap("OnClickStory");
-        pilot.Until("the story begins", static () => Audience.Episode is not null);
-        Audience.Watch(pilot, "opening", pictures: 2);
-        pilot.Seconds(Reading);
+        pilot.WaitUntil("the story begins", static () => StoryReader.EpisodePopup is not null);
+        StoryReader.ReadEpisode(pilot, "opening", textsPerPicture: 2);
+        pilot.WaitSeconds(ReadingSeconds);
         pilot.Press(Key.Back);
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby);
-        pilot.Seconds(Reading);
-        pilot.Picture("present");
+        pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby);
+        pilot.WaitSeconds(ReadingSeconds);
+        pilot.TakePicture("present");
         return $"{strokes} strokes on the first hole";
     }
 }

@@ -11,37 +11,37 @@ sealed class FirstHole : Scenario
 
     static bool IsAiming => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.Start("Title");
-        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        pilot.WaitUntil("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
         for (int ball = 1; ball <= 3; ball++)
         {
-            pilot.Until("the golfer aims", static () => IsAiming, 60f);
+            pilot.WaitUntil("the golfer aims", static () => IsAiming, 60f);
             if (ball == 2)
             {
-                pilot.Picture("ready");
+                pilot.TakePicture("ready");
                 pilot.Tap("UIPopupDownload/Right");
             }
-            pilot.Seconds(8f);
-            pilot.Picture($"aim-{ball}");
-            string gauge = $"gauge-{ball}";
-            ScriptedGolfer.Swing(pilot, () => pilot.Picture(gauge));
-            pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
-            pilot.Seconds(3f);
-            pilot.Picture($"ball-{ball}");
+            pilot.WaitSeconds(8f);
+            pilot.TakePicture($"aim-{ball}");
+            string gaugePicture = $"gauge-{ball}";
+            ScriptedGolfer.Swing(pilot, () => pilot.TakePicture(gaugePicture));
+            pilot.WaitUntil("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
+            pilot.WaitSeconds(3f);
+            pilot.TakePicture($"ball-{ball}");
         }
-        pilot.Until("the golfer aims", static () => IsAiming, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("row");
-        int row =
+        pilot.WaitUntil("the golfer aims", static () => IsAiming, 60f);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("row");
+        int ballsInRow =
             BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(
                 BuiltInContentController.eBuiltInTutorialHoleInScore.successiveHoleIn);
         pilot.Tap("FirstHoleExit");
-        pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("game");
-        return $"{row} in a row";
+        pilot.WaitUntil("the game is there", static () => GamePilot.IsInLobby, 60f);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("game");
+        return $"{ballsInRow} in a row";
     }
 }

@@ -11,18 +11,18 @@ sealed class FirstLogin : Scenario
 
     public override string Summary => "a new player's first way to the lobby, and the second";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D03, "Larks");
-        pilot.Picture("lobby");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D03, "Larks");
+        pilot.TakePicture("lobby");
 
         pilot.Quit();
         double start = pilot.RealSeconds;
-        Newcomer.ReturnToLobby(pilot);
+        CommonSteps.ReturnToLobby(pilot);
         double seconds = pilot.RealSeconds - start;
         if (LoginData.Instance.teamName != "Larks" || CharacterSlotManager.Instance.m_leaderCharacter != eCHAR_TYPE.D03)
-            throw new PilotFault("The second login finds another team.");
+            throw new PilotException("The second login finds another team.");
         return $"known again and in the lobby after {seconds:0.0} s";
     }
 }

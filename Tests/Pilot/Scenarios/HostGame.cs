@@ -9,10 +9,10 @@ sealed class HostGame : Scenario
 
     public override string Summary => "a game whose server others join, until its input ends";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        pilot.StartServer(folder: Environment.GetEnvironmentVariable("HOST_FOLDER"));
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Hosts");
+        pilot.StartServer(accountFolder: Environment.GetEnvironmentVariable("HOST_FOLDER"));
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Hosts");
         Task<int> input = Task.Run(Console.In.Read);
         while (!input.IsCompleted)
         {

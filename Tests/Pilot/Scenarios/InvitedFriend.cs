@@ -12,39 +12,40 @@ sealed class InvitedFriend : Scenario
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        LeagueGuest.MakeFriends(pilot);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        LeagueGuest.AcceptFriends(pilot);
         Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
-        LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "season");
+        LeagueSeasons.StartSeason(pilot, eSINGLE_LEAGUE_TYPE.FULL, "season");
         pilot.ChangeAccount(static account =>
         {
             account.All<TOUR_INFO>().Put(0, new TOUR_INFO { grade = (byte)eTOUR_GRADE.PRO, tier = 3 });
             account.All<OPENINVITATIONAL_INFO>().Remove(0); // it belonged to another group
         });
-        Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
+        CommonSteps.ReturnToLobby(pilot);
+        pilot.WaitSeconds(1f);
         Windows.EnterMenu(eMENU_MODE.TOUR_ENTRANCE);
-        pilot.Until("a friend may come", static () => GamePilot.IsInLobby && SceneObject.Find("OnTouchJoinWithFriend") is { Active: true });
-        pilot.Seconds(1f);
-        pilot.Picture("gate");
+        pilot.WaitUntil("a friend may come", static () => GamePilot.IsInLobby
+            && SceneObject.Find("OnTouchJoinWithFriend") is { Active: true });
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("gate");
         pilot.Tap("OnTouchJoinWithFriend");
-        pilot.Until("the week's greeting is shown", static () => Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
-        pilot.Seconds(0.5f);
+        pilot.WaitUntil("the week's greeting is shown", static () => Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.WaitSeconds(0.5f);
         pilot.Tap(nameof(UI_OpenInvitationalStartPopup));
-        pilot.Until("a friend's golfer is known", static () => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>() is not null
+        pilot.WaitUntil("a friend's golfer is known", static () => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>() is not null
             && FriendManager.Instance.FriendCharacters.Count > 0);
-        pilot.Seconds(1f);
-        pilot.Picture("friends");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("friends");
         pilot.Tap("TakeAlong");
-        pilot.Seconds(1f);
-        pilot.Picture("team");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("team");
         Windows.GetMenu<UI_SingleLeague>()!.m_startButtons[0].OnTouchStart();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.Tap("OnClickGoOn");
-        LeagueGuest.PlayInTurns(pilot);
+        LeagueGuest.PlayInterruptedTurns(pilot);
         return $"{CPlayerManager.CurPlayerInstance()!.mCharType} came along";
     }
 }

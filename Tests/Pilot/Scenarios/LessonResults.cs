@@ -15,62 +15,63 @@ sealed class LessonResults : Scenario
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
-        RoundResults.HireTeam();
+        RoundResults.AddTeam();
         PlacedShot.StartRound(pilot);
         Room.m_tMyPlayer.SetTagTurnInfo(RoundResults.Team);
-        Lessons(pilot);
-        Parties(pilot);
+        ShowLessons(pilot);
+        ShowParties(pilot);
         Windows.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!);
-        pilot.Seconds(1.2f);
-        pilot.Picture("tip");
+        pilot.WaitSeconds(1.2f);
+        pilot.TakePicture("tip");
         return "seen";
     }
 
-    static void Lessons(GamePilot pilot)
+    static void ShowLessons(GamePilot pilot)
     {
-        LearningModeManager lessons = LearningModeManager.Instance;
-        lessons.CurrentModeTable = new LearningModeTable { gameName = "LESSON_1" };
-        lessons.CurrentGrades = [new() { Max = 6 }, new() { Max = 12 }, new() { Max = 30 }];
+        LearningModeManager lessonManager = LearningModeManager.Instance;
+        lessonManager.CurrentModeTable = new LearningModeTable { gameName = "LESSON_1" };
+        lessonManager.CurrentGrades = [new() { Max = 6 }, new() { Max = 12 }, new() { Max = 30 }];
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         Room.SetGameRule(eGAME_RULE.NEARPIN);
-        float[] balls = [4.218f, 2.934f, 2.407f];
-        for (int i = 0; i < balls.Length; i++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(i + 1, balls[i]);
-        MinigameManager.Instance.TotalDistance = balls.Sum();
-        Show(pilot, "near-pin", "UI_RoundResult_Learning", static result =>
+        float[] distances = [4.218f, 2.934f, 2.407f];
+        for (int i = 0; i < distances.Length; i++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(i + 1, distances[i]);
+        MinigameManager.Instance.TotalDistance = distances.Sum();
+        ShowResult(pilot, "near-pin", "UI_RoundResult_Learning", static result =>
         {
             ((UIRoundResultLearning)result)
-                .SetRewardItems([[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []);
-            result.ReceiveRewardItemData([RoundResults.Item(eITEM_TYPE.GOLD, 48)], []);
+                .SetRewardItems([[RoundResults.CreateItem(eITEM_TYPE.GOLD, 120),
+                    RoundResults.CreateItem(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []);
+            result.ReceiveRewardItemData([RoundResults.CreateItem(eITEM_TYPE.GOLD, 48)], []);
         });
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
         for (byte hole = 1; hole <= 5; hole++)
             Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
                 new Record { mHole = hole, mPar = 4, mShotCount = hole, mHoleOut = true });
-        Show(pilot, "cut", "UI_RoundResult_Learning", static result =>
-            ((UIRoundResultLearning)result).SetRewardItems([], [[RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)]]));
+        ShowResult(pilot, "cut", "UI_RoundResult_Learning", static result =>
+            ((UIRoundResultLearning)result).SetRewardItems([], [[RoundResults.CreateItem(eITEM_TYPE.GEAR, 1, 410037)]]));
     }
 
-    static void Show(GamePilot pilot, string name, string template, Action<UIRoundResultBase> prepare)
+    static void ShowResult(GamePilot pilot, string name, string template, Action<UIRoundResultBase> prepare)
     {
-        UIRoundResultBase result = Place(template).Get<UIRoundResultBase>()!;
+        UIRoundResultBase result = CreateTemplate(template).Get<UIRoundResultBase>()!;
         prepare(result);
         result.Init();
         result.StartUI();
         result.OnClickSkipAnimation();
-        pilot.Seconds(1.5f);
-        pilot.Picture($"{name}-1");
-        pilot.Seconds(3f);
-        pilot.Picture(name);
+        pilot.WaitSeconds(1.5f);
+        pilot.TakePicture($"{name}-1");
+        pilot.WaitSeconds(3f);
+        pilot.TakePicture(name);
         result.Object.Destroy();
     }
 
-    static SceneObject Place(string template) =>
+    static SceneObject CreateTemplate(string template) =>
         CEngine.ShowPrefabUI(Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
 
-    static void Parties(GamePilot pilot)
+    static void ShowParties(GamePilot pilot)
     {
         foreach (eCHAR_TYPE golfer in RoundResults.Team) Room.AddPlayer(new NetAIPlayer(golfer, (int)golfer + 1));
         NetPlayer[] players = [.. Room.Players];
@@ -78,29 +79,29 @@ sealed class LessonResults : Scenario
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
         Room.SetParty();
         Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
-        Finish(Room.GetParty(isMyParty: true)!, eRESULT.WINNER, 48);
-        Finish(Room.GetParty(isMyParty: false)!, eRESULT.LOSE, 31);
+        FinishRound(Room.GetParty(isMyParty: true)!, eRESULT.WINNER, 48);
+        FinishRound(Room.GetParty(isMyParty: false)!, eRESULT.LOSE, 31);
         foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING,
             eHOLE_RESULT_MODE.ROUND_FINISH])
         {
             UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
-            pilot.Seconds(2.5f);
-            pilot.Picture($"party-{mode}");
+            pilot.WaitSeconds(2.5f);
+            pilot.TakePicture($"party-{mode}");
             card.OnClose();
-            pilot.Seconds(0.5f);
+            pilot.WaitSeconds(0.5f);
         }
-        Show(pilot, "party", "UI_RoundResultSwitch", static result =>
+        ShowResult(pilot, "party", "UI_RoundResultSwitch", static result =>
         {
-            result.SetServerGameNotifyLevelUpData(RoundResults.Growth);
-            result.ReceiveRewardItemData([RoundResults.Item(eITEM_TYPE.GOLD, 420)], []);
+            result.SetServerGameNotifyLevelUpData(RoundResults.LevelUps);
+            result.ReceiveRewardItemData([RoundResults.CreateItem(eITEM_TYPE.GOLD, 420)], []);
         });
     }
 
-    static void Finish(NetParty party, eRESULT result, int saved)
+    static void FinishRound(NetParty party, eRESULT result, int remainingSeconds)
     {
         for (int ball = 0; ball < party.RecordList.Count; ball++)
             party.PushHoleRecord(
                 ball, new Record { mHole = 1, mPar = 4, mShotCount = (byte)(ball + 3), mScore = (sbyte)(ball - 1), mHoleOut = true });
-        party.roundResult = new RecordResult { result = result, shotCount = 7, remainTime = saved, isTimeResult = true };
+        party.roundResult = new RecordResult { result = result, shotCount = 7, remainTime = remainingSeconds, isTimeResult = true };
     }
 }

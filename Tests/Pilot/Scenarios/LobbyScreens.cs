@@ -7,87 +7,87 @@ namespace Plumefrolic.Pilot;
 /// <summary>The lobby, and the screens that open there.</summary>
 sealed class LobbyScreens : Scenario
 {
-    static readonly string[] Golfers = ["PickD02", "PickD03", "PickD04"];
+    static readonly string[] GolferButtons = ["PickD02", "PickD03", "PickD04"];
     static readonly string[] OptionTabs = ["TabSound", "TabPicture", "TabLanguage", "TabNotices", "TabHelp", "TabAccount"];
 
-    const int Breakfast = 480001;
+    const int BreakfastItem = 480001;
 
     public override string Name => "lobby";
 
     public override string Summary => "the lobby, all menus, the golfers, the options and the way out";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        pilot.StartServer(new Evening());
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
-        pilot.Seconds(1f);
-        pilot.Picture("lobby");
+        pilot.StartServer(new EveningClock());
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("lobby");
         pilot.Tap(new Vector2(508f, 460f));
         pilot.Tap(new Vector2(655f, 400f));
-        pilot.Seconds(0.7f);
+        pilot.WaitSeconds(0.7f);
         pilot.Drag(new Vector2(640f, 300f), new Vector2(760f, 300f));
-        pilot.Picture("greeting");
+        pilot.TakePicture("greeting");
         pilot.Tap("OnClickTraining");
-        pilot.Seconds(1f);
-        pilot.Picture("practice");
-        Back(pilot);
-        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(Breakfast)!, 1);
-        pilot.Until("breakfast is served", static () => SceneObject.Find("BuffButton") is not null);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("practice");
+        GoBack(pilot);
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(BreakfastItem)!, 1);
+        pilot.WaitUntil("breakfast is served", static () => SceneObject.Find("BuffButton") is not null);
         pilot.Tap("BuffButton");
-        pilot.Seconds(0.5f);
-        pilot.Picture("breakfast");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("breakfast");
         pilot.Tap(new Vector2(10f, 300f));
         pilot.Tap("HotTimeButton");
-        pilot.Seconds(1f);
-        pilot.Picture("pay");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("pay");
         pilot.Tap("OnClickPushOption");
-        pilot.Seconds(1f);
-        pilot.Picture("pay-notices");
-        Back(pilot);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("pay-notices");
+        GoBack(pilot);
         pilot.Tap("UI_HotTimeInfoPopup/OnClickClose");
         pilot.Tap("GlobalMenuButton");
-        pilot.Seconds(0.5f);
-        pilot.Picture("menus");
-        Back(pilot);
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("menus");
+        GoBack(pilot);
         pilot.Tap("OnClickShowCharacter");
-        pilot.Seconds(2f);
-        foreach (string golfer in Golfers)
+        pilot.WaitSeconds(2f);
+        foreach (string golfer in GolferButtons)
         {
             pilot.Tap(golfer);
-            pilot.Seconds(1f);
-            pilot.Picture(golfer);
+            pilot.WaitSeconds(1f);
+            pilot.TakePicture(golfer);
         }
         pilot.Tap("OnClickLeaderButton");
-        pilot.Seconds(0.3f);
-        pilot.Picture("leads");
+        pilot.WaitSeconds(0.3f);
+        pilot.TakePicture("leads");
         pilot.Press(Key.Back);
-        pilot.Seconds(2f);
-        pilot.Picture("back");
-        int menus = MenuTour.VisitAll(pilot);
+        pilot.WaitSeconds(2f);
+        pilot.TakePicture("back");
+        int menuCount = MenuTour.VisitAll(pilot);
         pilot.Tap("OnClickOption");
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         foreach (string tab in OptionTabs)
         {
             pilot.Tap(tab);
-            pilot.Seconds(0.3f);
-            pilot.Picture(tab);
+            pilot.WaitSeconds(0.3f);
+            pilot.TakePicture(tab);
         }
         pilot.Tap("OnClickCredit");
-        pilot.Seconds(0.5f);
-        pilot.Picture("credits");
-        for (int i = 0; i < 3; i++) Back(pilot);
-        pilot.Picture("quit");
-        return $"all seen, with {menus} menus";
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("credits");
+        for (int i = 0; i < 3; i++) GoBack(pilot);
+        pilot.TakePicture("quit");
+        return $"all seen, with {menuCount} menus";
     }
 
-    static void Back(GamePilot pilot)
+    static void GoBack(GamePilot pilot)
     {
         pilot.Press(Key.Back);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
     }
 
     /// <summary>A time at which the modes pay more.</summary>
-    sealed class Evening : TimeProvider
+    sealed class EveningClock : TimeProvider
     {
         static readonly DateTimeOffset Start = new(2026, 5, 1, 19, 0, 0, TimeSpan.Zero);
 

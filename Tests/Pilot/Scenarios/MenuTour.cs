@@ -11,146 +11,146 @@ sealed class MenuTour : Scenario
 
     public override string Summary => "every menu by its buttons, and back by the back key; with --window it tells how long each takes";
 
-    static eMENU_MODE Current => UIWindowManager.Instance!.CurrentMenu;
+    static eMENU_MODE CurrentMenu => UIWindowManager.Instance!.CurrentMenu;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        pilot.StartServer(LeapingClock.WithOpenDome());
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
-        pilot.Seconds(1f);
-        CloseAtOnce(pilot);
+        pilot.StartServer(AdjustableClock.WithOpenDome());
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
+        pilot.WaitSeconds(1f);
+        ClosePopupAtOnce(pilot);
         return $"{VisitAll(pilot)} menus seen";
     }
 
     /// <summary>
     /// If a popup is closed before it has fully opened, the menu must be visible again, without the blurred picture behind the popup.
     /// </summary>
-    static void CloseAtOnce(GamePilot pilot)
+    static void ClosePopupAtOnce(GamePilot pilot)
     {
         UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
         UIWindowManager.Instance!.MostSignificantPopup!.OnClose();
-        pilot.Seconds(0.5f);
-        pilot.Picture("closed-at-once");
-        if (UIManager.Instance!.MenuBlur!.IsBlurEnable()) throw new PilotFault("The menu is still blurred.");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("closed-at-once");
+        if (UIManager.Instance!.MenuBlur!.IsBlurEnable()) throw new PilotException("The menu is still blurred.");
     }
 
     /// <summary>Enters all menus from the lobby, and returns each time.</summary>
     /// <returns>The number of menus.</returns>
     public static int VisitAll(GamePilot pilot)
     {
-        var seen = new HashSet<eMENU_MODE>();
-        foreach (eMENU_MODE menu in MenusHere())
-            Visit(pilot, menu, seen, () =>
+        var visitedMenus = new HashSet<eMENU_MODE>();
+        foreach (eMENU_MODE menu in GetVisibleMenus())
+            Visit(pilot, menu, visitedMenus, () =>
             {
-                pilot.Tap(ButtonTo(menu).Object.Name);
-                pilot.Seconds(0.5f); // a chosen tile bounces before anything opens
+                pilot.Tap(FindButton(menu).Object.Name);
+                pilot.WaitSeconds(0.5f); // a chosen tile bounces before anything opens
                 if (UIWindowManager.Instance!.GetPopup<UILobbyModeSelect>() is null) return;
-                pilot.Tap(ButtonTo(menu).Object.Name);
+                pilot.Tap(FindButton(menu).Object.Name);
             });
         foreach (eLOBBY_GAMEMODE group in new[] { eLOBBY_GAMEMODE.TRAINING, eLOBBY_GAMEMODE.COMPETITION, eLOBBY_GAMEMODE.MATCH })
         {
             OpenGroup(pilot, group);
-            List<eMENU_MODE> menus = [.. MenusHere().Where(menu => !seen.Contains(menu))];
+            List<eMENU_MODE> menus = [.. GetVisibleMenus().Where(menu => !visitedMenus.Contains(menu))];
             pilot.Press(Key.Back);
-            pilot.Seconds(0.5f);
+            pilot.WaitSeconds(0.5f);
             foreach (eMENU_MODE menu in menus)
-                Visit(pilot, menu, seen, () =>
+                Visit(pilot, menu, visitedMenus, () =>
                 {
                     OpenGroup(pilot, group);
-                    pilot.Tap(ButtonTo(menu).Object.Name);
+                    pilot.Tap(FindButton(menu).Object.Name);
                 });
         }
         OpenList(pilot);
-        List<string> listed =
+        List<string> itemNames =
         [
             .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllInChildren<UIGlobalMenuItem>()
                 .Where(static item => !item.iconLock.Active).Select(static item => item.Object.Name),
         ];
         pilot.Press(Key.Back);
-        pilot.Seconds(0.5f);
-        foreach (string item in listed)
+        pilot.WaitSeconds(0.5f);
+        foreach (string item in itemNames)
         {
             if (!Enum.TryParse(item["To".Length..], out eMENU_MODE menu) || menu == eMENU_MODE.LOBBY) continue;
-            Visit(pilot, menu, seen, () =>
+            Visit(pilot, menu, visitedMenus, () =>
             {
                 OpenList(pilot);
                 pilot.Tap(item);
             });
         }
-        return seen.Count;
+        return visitedMenus.Count;
     }
 
     static void OpenList(GamePilot pilot)
     {
         pilot.Tap("GlobalMenuButton");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
     }
 
     static void OpenGroup(GamePilot pilot, eLOBBY_GAMEMODE group)
     {
         UIWindowManager.Instance!.ShowPopupLobbyModeSelect(group);
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
     }
 
     /// <summary>The menus to which the visible buttons lead.</summary>
-    static List<eMENU_MODE> MenusHere() => [.. Buttons().Select(static button => button.m_Menu).Distinct()];
+    static List<eMENU_MODE> GetVisibleMenus() => [.. GetButtons().Select(static button => button.m_Menu).Distinct()];
 
-    static UIMenuButton ButtonTo(eMENU_MODE menu) => Buttons().First(button => button.m_Menu == menu);
+    static UIMenuButton FindButton(eMENU_MODE menu) => GetButtons().First(button => button.m_Menu == menu);
 
-    static IEnumerable<UIMenuButton> Buttons()
+    static IEnumerable<UIMenuButton> GetButtons()
     {
         SceneObject window =
             (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
         return window.GetAllInChildren<UIMenuButton>().Where(static button => button.m_Lock is not { Active: true });
     }
 
-    static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)
+    static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> visitedMenus, Action openMenu)
     {
-        go();
+        openMenu();
         // some menus lead on to another one
-        double there = pilot.RunLive($"To {menu}", static () => GamePilot.IsInLobby && Current != eMENU_MODE.LOBBY);
-        double back = 0;
-        if (seen.Add(menu)) pilot.Picture($"{menu}");
-        CheckRest(pilot);
-        for (int presses = 0; Current != eMENU_MODE.LOBBY; presses++)
+        double secondsThere = pilot.RunInRealTime($"To {menu}", static () => GamePilot.IsInLobby && CurrentMenu != eMENU_MODE.LOBBY);
+        double secondsBack = 0;
+        if (visitedMenus.Add(menu)) pilot.TakePicture($"{menu}");
+        CheckNoRedraw(pilot);
+        for (int pressCount = 0; CurrentMenu != eMENU_MODE.LOBBY; pressCount++)
         {
-            if (presses == 4) throw new PilotFault($"The back key doesn't lead out of {menu}.");
-            eMENU_MODE left = Current;
-            PutGreetingsAway(pilot);
+            if (pressCount == 4) throw new PilotException($"The back key doesn't lead out of {menu}.");
+            eMENU_MODE previousMenu = CurrentMenu;
+            CloseGreetings(pilot);
             pilot.Press(Key.Back);
-            back = pilot.RunLive($"Back from {left}", () => GamePilot.IsInLobby && Current != left);
+            secondsBack = pilot.RunInRealTime($"Back from {previousMenu}", () => GamePilot.IsInLobby && CurrentMenu != previousMenu);
         }
-        pilot.Say($"{menu}: {there * 1000:0} ms there, {back * 1000:0} ms back");
-        pilot.Seconds(0.5f);
+        pilot.Print($"{menu}: {secondsThere * 1000:0} ms there, {secondsBack * 1000:0} ms back");
+        pilot.WaitSeconds(0.5f);
     }
 
     /// <summary>Drawing a window must not change it, because it would then be drawn again in every frame.</summary>
-    static void CheckRest(GamePilot pilot)
+    static void CheckNoRedraw(GamePilot pilot)
     {
         for (int frame = 0; frame < 10; frame++)
         {
             pilot.Step();
             if (!Changes.ArePending) return;
         }
-        throw new PilotFault($"{Current} is drawn again and again.");
+        throw new PilotException($"{CurrentMenu} is drawn again and again.");
     }
 
     /// <summary>Closes the greetings that some menus show on the first visit.</summary>
-    internal static void PutGreetingsAway(GamePilot pilot)
+    internal static void CloseGreetings(GamePilot pilot)
     {
-        Rest(pilot);
-        for (int presses = 0; presses < 4 && UIWindowManager.Instance!.MostSignificantPopup is not null; presses++)
+        WaitForGreetings(pilot);
+        for (int pressCount = 0; pressCount < 4 && UIWindowManager.Instance!.MostSignificantPopup is not null; pressCount++)
         {
             pilot.Press(Key.Back);
             pilot.TurnGoldenCards();
-            Rest(pilot);
+            WaitForGreetings(pilot);
         }
     }
 
     /// <summary>Long enough for the server to answer with the next greeting.</summary>
-    static void Rest(GamePilot pilot)
+    static void WaitForGreetings(GamePilot pilot)
     {
         float end = Clock.Time + 0.7f;
-        pilot.Wait("popups that open by themselves are there", () => Clock.Time > end);
+        pilot.WaitSilently("popups that open by themselves are there", () => Clock.Time > end);
     }
 }

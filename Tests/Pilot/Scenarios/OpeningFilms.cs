@@ -10,24 +10,24 @@ sealed class OpeningFilms : Scenario
 
     public override string Summary => "the film with which the game opens, and that of a new team";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        QuestManager.SkipsGuides = false;
+        QuestManager.ShouldSkipGuides = false;
         pilot.StartServer();
-        Newcomer.Open(pilot);
-        Newcomer.LeaveFirstHole(pilot);
-        pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
-        int second = 0;
-        for (; SceneObject.Find("UI_Opening") is not null; second++)
+        CommonSteps.StartProgram(pilot);
+        CommonSteps.LeaveFirstHole(pilot);
+        pilot.WaitUntil("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
+        int seconds = 0;
+        for (; SceneObject.Find("UI_Opening") is not null; seconds++)
         {
-            pilot.Seconds(1f);
-            pilot.Picture($"{second + 1}");
+            pilot.WaitSeconds(1f);
+            pilot.TakePicture($"{seconds + 1}");
         }
-        pilot.Until("the login is there", static () => UI_Login.Instance is { m_btnLogin.Active: true });
-        pilot.Seconds(1f);
-        pilot.Picture("login");
+        pilot.WaitUntil("the login is there", static () => UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("login");
         pilot.Tap("TeeOff");
-        Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Larks");
-        return $"{second} seconds";
+        CommonSteps.CreateTeam(pilot, eCHAR_TYPE.D02, "Larks");
+        return $"{seconds} seconds";
     }
 }

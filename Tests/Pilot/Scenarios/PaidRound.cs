@@ -12,45 +12,48 @@ sealed class PaidRound : Scenario
 
     public override string Summary => "nine holes for gold, experience and new skills, kept by the server";
 
-    static CAccountLevelData Account => CAccountLevelData.Instance;
+    static CAccountLevelData AccountData => CAccountLevelData.Instance;
 
-    static (uint Gold, uint Exp) Owned => (Account.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1), Account.AccountInfo.PlayerAccountExp);
+    static (uint Gold, uint Exp) GoldAndExp =>
+        (AccountData.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1), AccountData.AccountInfo.PlayerAccountExp);
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
-        uint before = Owned.Gold;
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
+        uint goldBefore = GoldAndExp.Gold;
         pilot.TeeOff();
-        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
-        Newcomer.PlayPaidRound(pilot);
-        pilot.Seconds(1f);
-        pilot.Picture("richer");
-        LearnSomething(pilot);
-        (uint Gold, uint Exp) owned = Owned;
-        int[] stats = Golfers.GetCharacterStat(eCHAR_TYPE.D01);
+        pilot.WaitUntil("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+        CommonSteps.PlayPaidRound(pilot);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("richer");
+        LearnSkill(pilot);
+        (uint Gold, uint Exp) ownedBefore = GoldAndExp;
+        int[] stats = SlotManager.GetCharacterStat(eCHAR_TYPE.D01);
 
         pilot.Quit();
-        Newcomer.ReturnToLobby(pilot);
-        if (owned.Gold <= before || Owned != owned) throw new PilotFault($"{owned} became {Owned}; there were {before} before the round.");
-        if (!stats.SequenceEqual(Golfers.GetCharacterStat(eCHAR_TYPE.D01)))
-            throw new PilotFault("The golfer has forgotten what it learned.");
-        return $"{owned.Gold - before} gold and {owned.Exp} experience";
+        CommonSteps.ReturnToLobby(pilot);
+        if (ownedBefore.Gold <= goldBefore || GoldAndExp != ownedBefore)
+            throw new PilotException($"{ownedBefore} became {GoldAndExp}; there were {goldBefore} before the round.");
+        if (!stats.SequenceEqual(SlotManager.GetCharacterStat(eCHAR_TYPE.D01)))
+            throw new PilotException("The golfer has forgotten what it learned.");
+        return $"{ownedBefore.Gold - goldBefore} gold and {ownedBefore.Exp} experience";
     }
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+    static CharacterSlotManager SlotManager => CharacterSlotManager.Instance;
 
     /// <summary>Learns one of the golfer's own skills.</summary>
-    static void LearnSomething(GamePilot pilot)
+    static void LearnSkill(GamePilot pilot)
     {
-        const int YesFirst = 121;
-        pilot.Wait("the menu after the round is open", static () => UIWindowManager.Instance?.CurrentMenuBase is { IsActive: true });
-        pilot.Seconds(1f);
+        const int YesFirstSkill = 121;
+        pilot.WaitSilently("the menu after the round is open",
+            static () => UIWindowManager.Instance?.CurrentMenuBase is { IsActive: true });
+        pilot.WaitSeconds(1f);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CHARACTER);
-        pilot.Until("the golfers are shown", static () => SceneObject.Find("UI_Character") is not null);
-        pilot.Seconds(1f);
-        pilot.Touch("TabOwn", $"Skill{YesFirst}");
-        pilot.Until("it is learned", static () => Golfers.GetSkillLevel(eCHAR_TYPE.D01, YesFirst) == 1);
+        pilot.WaitUntil("the golfers are shown", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.WaitSeconds(1f);
+        pilot.TapInTurn("TabOwn", $"Skill{YesFirstSkill}");
+        pilot.WaitUntil("it is learned", static () => SlotManager.GetSkillLevel(eCHAR_TYPE.D01, YesFirstSkill) == 1);
     }
 }

@@ -7,12 +7,12 @@ sealed class RoundOfGolf : Scenario
 
     public override string Summary => "nine holes, from the lobby to the last cup";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         pilot.TeeOff();
-        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
+        pilot.WaitUntil("the round begins", static () => CEngine.Instance!.IsInGameState());
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         int strokes = 0;
         for (int hole = 1; hole <= holes; hole++) strokes += ScriptedGolfer.PlayHole(pilot, hole);

@@ -8,32 +8,32 @@ namespace Plumefrolic.Pilot;
 sealed partial class RoundPanels
 {
     /// <summary>As long and as wide as names can be.</summary>
-    static readonly string[] Names = ["WOMBATMASTER", "Thunderwhomp", "Quietfeather"];
+    static readonly string[] LongNames = ["WOMBATMASTER", "Thunderwhomp", "Quietfeather"];
 
-    static readonly CGamePoint[] Earned =
+    static readonly CGamePoint[] EarnedPoints =
         [new(eSHOT_COMPENSATION.GREEN, 2f), new(eSHOT_COMPENSATION.APPROACH_3, 3f), new(eSHOT_COMPENSATION.CHIPIN, 5f)];
 
-    static void Company(GamePilot pilot)
+    static void ShowSharedRounds(GamePilot pilot)
     {
         Room.m_tMyPlayer.Name = "MAMMOTHWHISK";
         foreach (eCHAR_TYPE golfer in Deck)
         {
-            NetAIPlayer.NPC_TEAM_TYPE side = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY;
-            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = side, Name = Names[Array.IndexOf(Deck, golfer)] };
+            NetAIPlayer.NPC_TEAM_TYPE teamType = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY;
+            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = teamType, Name = LongNames[Array.IndexOf(Deck, golfer)] };
             Room.AddPlayer(player);
             CPlayerManager.GenerateInGamePlayer(player);
         }
         Hud.CurrentUINameCardGroup!.IsActive = false;
-        Online(pilot);
-        Teams(pilot);
-        Match(pilot);
-        SwitchMatch(pilot);
+        ShowOnlineRound(pilot);
+        ShowTeams(pilot);
+        ShowMatch(pilot);
+        ShowSwitchMatch(pilot);
     }
 
-    static void Online(GamePilot pilot)
+    static void ShowOnlineRound(GamePilot pilot)
     {
         Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
-        UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti", Hud.Rect);
+        UI_NameCardGroupMulti cards = CreatePanel<UI_NameCardGroupMulti>("UI_NameCardMulti", Hud.Rect);
         Hud.m_HandRow.MoveToFront();
         byte strokes = 4;
         foreach (NetPlayer player in Room.Players)
@@ -41,52 +41,52 @@ sealed partial class RoundPanels
         cards.Init();
         cards.IsActive = true;
         long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
-        cards.MarksOf(others[0])!.ShowLoadingUI(40);
-        cards.MarksOf(others[1])!.ShowConnectStateUI(poor: true);
+        cards.FindConnectionMarks(others[0])!.ShowLoadingUI(40);
+        cards.FindConnectionMarks(others[1])!.ShowConnectStateUI(isPoor: true);
         cards.SetEmoticon(Room.m_tMyPlayer.userVexaKey, 600102);
         cards.SetEmoticon(others[1], 600003);
-        UIHoleStartLeaderBoard board = Place<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
+        UIHoleStartLeaderBoard board = CreatePanel<UIHoleStartLeaderBoard>("UI_InGame_SINGLE_LeaderBoard");
         board.IsActive = true;
-        pilot.Seconds(2.5f);
-        pilot.Picture("online");
+        pilot.WaitSeconds(2.5f);
+        pilot.TakePicture("online");
         board.IsActive = false;
-        UIEmoticonGroup company = Place<UIEmoticonGroup>("UI_Emoticon_WATCH", Hud.m_HandRow);
+        UIEmoticonGroup emoticonGroup = CreatePanel<UIEmoticonGroup>("UI_Emoticon_WATCH", Hud.m_HandRow);
         Room.ObserverUserCount = 3;
-        company.IsActive = true;
-        company.SetUIEmoticon(true);
-        company.uiEmoticon.Show();
-        BallNames(pilot);
-        company.uiEmoticon.Hide();
-        LoginData.Instance.teamName = Names[0];
+        emoticonGroup.IsActive = true;
+        emoticonGroup.SetUIEmoticon(true);
+        emoticonGroup.uiEmoticon.Show();
+        ShowBallNames(pilot);
+        emoticonGroup.uiEmoticon.Hide();
+        LoginData.Instance.teamName = LongNames[0];
         (Room.NetworkType, Room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
         Hud.UIGameBaseActive(true, typeof(UIChatButton));
-        pilot.Seconds(0.3f);
+        pilot.WaitSeconds(0.3f);
         pilot.Tap("BTN_CHAT");
-        pilot.Seconds(0.6f);
-        pilot.Picture("chat");
+        pilot.WaitSeconds(0.6f);
+        pilot.TakePicture("chat");
         UIWindowManager.Instance!.GetPopup<UI_Chat>()!.OnClose();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         (Room.NetworkType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, 0);
-        company.IsActive = cards.IsActive = false;
+        emoticonGroup.IsActive = cards.IsActive = false;
     }
 
     /// <summary>The others have played, and their balls lie on the fairway.</summary>
-    static void BallNames(GamePilot pilot)
+    static void ShowBallNames(GamePilot pilot)
     {
-        int side = 0;
+        int ballNumber = 0;
         foreach (CPlayer golfer in CPlayerManager.RoomPlayers().Where(static golfer => !golfer.m_bMyPlayer))
         {
             Room.GetPlayerByVexaID(golfer.mVexaID)!.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1 });
             CTerrain terrain = CTerrain.Instance;
-            Vector3 ahead = Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.3f) + Vector3.UnitX * (++side * 14f - 28f);
-            golfer.SetPosition(terrain.GetTerrainHeightPosition(ahead));
+            Vector3 position = Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.3f) + Vector3.UnitX * (++ballNumber * 14f - 28f);
+            golfer.SetPosition(terrain.GetTerrainHeightPosition(position));
         }
         Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
-        pilot.Seconds(1f);
-        pilot.Picture("company");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("company");
     }
 
-    static void Teams(GamePilot pilot)
+    static void ShowTeams(GamePilot pilot)
     {
         Room.m_GameRuleType = eGAME_RULE.STROKE_TEAM;
         int score = 2;
@@ -98,29 +98,29 @@ sealed partial class RoundPanels
             player.mRoundingRecords.mRecords.PushHoleRecord(
                 new Record { mHole = 2, mPar = 4, mShotCount = 9, mScore = (sbyte)(score * 10) });
         }
-        UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
+        UI_NameCardGroupTeam teams = CreatePanel<UI_NameCardGroupTeam>("UI_NameCardTeam");
         teams.Init();
         teams.IsActive = true;
-        pilot.Seconds(2.8f);
-        pilot.Picture("teams");
+        pilot.WaitSeconds(2.8f);
+        pilot.TakePicture("teams");
         pilot.Tap("FoldCards");
-        pilot.Seconds(0.3f);
-        pilot.Picture("teams-folded");
+        pilot.WaitSeconds(0.3f);
+        pilot.TakePicture("teams-folded");
         teams.IsActive = false;
     }
 
-    static void Match(GamePilot pilot)
+    static void ShowMatch(GamePilot pilot)
     {
         Room.m_GameRuleType = eGAME_RULE.MATCH;
-        UINameCardGroupMatch cards = Place<UINameCardGroupMatch>("UI_NameCardMatch");
+        UINameCardGroupMatch cards = CreatePanel<UINameCardGroupMatch>("UI_NameCardMatch");
         cards.Init();
         cards.IsActive = true;
-        pilot.Seconds(1.2f);
-        pilot.Picture("match");
+        pilot.WaitSeconds(1.2f);
+        pilot.TakePicture("match");
         cards.IsActive = false;
     }
 
-    static void SwitchMatch(GamePilot pilot)
+    static void ShowSwitchMatch(GamePilot pilot)
     {
         NetPlayer[] players = [.. Room.Players];
         for (int i = 0; i < players.Length; i++)
@@ -134,28 +134,29 @@ sealed partial class RoundPanels
         Room.SetParty();
         Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
         Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
-        UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
+        UINameCardGroupSwitch cards = CreatePanel<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
         cards.Init();
         cards.IsActive = true;
         cards.SetEmoticon(players[0].userVexaKey, 600102);
         cards.SetEmoticon(players[2].userVexaKey, 600003);
-        pilot.Seconds(1f);
-        pilot.Picture("switch-emotes");
-        UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("switch-emotes");
+        UIInGameSwitch panel = CreatePanel<UIInGameSwitch>("UI_InGame_Switch");
         panel.OpenSwitch(isMyParty: true);
         Hud.GetGameUI<UIBirdPoint>()!.IsActive = true;
-        UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
-        words.OnInitHole(1);
-        words.ShowBirdPoint(pv.BirdPointType.BOUND, Earned, totalPoint: 7f, remainDistance: 2f, hitDistance: 90f, teeShotGapDistance: 0f);
-        pilot.Seconds(1.6f);
-        pilot.Picture("switch");
+        UIIngameShow messages = Hud.GetGameUI<UIIngameShow>()!;
+        messages.OnInitHole(1);
+        messages.ShowBirdPoint(pv.BirdPointType.BOUND, EarnedPoints, totalPoint: 7f, remainDistance: 2f, hitDistance: 90f,
+            teeShotGapDistance: 0f);
+        pilot.WaitSeconds(1.6f);
+        pilot.TakePicture("switch");
         panel.OpenHoleOut(isMyParty: false, isGiveUp: false);
-        pilot.Seconds(1.6f);
-        pilot.Picture("switch-through");
+        pilot.WaitSeconds(1.6f);
+        pilot.TakePicture("switch-through");
         panel.IsActive = false;
         panel.OpenWaitProcess(isMyParty: false);
-        pilot.Seconds(1.5f);
-        pilot.Picture("switch-waits");
+        pilot.WaitSeconds(1.5f);
+        pilot.TakePicture("switch-waits");
         panel.IsActive = cards.IsActive = false;
     }
 }

@@ -5,46 +5,46 @@ namespace Plumefrolic.Pilot;
 /// <content>The panels of short lessons.</content>
 sealed partial class RoundPanels
 {
-    const uint AimTip = 101;
+    const uint AimLessonId = 101;
 
-    static void Lesson(GamePilot pilot)
+    static void ShowLesson(GamePilot pilot)
     {
         Room.m_GameRuleType = eGAME_RULE.STROKE;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         Room.IsGameTipMode = true;
         UITutorialMenu menu = Hud.GetGameUI<UITutorialMenu>()!;
         menu.SceneEnter();
-        menu.TipId = AimTip;
+        menu.TipId = AimLessonId;
         menu.MissionText = CTextData.GetText("TEACH_AIM_MISSION");
         Hud.UIGameBaseActive(false, typeof(UIPauseButton));
-        CaddieMissionManager.Instance.Forget();
+        CaddieMissionManager.Instance.ClearMission();
         Hud.IsCourseUIEnter = false;
         Hud.ShowCourseGameTipEnterUI(enableExit: true, enableHelp: true, enableMission: true);
-        pilot.Seconds(2f);
-        pilot.Picture("lesson");
+        pilot.WaitSeconds(2f);
+        pilot.TakePicture("lesson");
         pilot.Tap("LessonTip");
-        pilot.Seconds(0.6f);
+        pilot.WaitSeconds(0.6f);
         pilot.Tap("OnClickNext");
-        pilot.Seconds(0.3f);
-        pilot.Picture("lesson-tip");
+        pilot.WaitSeconds(0.3f);
+        pilot.TakePicture("lesson-tip");
         pilot.Tap("OnClickClose");
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(0.5f);
         Room.IsGameTipMode = false;
         Hud.UIGameBaseActive(false, typeof(UITutorialMenu));
-        FirstHole(pilot);
+        ShowFirstHole(pilot);
     }
 
-    static void FirstHole(GamePilot pilot)
+    static void ShowFirstHole(GamePilot pilot)
     {
         Room.IsBuiltInTutorialMode = true;
         for (int ball = 0; ball < 4; ball++) BuiltInContentController.Instance.AddBuiltInTutorialMyHoleInScore();
-        UI_NameCardGroupBuiltInTutorial board = Place<UI_NameCardGroupBuiltInTutorial>("UI_NameCard_BuiltIn");
+        UI_NameCardGroupBuiltInTutorial board = CreatePanel<UI_NameCardGroupBuiltInTutorial>("UI_NameCard_BuiltIn");
         board.Init();
         board.IsActive = true;
         Hud.UIGameBaseActive(false, typeof(UIInGameHoleInfo), typeof(UIPauseButton), typeof(UI_InGameCaddieMission));
         Hud.CurrentUINameCardGroup!.IsActive = false;
-        pilot.Seconds(0.6f);
-        pilot.Picture("first-hole");
+        pilot.WaitSeconds(0.6f);
+        pilot.TakePicture("first-hole");
         board.IsActive = false;
         Room.IsBuiltInTutorialMode = false;
     }

@@ -9,7 +9,7 @@ sealed partial class RoundPanels : Scenario
 {
     static readonly eCHAR_TYPE[] Deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
 
-    static readonly Type[] Marks = [typeof(UITargetMarker), typeof(UIHoleMarker)];
+    static readonly Type[] AimMarkers = [typeof(UITargetMarker), typeof(UIHoleMarker)];
 
     public override string Name => "panels";
 
@@ -20,77 +20,77 @@ sealed partial class RoundPanels : Scenario
     static UIInGame Hud => UIWindowManager.Instance!.InGame!;
 
     /// <summary>Shows all gauges that testers can choose, and the label of a button that is held.</summary>
-    static void Gauges(GamePilot pilot)
+    static void ShowGauges(GamePilot pilot)
     {
-        UIPointerHandler held = Hud.UiClub!.m_sClubRight.Get<UIPointerHandler>()!;
-        held.OnPointerDown(new PointerEvent());
-        for (int view = 2; view <= 7; view++)
+        UIPointerHandler clubButton = Hud.UiClub!.m_sClubRight.Get<UIPointerHandler>()!;
+        clubButton.OnPointerDown(new PointerEvent());
+        for (int gaugeType = 2; gaugeType <= 7; gaugeType++)
         {
-            Hud.UiGauge!.SetGaugeType(view);
-            pilot.Seconds(0.6f);
-            pilot.Picture($"gauge-{view}");
+            Hud.UiGauge!.SetGaugeType(gaugeType);
+            pilot.WaitSeconds(0.6f);
+            pilot.TakePicture($"gauge-{gaugeType}");
         }
-        held.OnPointerUp(new PointerEvent());
+        clubButton.OnPointerUp(new PointerEvent());
         Hud.UiGauge!.SetGaugeType(1);
         UITutorialInGameControl guide = QuestManager.Instance.UITutorialInGameControl;
         guide.ShowHighLightUI("Wind", size: null);
-        pilot.Seconds(0.5f);
-        pilot.Picture("highlight");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("highlight");
         guide.AllHide();
     }
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
-        LongPutt(pilot);
+        ShowLongPutt(pilot);
         PlacedShot.StartRound(pilot);
-        pilot.Seconds(1f);
+        pilot.WaitSeconds(1f);
         UIMiniTooltipLauncher ability = Hud.UiAbility!.Object.GetInChildren<UIMiniTooltipLauncher>()!;
         ability.OnPointerDown(new PointerEvent());
-        pilot.Seconds(0.6f);
-        pilot.Picture("abilities");
+        pilot.WaitSeconds(0.6f);
+        pilot.TakePicture("abilities");
         ability.CloseTooltip();
-        Gauges(pilot);
+        ShowGauges(pilot);
         PlacedShot.Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
         pilot.Tap("BTN_WINDSHIELD");
-        pilot.Seconds(0.5f);
-        pilot.Picture("flights");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("flights");
         pilot.Tap("BTN_PERFECTDRINK");
         pilot.Tap("BTN_TEE");
-        pilot.Seconds(4f);
-        pilot.Picture("landed");
+        pilot.WaitSeconds(4f);
+        pilot.TakePicture("landed");
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");
-        Show(pilot, "own-turn", typeof(UIWaitingPlayer));
+        ShowPanel(pilot, "own-turn", typeof(UIWaitingPlayer));
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: false, "Bartholomew Greenfield");
-        Show(pilot, "other-turn", typeof(UIWaitingPlayer));
-        Hud.UIGameBaseActive(false, Marks); // as when the ball flies
-        UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
-        words.ShowImageTextShotResult(eTERRAIN_TYPE.WATERHAZARD, false, false, false, false, false, 0f, 1f);
-        words.ShowLostBall(0f);
-        pilot.Seconds(0.5f);
-        pilot.Picture("lost-ball");
-        words.HideAllResultUI();
-        words.ShowTimePoint(7);
-        words.ShowRemainDistance(12.5f, 0f);
+        ShowPanel(pilot, "other-turn", typeof(UIWaitingPlayer));
+        Hud.UIGameBaseActive(false, AimMarkers); // as when the ball flies
+        UIIngameShow messages = Hud.GetGameUI<UIIngameShow>()!;
+        messages.ShowImageTextShotResult(eTERRAIN_TYPE.WATERHAZARD, false, false, false, false, false, 0f, 1f);
+        messages.ShowLostBall(0f);
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("lost-ball");
+        messages.HideAllResultUI();
+        messages.ShowTimePoint(7);
+        messages.ShowRemainDistance(12.5f, 0f);
         UIExtraTime playOff = Hud.GetGameUI<UIExtraTime>()!;
         playOff.IsActive = true;
         playOff.InitAnimation(0f);
         playOff.OnClickTrackGuide();
-        Show(pilot, "play-off", typeof(UIExtraTime));
-        Hud.UIGameBaseActive(true, Marks);
-        words.HideAllResultUI();
+        ShowPanel(pilot, "play-off", typeof(UIExtraTime));
+        Hud.UIGameBaseActive(true, AimMarkers);
+        messages.HideAllResultUI();
         CaddieMissionManager.Instance.SetCaddieMission(5, hole: 1, ruleId: 1);
-        Show(pilot, "caddie-folded", typeof(UI_InGameCaddieMission));
+        ShowPanel(pilot, "caddie-folded", typeof(UI_InGameCaddieMission));
         Hud.UiCaddieMission!.Open();
-        Show(pilot, "caddie-wish", typeof(UI_InGameCaddieMission));
+        ShowPanel(pilot, "caddie-wish", typeof(UI_InGameCaddieMission));
         for (int shot = 0; shot < 2; shot++) CaddieMissionManager.Instance.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
-        Show(pilot, "caddie-wish-done", typeof(UI_InGameCaddieMission));
-        Missions(pilot);
-        Hud.UIGameBaseActive(false, Marks);
-        words.ShowMinigameUI(2, 1.2346f, 0f, null);
-        Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
-        Hud.UIGameBaseActive(true, Marks);
+        ShowPanel(pilot, "caddie-wish-done", typeof(UI_InGameCaddieMission));
+        ShowMissions(pilot);
+        Hud.UIGameBaseActive(false, AimMarkers);
+        messages.ShowMinigameUI(2, 1.2346f, 0f, null);
+        ShowPanel(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
+        Hud.UIGameBaseActive(true, AimMarkers);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
         Room.m_tMyPlayer.SetDeckSize(0);
         Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO
@@ -98,35 +98,35 @@ sealed partial class RoundPanels : Scenario
             userVexaKey = Room.m_tMyPlayer.userVexaKey,
             deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })]
         }, Deck.Length);
-        Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
-        Company(pilot);
-        Lesson(pilot);
+        ShowPanel(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
+        ShowSharedRounds(pilot);
+        ShowLesson(pilot);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         UIObserverInfo observer = Hud.GetGameUI<UIObserverInfo>()!;
         observer.IsActive = true;
         CPlayerManager.CurPlayerInstance()!.m_bMyPlayer = false;
-        Show(pilot, "replay", typeof(UIObserverInfo));
+        ShowPanel(pilot, "replay", typeof(UIObserverInfo));
         Room.m_GameRuleType = eGAME_RULE.STROKE;
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT);
-        pilot.Seconds(0.5f);
-        pilot.Picture("restart");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("restart");
         return "seen";
     }
 
     /// <summary>Shows the golfer in a split screen, which the camera only does now and then.</summary>
-    static void LongPutt(GamePilot pilot)
+    static void ShowLongPutt(GamePilot pilot)
     {
-        PlacedShot.Lay(14f);
-        pilot.Seconds(1f);
+        PlacedShot.PlaceBall(14f);
+        pilot.WaitSeconds(1f);
         PlacedShot.Golfer.ShotButtonAction();
-        pilot.Wait("the putt rolls", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.WaitSilently("the putt rolls", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Q4.CameraManager.Instance.StartScreenSplit();
-        pilot.Seconds(0.6f);
-        pilot.Picture("long-putt");
+        pilot.WaitSeconds(0.6f);
+        pilot.TakePicture("long-putt");
     }
 
-    static void Missions(GamePilot pilot)
+    static void ShowMissions(GamePilot pilot)
     {
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
         InGameMissionManager.Instance.CurrentMissionList.AddRange([
@@ -157,22 +157,22 @@ sealed partial class RoundPanels : Scenario
         rules.Init();
         rules.IsActive = true;
         rules.OnClickShowPanel();
-        pilot.Seconds(0.8f);
-        pilot.Picture("missions");
+        pilot.WaitSeconds(0.8f);
+        pilot.TakePicture("missions");
         rules.IsActive = false;
-        UIPauseWindow question =
+        UIPauseWindow pauseWindow =
             UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
                 eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MAX)!;
-        pilot.Seconds(0.5f);
-        pilot.Picture("leave-war");
-        question.OnClickStay();
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("leave-war");
+        pauseWindow.OnClickStay();
         (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, eGAME_RULE.SINGLE_STROKE, 0);
         missions.IsActive = false;
         InGameMissionManager.Instance.CurrentMissionList.Clear();
         PlayQuestManager.Instance.CurrentPlayQuest = PlayQuestInfoData.NULL;
     }
 
-    static T Place<T>(string template, UIRect? parent = null) where T : UIGameBase
+    static T CreatePanel<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
         parent ??= UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject created = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
@@ -180,12 +180,12 @@ sealed partial class RoundPanels : Scenario
         return created.Get<T>()!;
     }
 
-    static void Show(GamePilot pilot, string name, Type part)
+    static void ShowPanel(GamePilot pilot, string name, Type panelType)
     {
-        Hud.UIGameBaseActive(true, part);
-        pilot.Seconds(0.8f);
-        pilot.Picture(name);
-        Hud.UIGameBaseActive(false, part);
-        pilot.Seconds(0.3f);
+        Hud.UIGameBaseActive(true, panelType);
+        pilot.WaitSeconds(0.8f);
+        pilot.TakePicture(name);
+        Hud.UIGameBaseActive(false, panelType);
+        pilot.WaitSeconds(0.3f);
     }
 }

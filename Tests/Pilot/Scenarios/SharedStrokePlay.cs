@@ -11,30 +11,31 @@ sealed class SharedStrokePlay : SharedRound
 
     public override string Summary => "three games, a process each, share a round of stroke play";
 
-    protected override int Games => Setting("GAMES", 3);
+    protected override int GameCount => ReadSetting("GAMES", 3);
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.FRIENDLY_MODE;
 
-    static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out int set) ? set : usual;
+    static int ReadSetting(string name, int defaultValue) =>
+        int.TryParse(Environment.GetEnvironmentVariable(name), out int value) ? value : defaultValue;
 
-    protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
+    protected override int OpenRoom(GamePilot pilot, IReadOnlyList<long> guestIds)
     {
-        Move(pilot);
-        FriendlyMatchOption option = FriendlyMatchManager.Instance.MultiFriendlyMatchOption;
-        option.Init();
-        option.InitSpecialRule();
-        option.playHoleCnt = Setting("ROOM_HOLES", 2);
-        Network.GAME_REQ_ROOM_CREATE_FRIENDLY(option);
-        pilot.Until("the room is open", static () => FriendlyMatchManager.Instance.JoinRoomIndex > 0);
-        Expect(pilot, guests);
+        EnterChannel(pilot);
+        FriendlyMatchOption options = FriendlyMatchManager.Instance.MultiFriendlyMatchOption;
+        options.Init();
+        options.InitSpecialRule();
+        options.playHoleCnt = ReadSetting("ROOM_HOLES", 2);
+        Network.GAME_REQ_ROOM_CREATE_FRIENDLY(options);
+        pilot.WaitUntil("the room is open", static () => FriendlyMatchManager.Instance.JoinRoomIndex > 0);
+        InviteGuests(pilot, guestIds);
         return FriendlyMatchManager.Instance.JoinRoomIndex;
     }
 
-    protected override void Join(GamePilot pilot, int room)
+    protected override void JoinRoom(GamePilot pilot, int room)
     {
-        Move(pilot);
+        EnterChannel(pilot);
         Network.GAME_REQ_ROOM_JOIN((ushort)room);
-        pilot.Until("the player is in the room", static () => Room.PlayerCount > 1);
+        pilot.WaitUntil("the player is in the room", static () => Room.PlayerCount > 1);
     }
 
     /// <summary>The host starts the round when all are ready.</summary>
@@ -45,12 +46,13 @@ sealed class SharedStrokePlay : SharedRound
             Network.GAME_REQ_ROOM_READY();
             return;
         }
-        Await(pilot, "all are ready",
-            () => Room.PlayerCount == Games && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
+        WaitInRealTime(pilot, "all are ready",
+            () => Room.PlayerCount == GameCount && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer),
+            60f);
         Network.GAME_REQ_ROOM_START();
     }
 
-    protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
+    protected override string ScoreSummary => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
         .Select(static player =>
             $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

@@ -13,34 +13,34 @@ sealed class ShortGames : Scenario
 
     public override string Summary => "two lessons: near the pin, and a hole with a pass mark";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
         LearningModeManager.Instance.CurrentGrades = Grades;
-        Start(pilot, trick: 1, eGAME_RULE.NEARPIN);
-        pilot.Picture("emblem");
-        PlacedShot.Lay(60f);
+        StartLesson(pilot, lessonId: 1, eGAME_RULE.NEARPIN);
+        pilot.TakePicture("emblem");
+        PlacedShot.PlaceBall(60f);
         PlacedShot.Strike(pilot);
-        pilot.Seconds(1f);
-        pilot.Picture("near-pin");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("near-pin");
         CEngine.Instance!.EndGame();
-        Start(pilot, trick: 2, eGAME_RULE.STROKE_TAG_HOLE_CUT);
-        PlacedShot.Lay(3f);
+        StartLesson(pilot, lessonId: 2, eGAME_RULE.STROKE_TAG_HOLE_CUT);
+        PlacedShot.PlaceBall(3f);
         PlacedShot.Strike(pilot);
-        pilot.Seconds(2.2f);
-        pilot.Picture("pass-mark");
+        pilot.WaitSeconds(2.2f);
+        pilot.TakePicture("pass-mark");
         return "played";
     }
 
-    static void Start(GamePilot pilot, int trick, eGAME_RULE rule)
+    static void StartLesson(GamePilot pilot, int lessonId, eGAME_RULE rule)
     {
-        pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
-        LearningModeManager.Instance.CurrentModeTable = LearningModeManager.Instance.GetLearningModeTable(trick);
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 1, rule: rule);
+        pilot.WaitSilently("the lobby is open", static () => GamePilot.IsInLobby);
+        LearningModeManager.Instance.CurrentModeTable = LearningModeManager.Instance.GetLearningModeTable(lessonId);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNineStage, 1, rule: rule);
         RoomManager.Instance.SetGameRule(rule, eSCORE.SCORE_BOGEY);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
-        pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture($"{rule}");
+        pilot.WaitSilently("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture($"{rule}");
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Pilot;
 sealed class ShotCameras : Scenario
 {
     /// <summary>The distance to the cup from which a set is played, in metres; 0 for the tee.</summary>
-    static readonly (IMPACTCAMERASET Set, float Distance)[] Shots =
+    static readonly (IMPACTCAMERASET CameraSet, float Distance)[] Shots =
     [
         (IMPACTCAMERASET.NORMAL_B03, 0f), (IMPACTCAMERASET.NORMAL_C01, 0f), (IMPACTCAMERASET.NORMAL_C02, 0f),
         (IMPACTCAMERASET.NORMAL_D03, 0f),
@@ -22,29 +22,30 @@ sealed class ShotCameras : Scenario
 
     public override string Summary => "a shot through each prepared camera; best with --film";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
         CEngine engine = CEngine.Instance!;
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
-        for (var seen = new HashSet<SHOTDIRECTION>(); seen.Count < 2;) seen.Add(Play(pilot, "perfect", 0f, IMPACTCAMERASET.NONE));
+        for (var seenStagings = new HashSet<SHOTDIRECTION>(); seenStagings.Count < 2;)
+            seenStagings.Add(PlayShot(pilot, "perfect", 0f, IMPACTCAMERASET.NONE));
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
-        Play(pilot, "golfer", 0f, IMPACTCAMERASET.NONE);
+        PlayShot(pilot, "golfer", 0f, IMPACTCAMERASET.NONE);
         engine.m_fLookCharacterShotDirectionPercent = 0f;
         engine.m_fSplitPercent = 100f;
-        Play(pilot, "golfer cut in", 12f, IMPACTCAMERASET.NONE);
-        foreach ((IMPACTCAMERASET set, float distance) in Shots) Play(pilot, set.ToString(), distance, set);
+        PlayShot(pilot, "golfer cut in", 12f, IMPACTCAMERASET.NONE);
+        foreach ((IMPACTCAMERASET cameraSet, float distance) in Shots) PlayShot(pilot, cameraSet.ToString(), distance, cameraSet);
         return $"{Shots.Length + 4} cameras";
     }
 
-    static SHOTDIRECTION Play(GamePilot pilot, string what, float distance, IMPACTCAMERASET set)
+    static SHOTDIRECTION PlayShot(GamePilot pilot, string description, float distance, IMPACTCAMERASET cameraSet)
     {
         PlacedShot.StartRound(pilot);
-        PlacedShot.Lay(distance);
-        PlacedShot.Golfer.Cinema.m_eCinemaImpactCameraSet = set;
-        pilot.Say(what);
-        SHOTDIRECTION told = PlacedShot.Strike(pilot);
-        pilot.Seconds(0.5f);
-        return told;
+        PlacedShot.PlaceBall(distance);
+        PlacedShot.Golfer.Cinema.m_eCinemaImpactCameraSet = cameraSet;
+        pilot.Print(description);
+        SHOTDIRECTION staging = PlacedShot.Strike(pilot);
+        pilot.WaitSeconds(0.5f);
+        return staging;
     }
 }

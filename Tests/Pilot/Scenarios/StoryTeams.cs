@@ -9,26 +9,26 @@ sealed class StoryTeams : Scenario
 
     public override string Summary => "the first hole of all ten rounds of the story, by teams of one to three";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
-        int lines = 0;
+        int lineCount = 0;
         foreach (Chapter chapter in StoryManager.Instance.GetChapterList())
         {
-            Act act = StoryManager.Instance.ChosenAct = chapter.Round;
+            Act act = StoryManager.Instance.ChosenAct = chapter.MainAct;
             RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
             CEngine.Instance!.StartActPlay(act.mStageId);
-            pilot.Until($"round {chapter.Number} is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
-            ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
+            pilot.WaitUntil($"round {chapter.Number} is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
+            ScriptedGolfer.PlayHole(pilot, 1, onBeforeStroke: shot =>
             {
-                pilot.Seconds(0.3f);
-                lines += Audience.Listen(pilot, $"round-{chapter.Number}-{shot}", pictures: 1);
-                pilot.Seconds(1f);
-                if (shot <= 2) pilot.Picture($"round-{chapter.Number}-{shot}");
+                pilot.WaitSeconds(0.3f);
+                lineCount += StoryReader.ReadScene(pilot, $"round-{chapter.Number}-{shot}", linesPerPicture: 1);
+                pilot.WaitSeconds(1f);
+                if (shot <= 2) pilot.TakePicture($"round-{chapter.Number}-{shot}");
             });
             CEngine.Instance.EndGame();
-            pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+            pilot.WaitUntil("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         }
-        return $"{lines} lines";
+        return $"{lineCount} lines";
     }
 }

@@ -1,6 +1,6 @@
 using NetMessage;
 using Q4;
-using static Plumefrolic.Pilot.Purse;
+using static Plumefrolic.Pilot.PlayerMoney;
 
 namespace Plumefrolic.Pilot;
 
@@ -13,54 +13,54 @@ sealed class TourEnd : Scenario
 
     static UICompetition? Menu => UIWindowManager.Instance?.GetMenu<UICompetition>();
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
-        var clock = new LeapingClock();
+        var clock = new AdjustableClock();
         pilot.StartServer(clock);
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         TourRound.TeeOff(pilot);
-        Newcomer.PlayPaidRound(pilot);
-        pilot.Until("the ranks are shown", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
-        uint gold = Gold;
+        CommonSteps.PlayPaidRound(pilot);
+        pilot.WaitUntil("the ranks are shown", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
+        uint goldBefore = Gold;
 
         pilot.Quit();
-        clock.Leap += TimeSpan.FromDays(1);
-        Newcomer.ReturnToLobby(pilot);
-        Newcomer.EnterTour(pilot);
-        pilot.Until("the best three are named", static () => UIWindowManager.Instance?.GetPopup<UICompetitionEndPopup>() is not null);
-        pilot.Seconds(1f);
-        pilot.Picture("best-three");
-        pilot.Until("the pay is shown",
+        clock.Offset += TimeSpan.FromDays(1);
+        CommonSteps.ReturnToLobby(pilot);
+        CommonSteps.EnterTour(pilot);
+        pilot.WaitUntil("the best three are named", static () => UIWindowManager.Instance?.GetPopup<UICompetitionEndPopup>() is not null);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("best-three");
+        pilot.WaitUntil("the pay is shown",
             static () => Menu is { m_currentState: UICompetition.STATE.FINAL, m_Final.btnNext.Interactable: true });
-        pilot.Seconds(0.5f);
-        pilot.Picture("pay");
-        uint paid = Gold - gold;
-        if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount)
-            throw new PilotFault($"The tour paid {paid} gold.");
-        pilot.Seconds(3f);
-        Newcomer.CloseNews(pilot);
-        LookAtPlaces(pilot, "places");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("pay");
+        uint paidGold = Gold - goldBefore;
+        if (paidGold == 0 || paidGold != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount)
+            throw new PilotException($"The tour paid {paidGold} gold.");
+        pilot.WaitSeconds(3f);
+        CommonSteps.CloseNewsPopups(pilot);
+        OpenRanking(pilot, "places");
         pilot.Tap("RestartCompetitionButtonAction");
-        pilot.Seconds(0.5f);
-        pilot.Picture("tier");
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("tier");
         pilot.Tap("RestartCompetitionButtonAction");
-        pilot.Until("the next tour begins", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
-        pilot.Seconds(1f);
-        pilot.Picture("next-tour");
-        LookAtPlaces(pilot, "new-places");
-        return $"{paid} gold, then {UICompetitionUtil.GetGradeTierText(CCompetitionManager.Instance.CompetitionInfo)}";
+        pilot.WaitUntil("the next tour begins", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("next-tour");
+        OpenRanking(pilot, "new-places");
+        return $"{paidGold} gold, then {UICompetitionUtil.GetGradeTierText(CCompetitionManager.Instance.CompetitionInfo)}";
     }
 
-    static void LookAtPlaces(GamePilot pilot, string picture)
+    static void OpenRanking(GamePilot pilot, string picture)
     {
         pilot.Tap("RankButtonAction");
-        pilot.Seconds(1f);
-        pilot.Picture(picture);
-        UICompetitionRank list = UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!;
-        list.m_Ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
-        pilot.Seconds(0.5f);
-        pilot.Picture($"{picture}-last");
-        list.OnClose();
-        pilot.Seconds(0.5f);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture(picture);
+        UICompetitionRank ranking = UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!;
+        ranking.m_Ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture($"{picture}-last");
+        ranking.OnClose();
+        pilot.WaitSeconds(0.5f);
     }
 }

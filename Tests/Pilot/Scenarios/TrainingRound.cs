@@ -1,6 +1,6 @@
 using NetMessage;
 using Q4;
-using static Plumefrolic.Pilot.Purse;
+using static Plumefrolic.Pilot.PlayerMoney;
 
 namespace Plumefrolic.Pilot;
 
@@ -11,37 +11,37 @@ sealed class TrainingRound : Scenario
 
     public override string Summary => "a round of training for its tasks and its pay, and a course that is opened with gold";
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.WaitSeconds(1f);
         UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
-        pilot.Seconds(1f);
-        pilot.Picture("where-to");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("where-to");
         pilot.Tap("OnClickPracticeMenu");
-        StageRound.WaitForMenu<UIMenuPractice>(pilot, "practice");
+        TaskRound.WaitForMenu<UIMenuPractice>(pilot, "practice");
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TRAINING_MODE);
-        StageRound.WaitForMenu<UI_Training>(pilot, "courses");
-        uint before = Gold;
+        TaskRound.WaitForMenu<UI_Training>(pilot, "courses");
+        uint goldBefore = Gold;
         pilot.Tap("Course6");
-        pilot.Seconds(1f);
-        pilot.Picture("buy");
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("buy");
         pilot.Tap("OnClickBuyCourse");
-        pilot.Until("the course is open", static () => TrainingManager.Instance.CheckCourseOpen(206));
-        pilot.Seconds(1f);
-        if (before - Gold != 1000) throw new PilotFault($"The course cost {before - Gold} gold.");
+        pilot.WaitUntil("the course is open", static () => TrainingManager.Instance.CheckCourseOpen(206));
+        pilot.WaitSeconds(1f);
+        if (goldBefore - Gold != 1000) throw new PilotException($"The course cost {goldBefore - Gold} gold.");
         pilot.Tap("Course6");
-        pilot.Seconds(0.5f);
-        pilot.Picture("opened");
-        before = Gold;
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("opened");
+        goldBefore = Gold;
         pilot.Tap("Stage1/OnClick");
-        pilot.Until("the round's tasks are shown", static () => UIWindowManager.Instance?.GetPopup<UI_TrainingDialog>() is not null);
-        pilot.Seconds(1f);
-        pilot.Picture("round");
-        StageRound.PlayTask(pilot);
-        StageRound.WaitForMenu<UI_Training>(pilot, "stars");
-        if (Gold <= before) throw new PilotFault("The round wasn't paid.");
-        return $"{Gold - before} gold, {TrainingManager.CheckStarInCourse(6)} stars";
+        pilot.WaitUntil("the round's tasks are shown", static () => UIWindowManager.Instance?.GetPopup<UI_TrainingDialog>() is not null);
+        pilot.WaitSeconds(1f);
+        pilot.TakePicture("round");
+        TaskRound.PlayTask(pilot);
+        TaskRound.WaitForMenu<UI_Training>(pilot, "stars");
+        if (Gold <= goldBefore) throw new PilotException("The round wasn't paid.");
+        return $"{Gold - goldBefore} gold, {TrainingManager.CheckStarInCourse(6)} stars";
     }
 }

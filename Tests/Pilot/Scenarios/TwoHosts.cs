@@ -7,11 +7,11 @@ sealed class TwoHosts : FriendlyMatch
 
     public override string Summary => "two games: each has opened a room, until one joins the other's";
 
-    protected override bool CutsOff => false;
+    protected override bool CutsGuestOff => false;
 
-    protected override void Follow(GamePilot pilot)
+    protected override void JoinHost(GamePilot pilot)
     {
         Windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
-        base.Follow(pilot);
+        base.JoinHost(pilot);
     }
 }

@@ -7,8 +7,8 @@ namespace Plumefrolic.Pilot;
 /// <summary>Shows everything around a shot: light, air, guides and cups.</summary>
 sealed class WeatherViews : Scenario
 {
-    const uint FrontNine = 1010;
-    const uint BackNine = 1011;
+    const uint FrontNineStage = 1010;
+    const uint BackNineStage = 1011;
 
     public override string Name => "weather";
 
@@ -16,19 +16,19 @@ sealed class WeatherViews : Scenario
 
     static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
 
-    public override string Fly(GamePilot pilot)
+    public override string Run(GamePilot pilot)
     {
         pilot.EnterLobby();
-        Play(pilot, FrontNine, 1);
+        StartHole(pilot, FrontNineStage, 1);
         for (WEATHERTYPE weather = WEATHERTYPE.DEFAULT; weather < WEATHERTYPE.COUNT; weather++)
         {
             CTerrain.Instance.SetWeather(weather);
             Q4.CameraManager.Instance.ChangeState("FixedCamera");
-            pilot.Seconds(3f);
-            pilot.Picture($"{weather}-tee");
+            pilot.WaitSeconds(3f);
+            pilot.TakePicture($"{weather}-tee");
             Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
-            pilot.Seconds(1.25f);
-            pilot.Picture($"{weather}-above");
+            pilot.WaitSeconds(1.25f);
+            pilot.TakePicture($"{weather}-above");
         }
         ShowWind(pilot);
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
@@ -39,50 +39,50 @@ sealed class WeatherViews : Scenario
         Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetHolePos() - new Vector3(0f, 0f, 24f)));
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
-        pilot.Seconds(2f);
-        pilot.Picture("several-cups");
-        Play(pilot, BackNine, 9);
-        pilot.Seconds(3f);
-        pilot.Picture("harbour-lights");
+        pilot.WaitSeconds(2f);
+        pilot.TakePicture("several-cups");
+        StartHole(pilot, BackNineStage, 9);
+        pilot.WaitSeconds(3f);
+        pilot.TakePicture("harbour-lights");
         Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetHolePos() + new Vector3(0f, 0f, -7f)));
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
-        pilot.Seconds(2f);
-        pilot.Picture("putt-by-night");
-        LookAround(pilot);
-        return Cost(pilot);
+        pilot.WaitSeconds(2f);
+        pilot.TakePicture("putt-by-night");
+        ShowBuildings(pilot);
+        return MeasureAirEffects(pilot);
     }
 
     /// <summary>Looks at the clubhouse and the lighthouse.</summary>
-    static void LookAround(GamePilot pilot)
+    static void ShowBuildings(GamePilot pilot)
     {
-        PlacedShot.LookFrom(new Vector3(-112f, 9f, 420f), new Vector3(-140f, 5f, 460f));
-        pilot.Picture("clubhouse");
-        PlacedShot.LookFrom(new Vector3(-100f, 12f, 440f), new Vector3(-166f, 11f, 412f));
-        pilot.Picture("lighthouse");
+        PlacedShot.PlaceCamera(new Vector3(-112f, 9f, 420f), new Vector3(-140f, 5f, 460f));
+        pilot.TakePicture("clubhouse");
+        PlacedShot.PlaceCamera(new Vector3(-100f, 12f, 440f), new Vector3(-166f, 11f, 412f));
+        pilot.TakePicture("lighthouse");
     }
 
     /// <summary>Measures the cost of the air effects, alternately with and without them, because the machine may have other work.</summary>
-    static string Cost(GamePilot pilot)
+    static string MeasureAirEffects(GamePilot pilot)
     {
-        const int Turns = 6, Frames = 15;
-        double with = 0, without = 0;
+        const int RepeatCount = 6, FramesPerMeasurement = 15;
+        double millisecondsWith = 0, millisecondsWithout = 0;
         CTerrain.Instance.SetWind(8, 90);
-        for (int i = 0; i < Turns; i++)
+        for (int i = 0; i < RepeatCount; i++)
         {
             CTerrain.Instance.Reset();
-            pilot.Seconds(1.5f);
-            with += Measure();
+            pilot.WaitSeconds(1.5f);
+            millisecondsWith += Measure();
             CTerrain.Instance.TurnOffEnvironmentEffect();
-            without += Measure();
+            millisecondsWithout += Measure();
         }
-        return $"a frame takes {with:0.0} ms in strong wind, {without:0.0} ms without the air";
+        return $"a frame takes {millisecondsWith:0.0} ms in strong wind, {millisecondsWithout:0.0} ms without the air";
 
         double Measure()
         {
             double start = pilot.RealSeconds;
-            pilot.DrawFrames(Frames);
-            return (pilot.RealSeconds - start) * 1000 / Frames / Turns;
+            pilot.DrawFrames(FramesPerMeasurement);
+            return (pilot.RealSeconds - start) * 1000 / FramesPerMeasurement / RepeatCount;
         }
     }
 
@@ -95,15 +95,15 @@ sealed class WeatherViews : Scenario
         {
             CTerrain.Instance.SetWind(speed, speed * 45);
             CTerrain.Instance.Reset();
-            pilot.Seconds(4f);
-            pilot.Picture($"wind-{speed}");
+            pilot.WaitSeconds(4f);
+            pilot.TakePicture($"wind-{speed}");
         }
     }
 
-    static void Play(GamePilot pilot, uint stage, byte hole)
+    static void StartHole(GamePilot pilot, uint stage, byte hole)
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, stage, hole);
-        pilot.Until("the hole is announced", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.WaitUntil("the hole is announced", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.WaitUntil("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 }

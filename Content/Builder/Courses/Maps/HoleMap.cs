@@ -24,10 +24,10 @@ static class HoleMap
             var water = new MapField(canvas.Frame, point => design.Ground.At(point).Water);
             new MapGroundPainter(canvas, design.Ground, water, palette).Paint();
             new MapWaterPainter(canvas, design.Ground, water, palette).Paint();
-            var play = new MapPlayPainter(canvas, design.Ground);
-            play.PaintGround();
+            var playPainter = new MapPlayPainter(canvas, design.Ground);
+            playPainter.PaintGround();
             new MapPropPainter(canvas, design, symbols, palette).Paint();
-            play.PaintSafeRoute();
+            playPainter.PaintSafeRoute();
             canvas.Line(leaf, "#FFF6E6", 12 / canvas.Frame.Scale);
         }
         skia.Flush();

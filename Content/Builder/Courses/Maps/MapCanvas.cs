@@ -37,7 +37,7 @@ sealed class MapCanvas(SKCanvas canvas, MapFrame frame)
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = (float)(size * frame.Scale);
         paint.StrokeCap = SKStrokeCap.Round;
-        canvas.DrawPoints(SKPointMode.Points, [.. places.Select(frame.At)], paint);
+        canvas.DrawPoints(SKPointMode.Points, [.. places.Select(frame.ToMap)], paint);
     }
 
     /// <summary>A colour in the format that these methods take.</summary>

@@ -12,38 +12,39 @@ sealed class MapField
 
     readonly float[] values = new float[Columns * Rows];
 
-    public MapField(Func<int, int, double> at) =>
+    public MapField(Func<int, int, double> getValue) =>
         Parallel.For(0, Rows, row =>
         {
-            for (int column = 0; column < Columns; column++) values[row * Columns + column] = (float)at(column, row);
+            for (int column = 0; column < Columns; column++) values[row * Columns + column] = (float)getValue(column, row);
         });
 
-    public MapField(MapFrame frame, Func<Spot, double> at) : this((column, row) => at(PlaceOf(frame, column, row)))
+    public MapField(MapFrame frame, Func<Spot, double> getValue) : this((column, row) => getValue(PlaceOf(frame, column, row)))
     {
     }
 
-    public static Spot PlaceOf(MapFrame frame, int column, int row) => frame.Place((column - Margin) * Step, (row - Margin) * Step);
+    public static Spot PlaceOf(MapFrame frame, int column, int row) => frame.ToGround((column - Margin) * Step, (row - Margin) * Step);
 
     /// <summary>Beyond the edge, the value at the edge.</summary>
     public float this[int column, int row] => values[Math.Clamp(row, 0, Rows - 1) * Columns + Math.Clamp(column, 0, Columns - 1)];
 
-    /// <param name="min">The smallest area to include, in square units.</param>
-    public SKPath Below(float level, float min = 0f) => Trace(value => value - level, min);
+    /// <param name="minArea">The smallest area to include, in square units.</param>
+    public SKPath Below(float level, float minArea = 0f) => Trace(value => value - level, minArea);
 
-    public SKPath Above(float level, float min = 0f) => Trace(value => level - value, min);
+    public SKPath Above(float level, float minArea = 0f) => Trace(value => level - value, minArea);
 
     /// <summary>A point where an outline crosses the line from a grid point to its right or lower neighbour.</summary>
-    readonly record struct Crossing(int Column, int Row, bool Down);
+    readonly record struct Crossing(int Column, int Row, bool IsVertical);
 
-    SKPath Trace(Func<float, float> depth, float min)
+    SKPath Trace(Func<float, float> depth, float minArea)
     {
         Dictionary<Crossing, Crossing> next = FindOutlines(depth);
         using var path = new SKPathBuilder();
         while (next.Count > 0)
         {
             var ring = new List<SKPoint>();
-            for (Crossing at = next.Keys.First(); next.Remove(at, out Crossing following); at = following) ring.Add(PointOf(at, depth));
-            if (AreaOf(ring) >= min) AddSmoothed(path, ring);
+            for (Crossing crossing = next.Keys.First(); next.Remove(crossing, out Crossing following); crossing = following)
+                ring.Add(PointOf(crossing, depth));
+            if (AreaOf(ring) >= minArea) AddSmoothed(path, ring);
         }
         return path.Detach();
     }
@@ -62,9 +63,9 @@ sealed class MapField
                 for (int corner = 0; corner < 4; corner++)
                 {
                     if (!inside[corner] || inside[(corner + 1) % 4]) continue;
-                    int before = corner;
-                    while (inside[before]) before = (before + 3) % 4;
-                    next[SideOf(column, row, corner)] = SideOf(column, row, before);
+                    int start = corner;
+                    while (inside[start]) start = (start + 3) % 4;
+                    next[SideOf(column, row, corner)] = SideOf(column, row, start);
                 }
             }
         }
@@ -82,20 +83,21 @@ sealed class MapField
         _ => new Crossing(column, row, true),
     };
 
-    SKPoint PointOf(Crossing at, Func<float, float> depth)
+    SKPoint PointOf(Crossing crossing, Func<float, float> depth)
     {
-        float from = depth(this[at.Column, at.Row]), to = at.Down ? depth(this[at.Column, at.Row + 1]) : depth(this[at.Column + 1, at.Row]);
+        float from = depth(this[crossing.Column, crossing.Row]), to = crossing.IsVertical ? depth(this[crossing.Column, crossing.Row + 1])
+            : depth(this[crossing.Column + 1, crossing.Row]);
         float fraction = from == to ? 0f : Math.Clamp(from / (from - to), 0f, 1f);
-        float x = at.Column + (at.Down ? 0f : fraction), y = at.Row + (at.Down ? fraction : 0f);
+        float x = crossing.Column + (crossing.IsVertical ? 0f : fraction), y = crossing.Row + (crossing.IsVertical ? fraction : 0f);
         return new SKPoint((x - Margin) * Step, (y - Margin) * Step);
     }
 
     static float AreaOf(List<SKPoint> ring)
     {
-        float twice = 0f;
+        float doubleArea = 0f;
         for (int i = 0; i < ring.Count; i++)
-            twice += ring[i].X * ring[(i + 1) % ring.Count].Y - ring[i].Y * ring[(i + 1) % ring.Count].X;
-        return MathF.Abs(twice) / 2f;
+            doubleArea += ring[i].X * ring[(i + 1) % ring.Count].Y - ring[i].Y * ring[(i + 1) % ring.Count].X;
+        return MathF.Abs(doubleArea) / 2f;
     }
 
     /// <summary>Rounds the corners off: the path runs through the middles between the points.</summary>

@@ -9,7 +9,7 @@ sealed class MapFrame
 {
     public const int Width = 360;
     public const int Height = 640;
-    const double Edge = 8;
+    const double Padding = 8;
     const double MaxScale = 2.7;
 
     /// <summary>A lake that is wider is the sea, and may be cut off.</summary>
@@ -20,9 +20,9 @@ sealed class MapFrame
 
     public MapFrame(HoleGround ground)
     {
-        Box box = Box.Around([.. Shown(ground)], 0);
+        Box box = Box.Around([.. FindImportantPoints(ground)], 0);
         box = new Box(box.MinX - 14, box.MinZ - 12, box.MaxX + 14, box.MaxZ + 22);
-        double width = (Width - 2 * Edge) / (box.MaxX - box.MinX), height = (Height - 2 * Edge) / (box.MaxZ - box.MinZ);
+        double width = (Width - 2 * Padding) / (box.MaxX - box.MinX), height = (Height - 2 * Padding) / (box.MaxZ - box.MinZ);
         Scale = Math.Min(MaxScale, Math.Min(width, height));
         left = (box.MinX + box.MaxX) / 2 - Width / 2 / Scale;
         top = (box.MinZ + box.MaxZ) / 2 + Height / 2 / Scale;
@@ -31,7 +31,7 @@ sealed class MapFrame
     /// <summary>Map units per metre.</summary>
     public double Scale { get; }
 
-    static IEnumerable<Spot> Shown(HoleGround ground)
+    static IEnumerable<Spot> FindImportantPoints(HoleGround ground)
     {
         HoleFile hole = ground.File;
         foreach (Spot point in ground.Fairways.SelectMany(fairway => fairway.Points))
@@ -59,14 +59,14 @@ sealed class MapFrame
     /// <summary>The land that the map shows.</summary>
     public Box Land => new(left, top - Height / Scale, left + Width / Scale, top);
 
-    public SKPoint At(Spot point) => new((float)((point.X - left) * Scale), (float)((top - point.Z) * Scale));
+    public SKPoint ToMap(Spot point) => new((float)((point.X - left) * Scale), (float)((top - point.Z) * Scale));
 
-    public Spot Place(float across, float down) => new(left + across / Scale, top - down / Scale);
+    public Spot ToGround(float x, float y) => new(left + x / Scale, top - y / Scale);
 
     public SKPath Path(IEnumerable<Spot> points, bool closed)
     {
         using var path = new SKPathBuilder();
-        path.AddPoly(points.Select(At).ToArray(), closed);
+        path.AddPoly(points.Select(ToMap).ToArray(), closed);
         return path.Detach();
     }
 }

@@ -19,7 +19,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
 
     public void Paint()
     {
-        MapField light = Light();
+        MapField light = ComputeLight();
         PaintRough();
         PaintRelief(light, 1);
         if (hole.Wild.Grass != "snow") PaintStrayFlowers();
@@ -32,7 +32,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     {
         string[] greens = Greens(palette["rough"]);
         canvas.Skia.Clear(SKColor.Parse(greens[0]));
-        var patches = new MapField(frame, point => 0.65 * Value(point, 46, 0) + 0.35 * Value(point, 17, 1));
+        var patches = new MapField(frame, point => 0.65 * NoiseAt(point, 46, 0) + 0.35 * NoiseAt(point, 17, 1));
         canvas.Fill(patches.Below(0.46f, 50), greens[1]);
         canvas.Fill(patches.Below(0.35f, 50), greens[2]);
         canvas.Fill(patches.Above(0.66f, 50), greens[3]);
@@ -46,19 +46,19 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
             Color.Lerp(rough[0], rough[3], 0.35f), Color.Lerp(rough[0], rough[3], 0.7f),
         ], MapCanvas.ToHex);
 
-    float Value(Spot point, double size, int seed) => Noise.Value((float)(point.X / size), (float)(point.Z / size), hole.Hole * 7 + seed);
+    float NoiseAt(Spot point, double size, int seed) => Noise.Value((float)(point.X / size), (float)(point.Z / size), hole.Hole * 7 + seed);
 
     /// <summary>How brightly the sun lights each point.</summary>
-    MapField Light() => new((column, row) =>
+    MapField ComputeLight() => new((column, row) =>
     {
-        float across = Rise(column - 1, row, column + 1, row), along = Rise(column, row + 1, column, row - 1);
-        float facing = (SunDirection.Y - across * SunDirection.X - along * SunDirection.Z)
-            / MathF.Sqrt(1f + across * across + along * along);
-        return water[column, row] > 1f ? facing : SunDirection.Y;
+        float slopeX = SlopeBetween(column - 1, row, column + 1, row), slopeZ = SlopeBetween(column, row + 1, column, row - 1);
+        float sunlight = (SunDirection.Y - slopeX * SunDirection.X - slopeZ * SunDirection.Z)
+            / MathF.Sqrt(1f + slopeX * slopeX + slopeZ * slopeZ);
+        return water[column, row] > 1f ? sunlight : SunDirection.Y;
     });
 
     /// <summary>The slope between two grid points that are two steps apart.</summary>
-    float Rise(int column, int row, int toColumn, int toRow) =>
+    float SlopeBetween(int column, int row, int toColumn, int toRow) =>
         (heights[toColumn, toRow] - heights[column, row]) * (float)frame.Scale / (2 * MapField.Step);
 
     void PaintRelief(MapField light, double strength)
@@ -72,8 +72,8 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     void PaintStrayFlowers()
     {
         ILookup<int, Spot> flowers = Scatter(frame.Land, 3.2, 301)
-            .Where(point => Value(point, 15, 2) > 0.66f && ground.At(point) is { Fairway: > 6, Water: > 4, Green: > 6 })
-            .ToLookup(point => Math.Min((int)(3 * Value(point, 30, 3)), 2));
+            .Where(point => NoiseAt(point, 15, 2) > 0.66f && ground.At(point) is { Fairway: > 6, Water: > 4, Green: > 6 })
+            .ToLookup(point => Math.Min((int)(3 * NoiseAt(point, 30, 3)), 2));
         for (int i = 0; i < Petals.Length; i++) canvas.Dots(flowers[i], Petals[i], 0.62, 0.8);
     }
 
@@ -104,7 +104,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
 
     void PaintFairways(MapField light)
     {
-        const double Stripe = 5.5;
+        const double StripeWidth = 5.5;
         var fairways = new MapField(frame, point => ground.At(point).Fairway);
         canvas.Fill(fairways.Below(4.6f), MapCanvas.ToHex(palette["semirough"][0]));
         using SKPath mown = fairways.Below(0f);
@@ -114,26 +114,27 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
         foreach (Band fairway in ground.Fairways)
         {
             double widest = fairway.Points.Max(point => point.Extra!.Value) + 3;
-            for (double aside = Stripe / 2 - 8 * Stripe; aside < widest; aside += 2 * Stripe)
+            for (double offset = StripeWidth / 2 - 8 * StripeWidth; offset < widest; offset += 2 * StripeWidth)
             {
-                using SKPath stripe = frame.Path(Beside(fairway, aside), closed: false);
-                if (aside > -widest) canvas.Line(stripe, bright, Stripe, cap: SKStrokeCap.Butt);
+                using SKPath stripe = frame.Path(OffsetCenterLine(fairway, offset), closed: false);
+                if (offset > -widest) canvas.Line(stripe, bright, StripeWidth, cap: SKStrokeCap.Butt);
             }
         }
         PaintRelief(light, 0.7);
     }
 
     /// <summary>The middle of a fairway, moved to its left and drawn out beyond its round ends.</summary>
-    static IEnumerable<Spot> Beside(Band fairway, double aside)
+    static IEnumerable<Spot> OffsetCenterLine(Band fairway, double offset)
     {
         Spot[] points = fairway.Points;
         Spot first = points[0].Toward(points[1], -1.2 * points[0].Extra!.Value / points[0].DistanceTo(points[1]));
         Spot last = points[^1].Toward(points[^2], -1.2 * points[^1].Extra!.Value / points[^1].DistanceTo(points[^2]));
-        Spot[] way = [first, .. points, last];
-        for (int i = 0; i < way.Length; i++)
+        Spot[] centerLine = [first, .. points, last];
+        for (int i = 0; i < centerLine.Length; i++)
         {
-            (double sin, double cos) = Math.SinCos(way[Math.Max(i - 1, 0)].HeadingTo(way[Math.Min(i + 1, way.Length - 1)]));
-            yield return new Spot(way[i].X - cos * aside, way[i].Z + sin * aside);
+            (double sin, double cos) =
+                Math.SinCos(centerLine[Math.Max(i - 1, 0)].HeadingTo(centerLine[Math.Min(i + 1, centerLine.Length - 1)]));
+            yield return new Spot(centerLine[i].X - cos * offset, centerLine[i].Z + sin * offset);
         }
     }
 
@@ -142,15 +143,15 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
         var slopes = new MapField((column, row) =>
         {
             if (water[column, row] <= 7f || ground.At(MapField.PlaceOf(frame, column, row)).Tee <= 13) return 0;
-            float across = Rise(column - 1, row, column + 1, row), along = Rise(column, row + 1, column, row - 1);
-            return MathF.Sqrt(across * across + along * along);
+            float slopeX = SlopeBetween(column - 1, row, column + 1, row), slopeZ = SlopeBetween(column, row + 1, column, row - 1);
+            return MathF.Sqrt(slopeX * slopeX + slopeZ * slopeZ);
         });
         using SKPath cliffs = slopes.Above(CliffSlope, 700);
         if (cliffs.IsEmpty) return;
         canvas.Fill(cliffs, "#96705A");
         canvas.Line(cliffs, "#7C5A4C", 1.2);
         using SKAutoCanvasRestore clip = canvas.Clip(cliffs);
-        var stones = new MapField(frame, point => 0.7 * Value(point, 5.5, 4) + 0.3 * Value(point, 2.6, 5));
+        var stones = new MapField(frame, point => 0.7 * NoiseAt(point, 5.5, 4) + 0.3 * NoiseAt(point, 2.6, 5));
         canvas.Fill(stones.Above(0.36f), "#B98C66");
         canvas.Fill(stones.Above(0.48f), "#DDB585");
         canvas.Fill(stones.Above(0.6f), "#F3DBAE");

@@ -11,7 +11,7 @@ sealed class MapPacker : IPacker
         foreach (string file in sources.Files("courses", "hole-*.json"))
         {
             string course = file[..(file.LastIndexOf('/') + 1)] + "course.json", name = HolePacker.SceneOf(file) + "_MAP";
-            yield return new PackJob($"map {name}", 3, [file, course, CoursePalette.Shared, .. symbols], context =>
+            yield return new PackJob($"map {name}", 3, [file, course, CoursePalette.SharedFile, .. symbols], context =>
             {
                 if (new HoleSource(context, file).Read() is not { } hole) return;
                 var drawings = new MapSymbols(symbol => context.ReadText($"{SymbolsFolder}/{symbol}.svg"));

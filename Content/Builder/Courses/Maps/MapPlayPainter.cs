@@ -48,19 +48,19 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
 
     void PaintGreen()
     {
-        const double Check = 3;
+        const double CheckSize = 3;
         using SKPath green = frame.Path(ground.GreenEdge.Points, closed: true);
         canvas.Line(green, "#86BE50", 5.4);
         canvas.Fill(green, "#CEE57A");
         using (canvas.Clip(green))
         {
             SKRect box = green.Bounds;
-            float size = (float)(Check * frame.Scale), reach = MathF.Max(box.Width, box.Height);
+            float size = (float)(CheckSize * frame.Scale), extent = MathF.Max(box.Width, box.Height);
             canvas.Skia.Translate(box.MidX, box.MidY);
             canvas.Skia.RotateDegrees(34f);
             using var checks = new SKPathBuilder();
-            for (int row = -(int)(reach / size); row * size < reach; row++)
-                for (int column = -(int)(reach / size); column * size < reach; column++)
+            for (int row = -(int)(extent / size); row * size < extent; row++)
+                for (int column = -(int)(extent / size); column * size < extent; column++)
                     if ((row + column & 1) == 0) checks.AddRect(SKRect.Create(column * size, row * size, size, size));
             canvas.Fill(checks.Detach(), "#A9D168", 0.62);
         }
@@ -70,12 +70,12 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
     void PaintTee(Spot tee, string color)
     {
         using var restore = new SKAutoCanvasRestore(canvas.Skia);
-        canvas.Skia.Translate(frame.At(tee));
-        canvas.Skia.RotateRadians((float)tee.HeadingTo(ground.Aim));
+        canvas.Skia.Translate(frame.ToMap(tee));
+        canvas.Skia.RotateRadians((float)tee.HeadingTo(ground.AimPoint));
         canvas.Skia.Scale((float)Math.Max(1, 1.25 / frame.Scale)); // large enough to be found on the map of a long hole
         float unit = (float)frame.Scale;
-        Box(5f, 6f, 3f, "#6FAE49");
-        Box(3.7f, 4.7f, 2f, "#CEE57A");
+        PaintBox(5f, 6f, 3f, "#6FAE49");
+        PaintBox(3.7f, 4.7f, 2f, "#CEE57A");
         foreach (float side in (ReadOnlySpan<float>)[-2.2f, 2.2f])
         {
             using var marker = new SKPathBuilder();
@@ -83,7 +83,7 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
             canvas.Fill(marker.Detach(), color);
         }
 
-        void Box(float halfWidth, float halfLength, float corner, string grass)
+        void PaintBox(float halfWidth, float halfLength, float corner, string grass)
         {
             using var box = new SKPathBuilder();
             (float x, float y) = (halfWidth * unit, halfLength * unit);
@@ -110,7 +110,7 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
         foreach (Spot stop in stops[1..^1])
         {
             using var ring = new SKPathBuilder();
-            ring.AddCircle(frame.At(stop).X, frame.At(stop).Y, 4.6f);
+            ring.AddCircle(frame.ToMap(stop).X, frame.ToMap(stop).Y, 4.6f);
             canvas.Line(ring.Detach(), Cream, 2.2 / frame.Scale);
         }
     }

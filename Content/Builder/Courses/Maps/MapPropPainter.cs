@@ -23,31 +23,31 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
         foreach (HoleFile.Prop prop in design.File.Props.Where(prop => prop.Line is not null)) PaintLine(prop);
         (Spot Place, string Kind, double Crown)[] trees =
         [
-            .. design.Trees.Select(tree => (tree.Place, tree.Name, tree.Crown)),
-            .. Woods().Select(tree => (tree.Place, tree.Kind, TreeKind.All[tree.Kind].Crown * tree.Size)),
+            .. design.Trees.Select(tree => (tree.Position, tree.Name, tree.CrownRadius)),
+            .. FindWoodTrees().Select(tree => (tree.Place, tree.Kind, TreeKind.All[tree.Kind].CrownRadius * tree.Size)),
         ];
         // Crowns are a little larger than life, so that they read on small maps.
-        double larger = Math.Clamp(1.85 / frame.Scale, 1.12, 1.5);
-        PaintTreeShadows(trees, larger);
+        double crownScale = Math.Clamp(1.85 / frame.Scale, 1.12, 1.5);
+        PaintTreeShadows(trees, crownScale);
 
         Thing[] things =
         [
-            .. trees.Select(tree => new Thing(tree.Kind, frame.At(tree.Place), (float)(tree.Crown * frame.Scale * larger), 0f)),
+            .. trees.Select(tree => new Thing(tree.Kind, frame.ToMap(tree.Place), (float)(tree.Crown * frame.Scale * crownScale), 0f)),
             .. design.File.Props.Where(prop => prop.At is not null).Select(prop =>
-                new Thing(prop.Is, frame.At(prop.At!.Value), (float)(prop.Size * Math.Max(frame.Scale, 1.3)), (float)prop.Turn)),
+                new Thing(prop.Is, frame.ToMap(prop.At!.Value), (float)(prop.Size * Math.Max(frame.Scale, 1.3)), (float)prop.Turn)),
         ];
-        Dictionary<string, SKPaint> leaves = TreeKind.All.Keys.Where(palette.Has)
-            .ToDictionary(kind => kind, kind => Leaves(palette[kind][1]));
+        Dictionary<string, SKPaint> leafTints = TreeKind.All.Keys.Where(palette.HasOwn)
+            .ToDictionary(kind => kind, kind => CreateLeafTint(palette[kind][1]));
         foreach (Thing thing in things.OrderBy(thing => thing.Foot.Y))
         {
             if (!TreeKind.All.ContainsKey(thing.Symbol)) PaintShadow(thing);
-            symbols.Draw(canvas.Skia, thing.Symbol, thing.Foot, thing.Size, thing.Turn, leaves.GetValueOrDefault(thing.Symbol));
+            symbols.Draw(canvas.Skia, thing.Symbol, thing.Foot, thing.Size, thing.Turn, leafTints.GetValueOrDefault(thing.Symbol));
         }
-        foreach (SKPaint paint in leaves.Values) paint.Dispose();
+        foreach (SKPaint paint in leafTints.Values) paint.Dispose();
     }
 
     /// <summary>Tints a drawing with the course's leaf colour but keeps its shading.</summary>
-    static SKPaint Leaves(Color color)
+    static SKPaint CreateLeafTint(Color color)
     {
         const float Lightest = 0.7f;
         (float r, float g, float b) = (color.R / Lightest, color.G / Lightest, color.B / Lightest);
@@ -62,7 +62,7 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
     }
 
     /// <summary>The forest beyond the bounds, whose trees aren't listed in the hole's file.</summary>
-    IEnumerable<(Spot Place, string Kind, double Size)> Woods()
+    IEnumerable<(Spot Place, string Kind, double Size)> FindWoodTrees()
     {
         double gap = Math.Max(8.6, 12.5 / frame.Scale);
         HoleFile.Wilds wild = design.File.Wild;
@@ -74,27 +74,28 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
                 double x = (column + (row & 1) * 0.5 + 0.5 * Noise.Hash(column, row, 901)) * gap;
                 double z = (row + 0.5 * Noise.Hash(column, row, 902)) * gap;
                 GroundPlace place = ground.At(x, z);
-                double outside = place.Bounds, cover = wild.Cover * (0.72 + 0.28 * Curve.Smooth(0, 30, outside)) + 0.12;
+                double outside = place.Bounds, cover = wild.Cover * (0.72 + 0.28 * Curve.SmoothStep(0, 30, outside)) + 0.12;
                 float clearing = Noise.Layers((float)x / 70f, (float)z / 70f, 3, design.File.Hole);
                 if (outside < 3 || (clearing - 0.5f) * 1.8f + 0.5f > cover) continue;
-                if (place is { Water: < 5 } or { Path: < 4 } or { Fairway: < 12 } || ground.Meadow(x, z).Distance < 3) continue;
+                if (place is { Water: < 5 } or { Path: < 4 } or { Fairway: < 12 } || ground.FindNearestMeadow(x, z).Distance < 3) continue;
                 double kind = 0.6 * Noise.Value((float)x / 50f, (float)z / 50f, 930) + 0.4 * Noise.Hash(column, row, 905);
-                yield return (new Spot(x, z), HolePlanting.Pick(wild.Of, kind), 0.95 + 0.5 * Noise.Hash(column, row, 904));
+                yield return (new Spot(x, z), HolePlanting.PickKind(wild.Of, kind), 0.95 + 0.5 * Noise.Hash(column, row, 904));
             }
         }
     }
 
     /// <summary>All shadows are one shape: where they overlap they are no darker.</summary>
-    void PaintTreeShadows(IEnumerable<(Spot Place, string Kind, double Crown)> trees, double larger)
+    void PaintTreeShadows(IEnumerable<(Spot Place, string Kind, double Crown)> trees, double crownScale)
     {
         using var shadows = new SKPathBuilder { FillType = SKPathFillType.Winding };
         foreach ((Spot point, string kind, double crown) in trees)
         {
             TreeKind tree = TreeKind.All[kind];
-            float reach = (float)(crown * frame.Scale * larger), length = (float)(tree.Height / tree.Crown * crown * frame.Scale);
-            SKPoint foot = frame.At(point);
+            float radius = (float)(crown * frame.Scale * crownScale),
+                length = (float)(tree.Height / tree.CrownRadius * crown * frame.Scale);
+            SKPoint foot = frame.ToMap(point);
             for (int i = 0; i <= 4; i++)
-                shadows.AddCircle(foot.X + ShadowDirection.X * length * i / 4, foot.Y + ShadowDirection.Y * length * i / 4, reach);
+                shadows.AddCircle(foot.X + ShadowDirection.X * length * i / 4, foot.Y + ShadowDirection.Y * length * i / 4, radius);
         }
         canvas.Fill(shadows.Detach(), Shadow, 0.34);
     }
@@ -109,8 +110,8 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
         int steps = Math.Max(1, (int)length);
         for (int i = 1; i <= steps; i++)
         {
-            float fraction = length * i / steps;
-            var at = new SKPoint(thing.Foot.X + ShadowDirection.X * fraction, thing.Foot.Y + ShadowDirection.Y * fraction);
+            float offset = length * i / steps;
+            var at = new SKPoint(thing.Foot.X + ShadowDirection.X * offset, thing.Foot.Y + ShadowDirection.Y * offset);
             symbols.Draw(canvas.Skia, thing.Symbol, at, thing.Size, thing.Turn, dark);
         }
         canvas.Skia.Restore();

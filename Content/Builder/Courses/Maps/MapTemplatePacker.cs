@@ -38,10 +38,10 @@ sealed class MapTemplatePacker : IPacker
     static XElement Hole(HoleFile hole)
     {
         var frame = new MapFrame(new HoleGround(hole));
-        SKPoint cup = frame.At(hole.Green.At);
+        SKPoint cup = frame.ToMap(hole.Green.At);
         return Group($"H{hole.Hole:00}", hole.Tees.Select(tee =>
         {
-            SKPoint at = frame.At(tee.Value);
+            SKPoint at = frame.ToMap(tee.Value);
             return new XElement("node", new XAttribute("name", tee.Key),
                 new XAttribute("rect", $"{at.X - MarkSize / 2f:0} {at.Y - MarkSize / 2f:0} {MarkSize} {MarkSize}"),
                 new XElement("Leaf", new XAttribute("Radius", $"{MarkSize / 2} {MarkSize / 2}"), new XAttribute("Face", "clear"),

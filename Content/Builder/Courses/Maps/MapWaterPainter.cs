@@ -11,7 +11,8 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
         if (water.Below(0f).IsEmpty) return;
         canvas.Fill(water.Below(1.9f), "#D8C583");
         canvas.Fill(water.Below(0.9f), "#F0DDA6");
-        foreach ((float depth, string color) in DepthColors) canvas.Fill(water.Below(depth), palette.Has("water") ? Own(depth) : color);
+        foreach ((float depth, string color) in DepthColors)
+            canvas.Fill(water.Below(depth), palette.HasOwn("water") ? MixOwnColor(depth) : color);
 
         var swell = new MapField(canvas.Frame, point =>
             ground.At(point).Water < -15 ? Noise.Value((float)point.X / 34f, (float)point.Z / 15f, 61) : 0);
@@ -27,12 +28,12 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
     {
         var banks = new MapField(canvas.Frame, point => Blending.Smooth(-1f, -7f, (float)ground.At(point).Water)
             * Noise.Layers((float)point.X / 22f, (float)point.Z / 15f, 3, 62));
-        foreach ((float above, string color) in (ReadOnlySpan<(float, string)>)[(0.62f, "#D5E4F3"), (0.66f, "#F1F6FC"), (0.74f, "#FFFFFF")])
-            canvas.Fill(banks.Above(above - 0.25f * fraction, 20), color, 0.95);
+        foreach ((float level, string color) in (ReadOnlySpan<(float, string)>)[(0.62f, "#D5E4F3"), (0.66f, "#F1F6FC"), (0.74f, "#FFFFFF")])
+            canvas.Fill(banks.Above(level - 0.25f * fraction, 20), color, 0.95);
     }
 
     /// <summary>The course's own blue at a depth.</summary>
-    string Own(float depth) => MapCanvas.ToHex(Color.Lerp(palette["water"][1], palette["water"][0], MathF.Min(-depth / 10f, 1f)));
+    string MixOwnColor(float depth) => MapCanvas.ToHex(Color.Lerp(palette["water"][1], palette["water"][0], MathF.Min(-depth / 10f, 1f)));
 
     void PaintGlints()
     {
@@ -42,9 +43,9 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
             for (int column = 0; column * Gap * 2 < MapFrame.Width; column++)
             {
                 float x = column * Gap * 2 + 24 * Noise.Hash(column, row, 1), y = row * Gap + 10 * Noise.Hash(column, row, 2);
-                Spot point = canvas.Frame.Place(x, y);
+                Spot point = canvas.Frame.ToGround(x, y);
                 if (Noise.Hash(column, row, 3) > 0.5f || ground.At(point).Water > -6) continue;
-                Spot end = canvas.Frame.Place(x + 4 + 7 * Noise.Hash(column, row, 4), y);
+                Spot end = canvas.Frame.ToGround(x + 4 + 7 * Noise.Hash(column, row, 4), y);
                 canvas.Line(canvas.Frame.Path([point, end], closed: false), "#DFF8F2", 1.3 / canvas.Frame.Scale, 0.6);
             }
         }

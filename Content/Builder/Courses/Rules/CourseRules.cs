@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
 {
     /// <summary>The pars of nine holes, in order of size.</summary>
-    static readonly int[] Nine = [3, 3, 4, 4, 4, 4, 4, 5, 5];
+    static readonly int[] ParsOfNine = [3, 3, 4, 4, 4, 4, 4, 5, 5];
 
     public void Check()
     {
@@ -12,9 +12,9 @@ sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
         for (int i = 0; i < Math.Min(course.Holes.Length, holes.Length); i++)
         {
             HoleFile hole = holes[i];
-            var wanted = new CourseFile.Entry(hole.Hole, $"{course.Course}H{hole.Hole:00}", $"hole-{hole.Hole:00}.json", hole.Name,
+            var expected = new CourseFile.Entry(hole.Hole, $"{course.Course}H{hole.Hole:00}", $"hole-{hole.Hole:00}.json", hole.Name,
                 hole.Par, Length(hole, "T1"), Length(hole, "T2"), hole.Index, hole.Light);
-            faults.Need(course.Holes[i] == wanted, $"holes[{i}]", $"must be {wanted}, as in the hole's own file");
+            faults.Need(course.Holes[i] == expected, $"holes[{i}]", $"must be {expected}, as in the hole's own file");
         }
         faults.Need(course.Par == holes.Sum(hole => hole.Par), "par", $"the holes' pars add up to {holes.Sum(hole => hole.Par)}");
         CheckLength("T1", course.T1);
@@ -22,10 +22,10 @@ sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
         CheckBalance();
     }
 
-    void CheckLength(string tee, int told)
+    void CheckLength(string tee, int statedLength)
     {
         int length = holes.Sum(hole => Length(hole, tee));
-        faults.Need(told == length, tee, $"the holes' lengths add up to {length}");
+        faults.Need(statedLength == length, tee, $"the holes' lengths add up to {length}");
     }
 
     static int Length(HoleFile hole, string tee) => (int)Math.Round(hole.LengthFrom(tee));
@@ -33,9 +33,9 @@ sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
     void CheckBalance()
     {
         if (holes.Length != 18) return;
-        bool balanced = holes.Chunk(9).All(nine => nine.Select(hole => hole.Par).Order().SequenceEqual(Nine));
-        faults.Need(balanced, "holes", "each nine needs two par 3s, five par 4s and two par 5s");
-        bool ranked = holes.Select(hole => hole.Index).Order().SequenceEqual(Enumerable.Range(1, 18));
-        faults.Need(ranked, "holes", "each stroke index from 1 to 18 must be used exactly once");
+        bool isBalanced = holes.Chunk(9).All(nine => nine.Select(hole => hole.Par).Order().SequenceEqual(ParsOfNine));
+        faults.Need(isBalanced, "holes", "each nine needs two par 3s, five par 4s and two par 5s");
+        bool isRanked = holes.Select(hole => hole.Index).Order().SequenceEqual(Enumerable.Range(1, 18));
+        faults.Need(isRanked, "holes", "each stroke index from 1 to 18 must be used exactly once");
     }
 }

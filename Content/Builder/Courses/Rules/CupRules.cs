@@ -6,33 +6,34 @@ sealed class CupRules(HoleGround ground, HoleFaults faults)
     const string Entry = "green.cups";
     const int Directions = 12;
 
-    static readonly double[] Rings = [0, 1.5, 3, 4];
+    static readonly double[] Radii = [0, 1.5, 3, 4];
 
     public void Check()
     {
         Spot[] cups = ground.File.Green.Cups;
-        double[] room = Array.ConvertAll(cups, cup => -ground.Green(cup.X, cup.Z));
+        double[] distancesToEdge = Array.ConvertAll(cups, cup => -ground.DistanceToGreen(cup.X, cup.Z));
         for (int i = 0; i < cups.Length; i++)
         {
             Spot cup = cups[i];
-            faults.Need(room[i] >= 4, Entry, $"H{i + 1} is {room[i]:0.0} m from the edge; it needs at least 4 m");
+            faults.Need(distancesToEdge[i] >= 4, Entry, $"H{i + 1} is {distancesToEdge[i]:0.0} m from the edge; it needs at least 4 m");
             faults.Need(ground.At(cup) is { Bunker: >= 7, Water: >= 7 }, Entry, $"H{i + 1} has sand or water within 7 m");
-            double slope = SlopeAround(cup);
+            double slope = MaxSlopeAround(cup);
             faults.Need(slope < 0.02, Entry, $"the green slopes by {slope * 100:0.0} % around H{i + 1}; it must be less than 2 %");
             for (int j = 0; j < i; j++) faults.Need(cups[j].DistanceTo(cup) >= 3, Entry, $"H{j + 1} and H{i + 1} are less than 3 m apart");
         }
-        faults.Need(room.Take(3).Sum() > room.Skip(3).Sum() - 1.5, Entry, "the first three cups need more room than the last three");
+        faults.Need(distancesToEdge.Take(3).Sum() > distancesToEdge.Skip(3).Sum() - 1.5, Entry,
+            "the first three cups need more room than the last three");
     }
 
-    double SlopeAround(Spot cup)
+    double MaxSlopeAround(Spot cup)
     {
         double steepest = 0;
-        foreach (double ring in Rings)
+        foreach (double radius in Radii)
         {
             for (int i = 0; i < Directions; i++)
             {
                 (double sin, double cos) = Math.SinCos(i * Math.Tau / Directions);
-                steepest = Math.Max(steepest, HoleGround.SlopeOf(ground.GreenHeight, cup.X + ring * cos, cup.Z + ring * sin, 0.2));
+                steepest = Math.Max(steepest, HoleGround.SlopeOf(ground.GreenHeight, cup.X + radius * cos, cup.Z + radius * sin, 0.2));
             }
         }
         return steepest;

@@ -36,8 +36,8 @@ sealed class CurveRules(HoleFile hole, HoleFaults faults)
         {
             if (line[i].Extra is not { } width) continue;
             double turn = Math.Abs(Math.IEEERemainder(line[i].HeadingTo(line[i + 1]) - line[i - 1].HeadingTo(line[i]), Math.Tau));
-            bool wide = turn < 1e-6 || line[i - 1].DistanceTo(line[i]) / turn > width;
-            faults.Need(wide, entry, $"the bend at {line[i]} is tighter than the line is wide");
+            bool isWide = turn < 1e-6 || line[i - 1].DistanceTo(line[i]) / turn > width;
+            faults.Need(isWide, entry, $"the bend at {line[i]} is tighter than the line is wide");
         }
     }
 
@@ -48,12 +48,13 @@ sealed class CurveRules(HoleFile hole, HoleFaults faults)
         {
             int last = closed && i == 0 ? ends.Length - 2 : ends.Length - 1; // the first segment of an outline meets the last one
             for (int j = i + 2; j < last; j++)
-                if (Cross(ends[i], ends[i + 1], ends[j], ends[j + 1])) return true;
+                if (SegmentsCross(ends[i], ends[i + 1], ends[j], ends[j + 1])) return true;
         }
         return false;
     }
 
-    static bool Cross(Spot a, Spot b, Spot c, Spot d) => Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
+    static bool SegmentsCross(Spot a, Spot b, Spot c, Spot d) =>
+        SideOfLine(a, b, c) * SideOfLine(a, b, d) < 0 && SideOfLine(c, d, a) * SideOfLine(c, d, b) < 0;
 
-    static double Side(Spot from, Spot to, Spot point) => (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
+    static double SideOfLine(Spot from, Spot to, Spot point) => (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
 }

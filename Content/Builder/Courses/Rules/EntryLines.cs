@@ -12,12 +12,12 @@ sealed class EntryLines
     {
         byte[] bytes = Encoding.UTF8.GetBytes(json);
         var reader = new Utf8JsonReader(bytes);
-        (int line, int counted, string entry, int element) = (1, 0, "", 0);
+        (int line, int countedUntil, string entry, int element) = (1, 0, "", 0);
         while (reader.Read())
         {
             int start = (int)reader.TokenStartIndex;
-            line += bytes.AsSpan(counted, start - counted).Count((byte)'\n');
-            counted = start;
+            line += bytes.AsSpan(countedUntil, start - countedUntil).Count((byte)'\n');
+            countedUntil = start;
             if (reader.CurrentDepth == 1 && reader.TokenType == JsonTokenType.PropertyName)
             {
                 (entry, element) = (reader.GetString()!, 0);

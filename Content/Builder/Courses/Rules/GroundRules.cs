@@ -11,10 +11,10 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
         {
             (double x, double z, _) = ground.GreenEdge.Points[i];
             CheckBend(x, z, "green.edge");
-            foreach (double aside in (double[])[-3, 3])
+            foreach (double offset in (double[])[-3, 3])
             {
-                CheckBend(x + aside, z, "green.edge");
-                CheckBend(x, z + aside, "green.edge");
+                CheckBend(x + offset, z, "green.edge");
+                CheckBend(x, z + offset, "green.edge");
             }
         }
     }
@@ -33,30 +33,30 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
     {
         for (int i = 0; i < fairway.Points.Length; i++)
         {
-            (double center, double z, double? width) = fairway.Points[i];
+            (double centerX, double z, double? width) = fairway.Points[i];
             foreach (double side in (double[])[-0.7, 0, 0.7])
             {
-                GroundPlace place = ground.At(center + side * width!.Value, z);
+                GroundPlace place = ground.At(centerX + side * width!.Value, z);
                 if (place is not { Fairway: < 0, Bunker: > 2, Green: > 0 }) continue;
-                double slope = ground.Slope(center + side * width.Value, z, 1);
+                double slope = ground.SlopeAt(centerX + side * width.Value, z, 1);
                 faults.Need(slope < 0.42, entry, $"the fairway is too steep at {place}: {slope * 100:0} %");
                 faults.Need(place.Height > 0.45, entry, $"the fairway is too low at {place}");
             }
             if (i % 2 == 0)
-                foreach (double side in (double[])[-0.6, 0, 0.6]) CheckBend(center + side * width!.Value, z, entry);
+                foreach (double side in (double[])[-0.6, 0, 0.6]) CheckBend(centerX + side * width!.Value, z, entry);
         }
     }
 
     /// <summary>Checks that two neighbouring facets of the ground, each two metres long, differ by less than ten degrees.</summary>
     void CheckBend(double x, double z, string entry)
     {
-        const double Facet = 2, MostBend = 0.17;
+        const double FacetLength = 2, MaxBend = 0.17;
         GroundPlace place = ground.At(x, z);
         if (place is not { Bunker: > 2.5, Water: > 3.5 }) return;
-        double twice = 2 * place.Height;
-        double across = Math.Abs(ground.Height(x + Facet, z) + ground.Height(x - Facet, z) - twice);
-        double along = Math.Abs(ground.Height(x, z + Facet) + ground.Height(x, z - Facet) - twice);
-        double bend = Math.Max(across, along) / Facet;
-        faults.Need(bend < MostBend, entry, $"the ground bends too sharply at {place}: {Math.Atan(bend) * 180 / Math.PI:0} degrees");
+        double doubleHeight = 2 * place.Height;
+        double bendX = Math.Abs(ground.HeightAt(x + FacetLength, z) + ground.HeightAt(x - FacetLength, z) - doubleHeight);
+        double bendZ = Math.Abs(ground.HeightAt(x, z + FacetLength) + ground.HeightAt(x, z - FacetLength) - doubleHeight);
+        double bend = Math.Max(bendX, bendZ) / FacetLength;
+        faults.Need(bend < MaxBend, entry, $"the ground bends too sharply at {place}: {Math.Atan(bend) * 180 / Math.PI:0} degrees");
     }
 }

@@ -15,11 +15,11 @@ sealed class HoleFaults
         foreach (HoleFault fault in found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
     }
 
-    public void Need(bool holds, string entry, string fault)
+    public void Need(bool isMet, string entry, string message)
     {
-        if (!holds && new HoleFault(entry, fault) is var made && !found.Contains(made)) found.Add(made);
+        if (!isMet && new HoleFault(entry, message) is var fault && !found.Contains(fault)) found.Add(fault);
     }
 
-    public void Within(double value, double min, double max, string entry, string what) =>
+    public void NeedWithin(double value, double min, double max, string entry, string what) =>
         Need(value >= min && value <= max, entry, $"{what} is {value:0.##}, not between {min:0.##} and {max:0.##}");
 }

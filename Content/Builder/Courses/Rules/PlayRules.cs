@@ -25,11 +25,11 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
 
     void CheckLengths()
     {
-        faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 must be at 0, 0 and aim along z");
+        faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.AimPoint.X) < 0.5, "tees", "T1 must be at 0, 0 and aim along z");
         (double min, double max) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
         foreach ((string name, Spot tee) in hole.Tees)
-            faults.Within(hole.LengthFrom(name), min, max, "par", $"the length from {name} for par {hole.Par}");
-        faults.Within(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the distance between the tees");
+            faults.NeedWithin(hole.LengthFrom(name), min, max, "par", $"the length from {name} for par {hole.Par}");
+        faults.NeedWithin(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the distance between the tees");
     }
 
     void CheckLandings()
@@ -40,8 +40,8 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         {
             foreach ((double reach, double room) in Drivers)
             {
-                bool lands = hole.LengthFrom(name) <= reach * 1.03 || HasLanding(tee, reach, room);
-                faults.Need(lands, "fairways", $"a {reach} m drive from {name} finds no fairway to land on");
+                bool hasLanding = hole.LengthFrom(name) <= reach * 1.03 || HasLanding(tee, reach, room);
+                faults.Need(hasLanding, "fairways", $"a {reach} m drive from {name} finds no fairway to land on");
             }
         }
     }
@@ -50,7 +50,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     bool HasLanding(Spot tee, double reach, double room)
     {
         const double Step = 1.5;
-        double heading = tee.HeadingTo(ground.Aim);
+        double heading = tee.HeadingTo(ground.AimPoint);
         for (double length = reach; length >= reach * 0.75; length -= 5)
         {
             double width = 0;
@@ -73,53 +73,53 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         var shots = new Dictionary<string, List<double>>();
         foreach ((string name, double drive, double fairway) in Plans)
         {
-            Spot[] way = [hole.Tees["T1"], .. hole.Plays[name], hole.Green.At];
+            Spot[] stops = [hole.Tees["T1"], .. hole.Plays[name], hole.Green.At];
             shots[name] = [];
-            for (int i = 0; i + 1 < way.Length; i++)
+            for (int i = 0; i + 1 < stops.Length; i++)
             {
-                (Spot from, Spot to, string shot) = (way[i], way[i + 1], $"{name} shot {i + 1}");
+                (Spot from, Spot to, string shot) = (stops[i], stops[i + 1], $"{name} shot {i + 1}");
                 double length = from.DistanceTo(to);
                 shots[name].Add(Math.Round(length));
                 faults.Need(length <= (i == 0 ? drive : fairway) + 0.5, "plays", $"{shot} is {length:0} m, too far");
-                if (design.TreeInFlight(from, to) is { } tree) faults.Need(false, "plays", $"{shot} hits {tree}");
+                if (design.FindTreeInFlight(from, to) is { } tree) faults.Need(false, "plays", $"{shot} hits {tree}");
                 faults.Need(design.IsDry(from, to), "plays",
-                    $"{shot} doesn't clear the water, which ends {design.Carry(from, to):0} m along its {length:0} m");
-                if (i + 2 == way.Length) continue;
+                    $"{shot} doesn't clear the water, which ends {design.RequiredCarry(from, to):0} m along its {length:0} m");
+                if (i + 2 == stops.Length) continue;
                 faults.Need(ground.At(to) is { Fairway: < -3 } or { Green: < 0 }, "plays", $"{shot} misses the fairway");
                 faults.Need(ground.At(to).Bunker > 3, "plays", $"{shot} ends in sand");
             }
-            faults.Need(way.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} plan has too many shots");
+            faults.Need(stops.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} plan has too many shots");
         }
-        bool pays = shots["bold"].Count < shots["safe"].Count || shots["bold"][^1] <= shots["safe"][^1] - 25;
-        faults.Need(pays, "plays", "the bold plan gains too little");
+        bool isWorthwhile = shots["bold"].Count < shots["safe"].Count || shots["bold"][^1] <= shots["safe"][^1] - 25;
+        faults.Need(isWorthwhile, "plays", "the bold plan gains too little");
     }
 
     /// <summary>Checks that a 200 m driver can get nearer to the green from every sensible place without landing in water.</summary>
     void CheckNextShots()
     {
         const double Reach = 183;
-        List<Spot> places = [.. Places().Where(point => ground.At(point) is { Water: > 3, Bunker: > 0 })];
+        List<Spot> points = [.. SampleFairwayPoints().Where(point => ground.At(point) is { Water: > 3, Bunker: > 0 })];
         Spot green = hole.Green.At;
-        foreach (Spot from in places)
+        foreach (Spot from in points)
         {
-            double left = from.DistanceTo(green);
-            if (left < 25) continue;
-            bool goesOn = left <= Reach && design.IsDry(from, green);
-            for (int i = 0; i < places.Count && !goesOn; i += 3)
+            double distanceLeft = from.DistanceTo(green);
+            if (distanceLeft < 25) continue;
+            bool canGoOn = distanceLeft <= Reach && design.IsDry(from, green);
+            for (int i = 0; i < points.Count && !canGoOn; i += 3)
             {
-                bool nearer = from.DistanceTo(places[i]) is >= 40 and <= Reach && places[i].DistanceTo(green) < left - 25;
-                goesOn = nearer && design.IsDry(from, places[i]);
+                bool isNearer = from.DistanceTo(points[i]) is >= 40 and <= Reach && points[i].DistanceTo(green) < distanceLeft - 25;
+                canGoOn = isNearer && design.IsDry(from, points[i]);
             }
-            faults.Need(goesOn, "fairways", $"no shot from {from} leads on without water in its way");
+            faults.Need(canGoOn, "fairways", $"no shot from {from} leads on without water in its way");
         }
         foreach ((string name, Spot tee) in hole.Tees)
         {
-            bool IsEasy(Spot to) => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.Carry(tee, to) <= 170;
-            faults.Need(IsEasy(green) || places.Exists(IsEasy), "tees", $"every shot from {name} must carry more than 170 m of water");
+            bool IsEasy(Spot to) => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.RequiredCarry(tee, to) <= 170;
+            faults.Need(IsEasy(green) || points.Exists(IsEasy), "tees", $"every shot from {name} must carry more than 170 m of water");
         }
     }
 
-    IEnumerable<Spot> Places()
+    IEnumerable<Spot> SampleFairwayPoints()
     {
         foreach (Band fairway in ground.Fairways)
         {
@@ -145,9 +145,10 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
             if (hole.Plays["safe"] is [var safe, ..]) NeedSight("safe landing place", safe, 0.5);
             if (hole.Plays["bold"] is [var bold, ..]) NeedSight("bold landing place", bold, 1.5);
 
-            void NeedSight(string what, Spot point, double up)
+            void NeedSight(string what, Spot point, double visibleHeight)
             {
-                if (design.Hides(tee, point, up) is { } cover) faults.Need(false, "tees", $"{cover} hides the {what} from {name}");
+                if (design.FindObstruction(tee, point, visibleHeight) is { } obstruction)
+                    faults.Need(false, "tees", $"{obstruction} hides the {what} from {name}");
             }
         }
     }

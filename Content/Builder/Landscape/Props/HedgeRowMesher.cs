@@ -5,8 +5,8 @@ namespace Plumefrolic.Content;
 /// <summary>Builds rows of hedges on fields whose plants stand in rows, such as tea.</summary>
 sealed class HedgeRowMesher(GroundPlan plan)
 {
-    const float Gap = 3.1f;
-    const float Step = 2.8f;
+    const float RowSpacing = 3.1f;
+    const float PointSpacing = 2.8f;
     const int MinHedgePoints = 4;
 
     /// <summary>The cross-section of a hedge: metres from its middle, metres above the ground, and brightness.</summary>
@@ -24,13 +24,13 @@ sealed class HedgeRowMesher(GroundPlan plan)
         Vector2 along = new(sin, cos), aside = new(cos, -sin);
         Box box = edge.Box;
         var center = new Vector2((float)(box.MinX + box.MaxX) / 2f, (float)(box.MinZ + box.MaxZ) / 2f);
-        float reach = new Vector2((float)(box.MaxX - box.MinX), (float)(box.MaxZ - box.MinZ)).Length() / 2f;
+        float radius = new Vector2((float)(box.MaxX - box.MinX), (float)(box.MaxZ - box.MinZ)).Length() / 2f;
         var hedge = new List<Vector2>();
-        for (float row = -reach; row < reach; row += Gap)
-            for (float at = -reach; at < reach + Step; at += Step)
+        for (float row = -radius; row < radius; row += RowSpacing)
+            for (float distance = -radius; distance < radius + PointSpacing; distance += PointSpacing)
             {
-                Vector2 point = center + aside * row + along * at;
-                if (at < reach && edge.Distance(point.X, point.Y) < -1 && IsFree(point))
+                Vector2 point = center + aside * row + along * distance;
+                if (distance < radius && edge.Distance(point.X, point.Y) < -1 && IsFree(point))
                 {
                     hedge.Add(point);
                     continue;
@@ -41,8 +41,9 @@ sealed class HedgeRowMesher(GroundPlan plan)
         return mesh.Build(field.Of);
     }
 
-    bool IsFree(Vector2 point) => plan.Fairway(point) > 4f && plan.Green(point) > 5f && plan.Bunker(point) > 2f && plan.Water(point) > 2f
-        && plan.Path(point) > 1.2f;
+    bool IsFree(Vector2 point) => plan.DistanceToFairway(point) > 4f && plan.DistanceToGreen(point) > 5f
+        && plan.DistanceToBunker(point) > 2f && plan.DistanceToWater(point) > 2f
+        && plan.DistanceToPath(point) > 1.2f;
 
     void Add(MeshBuilder mesh, List<Vector2> hedge, Vector2 aside, Color[] colors)
     {
@@ -56,7 +57,7 @@ sealed class HedgeRowMesher(GroundPlan plan)
                 Vector2 point = hedge[i] + aside * beside * lump;
                 Vector3 normal = Vector3.Normalize(new Vector3(aside.X * beside, 0.3f + up, aside.Y * beside));
                 Color color = Color.Lerp(colors[2], colors[1], light * (0.7f + 0.3f * lump));
-                mesh.Vertex(new Vector3(point.X, plan.Height(point) + up * lump, point.Y), normal, color);
+                mesh.Vertex(new Vector3(point.X, plan.HeightAt(point) + up * lump, point.Y), normal, color);
             }
             if (i == 0) continue;
             for (int side = first; side < first + Profile.Length - 1; side++)

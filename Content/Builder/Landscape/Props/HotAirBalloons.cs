@@ -11,7 +11,7 @@ static class HotAirBalloons
         Color.Parse("FF9A3C"),
     ];
 
-    public static void Balloon(PropBuilder prop) => Fly(prop, Vector3.Zero, 1f, prop.Number);
+    public static void Balloon(PropBuilder prop) => AddBalloon(prop, Vector3.Zero, 1f, prop.Number);
 
     /// <summary>A round deck with five stalls, pennants between the ropes, and a ladder.</summary>
     public static void Market(PropBuilder prop)
@@ -31,14 +31,14 @@ static class HotAirBalloons
         for (int i = 0; i < Balloons.MarketBalloons.Length; i++)
         {
             (Vector3 foot, float size) = Balloons.MarketBalloons[i];
-            Fly(prop, foot, size, i);
+            AddBalloon(prop, foot, size, i);
             Vector3 edge = i == 0 ? Vector3.Zero : Vector3.Normalize(foot with { Y = 0f }) * Radius;
             prop.Post(edge, foot + Vector3.UnitY * size, 0.09f, PropBuilder.Cream);
         }
     }
 
     /// <summary>A striped bag, four ropes, and a basket with bags of sand.</summary>
-    static void Fly(PropBuilder prop, Vector3 foot, float size, int number)
+    static void AddBalloon(PropBuilder prop, Vector3 foot, float size, int number)
     {
         const int Gores = 12;
         (Color one, Color other) = (SilkColors[number % SilkColors.Length],
@@ -64,16 +64,16 @@ static class HotAirBalloons
         for (int i = 0; i < Balloons.Bag.Length; i++)
         {
             (float height, float radius) = Balloons.Bag[i];
-            (float below, float wide) = Balloons.Bag[Math.Max(i - 1, 0)];
-            (float above, float narrow) = Balloons.Bag[Math.Min(i + 1, Balloons.Bag.Length - 1)];
+            (float previousHeight, float previousRadius) = Balloons.Bag[Math.Max(i - 1, 0)];
+            (float nextHeight, float nextRadius) = Balloons.Bag[Math.Min(i + 1, Balloons.Bag.Length - 1)];
             for (int side = 0; side <= 2; side++)
             {
                 (float sin, float cos) = MathF.SinCos((gore + side / 2f) * MathF.Tau / gores);
                 var outward = new Vector3(sin, 0f, cos);
-                Vector3 normal = Vector3.Normalize(outward * (above - below) + Vector3.UnitY * (wide - narrow));
+                Vector3 normal = Vector3.Normalize(outward * (nextHeight - previousHeight) + Vector3.UnitY * (previousRadius - nextRadius));
                 prop.Mesh.Vertex(foot + (outward * radius + Vector3.UnitY * height) * size, normal, color);
             }
         }
-        prop.Mesh.Net(first, 3, Balloons.Bag.Length);
+        prop.Mesh.ConnectGrid(first, 3, Balloons.Bag.Length);
     }
 }

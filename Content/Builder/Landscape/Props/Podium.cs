@@ -11,7 +11,7 @@ static class Podium
     const float FloorHeight = 0.14f, FloorRadius = 3.1f;
 
     /// <summary>Extends into the ground, because greens are never quite level.</summary>
-    const float Below = -0.6f;
+    const float GroundDepth = -0.6f;
 
     static readonly Color Gold = Color.Parse("FFC736");
     static readonly Color Felt = Color.Parse("8FCF6E");
@@ -40,7 +40,7 @@ static class Podium
     public static Mesh Make(CoursePalette palette)
     {
         var prop = new PropBuilder(palette);
-        Drum(prop, new Vector3(0f, Below, -0.3f), FloorRadius, FloorHeight - Below, 64, PropBuilder.Coral, prop.Wood);
+        Drum(prop, new Vector3(0f, GroundDepth, -0.3f), FloorRadius, FloorHeight - GroundDepth, 64, PropBuilder.Coral, prop.Wood);
         for (int i = 0; i < Boxes.Length; i++)
         {
             (float x, float radius, float height, Color cloth, Color medal) = Boxes[i];
@@ -62,13 +62,14 @@ static class Podium
     /// <summary>A round box in stripes, with a golden rim.</summary>
     static void Drum(PropBuilder prop, Vector3 foot, float radius, float height, int sides, Color cloth, Color top)
     {
-        const float Rim = 0.06f, Over = 0.03f;
+        const float Rim = 0.06f, Overhang = 0.03f;
         Vector3 up = Vector3.UnitY * (height - Rim), edge = foot + up;
         for (int i = 0; i < sides; i++)
-            Wall(prop.Mesh, foot, edge, radius, Around(i, sides), Around(i + 1, sides), i / 2 % 2 == 0 ? PropBuilder.Cream : cloth);
-        prop.Mesh.Rod(edge, edge + Vector3.UnitY * Rim, radius + Over, radius + Over, Gold, sides)
-            .Rod(edge + Vector3.UnitY * Rim, edge + Vector3.UnitY * (Rim + 0.015f), radius + Over, radius - Over, Gold, sides);
-        prop.Round(foot.X, foot.Y + height + 0.012f, foot.Z, radius - Over, radius - Over, 0f, top, sides);
+            Wall(prop.Mesh, foot, edge, radius, DirectionAt(i, sides), DirectionAt(i + 1, sides), i / 2 % 2 == 0 ? PropBuilder.Cream
+                : cloth);
+        prop.Mesh.Rod(edge, edge + Vector3.UnitY * Rim, radius + Overhang, radius + Overhang, Gold, sides)
+            .Rod(edge + Vector3.UnitY * Rim, edge + Vector3.UnitY * (Rim + 0.015f), radius + Overhang, radius - Overhang, Gold, sides);
+        prop.Round(foot.X, foot.Y + height + 0.012f, foot.Z, radius - Overhang, radius - Overhang, 0f, top, sides);
     }
 
     /// <summary>A piece of a round wall between two directions, seen from outside.</summary>
@@ -81,7 +82,7 @@ static class Podium
         mesh.Quad(first, first + 1, first + 2, first + 3);
     }
 
-    static Vector3 Around(float i, int count)
+    static Vector3 DirectionAt(float i, int count)
     {
         (float sin, float cos) = MathF.SinCos(i * MathF.Tau / count);
         return new Vector3(sin, 0f, cos);
@@ -114,24 +115,24 @@ static class Podium
     static void Bench(PropBuilder prop, float radius, float height)
     {
         const int Pieces = 36;
-        const float Deep = 0.8f;
+        const float Depth = 0.8f;
         var center = new Vector3(0f, 0f, -0.3f);
         for (int i = 0; i < Pieces; i++)
         {
-            Vector3 a = Behind(i), b = Behind(i + 1), top = center + Vector3.UnitY * height, foot = center + Vector3.UnitY * Below;
+            Vector3 a = Behind(i), b = Behind(i + 1), top = center + Vector3.UnitY * height, foot = center + Vector3.UnitY * GroundDepth;
             prop.Face(foot + a * radius, foot + b * radius, top + b * radius, top + a * radius, -a,
                 i / 2 % 2 == 0 ? PropBuilder.Cream : PropBuilder.Teal)
-                .Face(top + a * radius, top + b * radius, top + b * (radius + Deep), top + a * (radius + Deep), Vector3.UnitY, prop.Wood);
+                .Face(top + a * radius, top + b * radius, top + b * (radius + Depth), top + a * (radius + Depth), Vector3.UnitY, prop.Wood);
             prop.Mesh.Rod(top + a * radius, top + b * radius, 0.03f, 0.03f, Gold, 6);
             if (i is 0 or Pieces - 1)
             {
                 Vector3 end = i == 0 ? a : b, along = Vector3.Cross(Vector3.UnitY, end) * (i == 0 ? 1f : -1f);
-                prop.Face(foot + end * radius, top + end * radius, top + end * (radius + Deep), foot + end * (radius + Deep), along,
+                prop.Face(foot + end * radius, top + end * radius, top + end * (radius + Depth), foot + end * (radius + Depth), along,
                     prop.DarkWood);
             }
         }
 
-        static Vector3 Behind(int i) => -Around(Pieces * (i / (float)Pieces - 0.5f) * 0.52f, Pieces);
+        static Vector3 Behind(int i) => -DirectionAt(Pieces * (i / (float)Pieces - 0.5f) * 0.52f, Pieces);
     }
 
     /// <summary>Pennants and lanterns from pole to pole.</summary>
@@ -140,7 +141,7 @@ static class Podium
         Vector3 front = new(side * 4.9f, 3.5f, -0.6f), back = new(side * 3.2f, 4.1f, -5.4f), center = new(0f, 4.4f, -6f);
         foreach (Vector3 top in (ReadOnlySpan<Vector3>)[front, back])
         {
-            prop.Post(top with { Y = Below }, top, 0.06f, PropBuilder.Cream);
+            prop.Post(top with { Y = GroundDepth }, top, 0.06f, PropBuilder.Cream);
             prop.Mesh.Ball(top + Vector3.UnitY * 0.1f, 0.13f, PropBuilder.Brass, 12);
         }
         Rope(prop, front, back, 0.5f, 14);

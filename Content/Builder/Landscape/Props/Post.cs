@@ -25,12 +25,12 @@ static class Post
 
     public static void Pipe(PropBuilder prop)
     {
-        Vector3 foot = new(0f, -0.8f, -0.9f), bend = new(0f, 0.9f, -0.5f), mouth = new(0f, MouthHeight - 0.7f, MouthAhead - 0.7f);
-        Vector3 ahead = Vector3.Normalize(mouth - bend);
+        Vector3 foot = new(0f, -0.8f, -0.9f), bend = new(0f, 0.9f, -0.5f), mouth = new(0f, MouthHeight - 0.7f, MouthOffset - 0.7f);
+        Vector3 forward = Vector3.Normalize(mouth - bend);
         prop.Mesh.Rod(foot, bend, 0.75f, 0.72f, PropBuilder.Coral, 14);
         prop.Mesh.Rod(bend, mouth, 0.72f, 0.72f, PropBuilder.Coral, 14);
-        prop.Mesh.Rod(mouth, mouth + ahead * 0.35f, 0.8f, 1.1f, PropBuilder.Brass, 14);
-        prop.Mesh.Ball(mouth + ahead * 0.05f, 0.78f, Dark);
+        prop.Mesh.Rod(mouth, mouth + forward * 0.35f, 0.8f, 1.1f, PropBuilder.Brass, 14);
+        prop.Mesh.Ball(mouth + forward * 0.05f, 0.78f, Dark);
         prop.Mesh.Ball(bend, 0.74f, PropBuilder.Coral);
         prop.Round(0f, -0.8f, -0.9f, 1.25f, 1.15f, 1.1f, prop.DarkStone, 12);
     }

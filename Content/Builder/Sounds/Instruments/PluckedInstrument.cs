@@ -29,42 +29,42 @@ sealed record PluckedInstrument : Instrument
     {
         double period = rate / hertz - Damp;
         int size = (int)(period - 0.3);
-        double rest = period - size;
-        double tuning = (1 - rest) / (1 + rest);
+        double fraction = period - size;
+        double tuning = (1 - fraction) / (1 + fraction);
         double loss = Math.Pow(10, -3 / (hertz * T60 * Math.Pow(330 / hertz, 0.4) / 1000));
-        double[] line = Pluck(size, dice);
+        double[] buffer = Pluck(size, dice);
         var sound = new double[count];
-        double last = 0, before = 0, swing = 0;
-        for (int i = 0, place = 0; i < count; i++, place = place + 1 < size ? place + 1 : 0)
+        double last = 0, before = 0, tuned = 0;
+        for (int i = 0, index = 0; i < count; i++, index = index + 1 < size ? index + 1 : 0)
         {
-            double value = line[place];
+            double value = buffer[index];
             double damped = loss * ((1 - Damp) * value + Damp * last);
-            swing = tuning * damped + before - tuning * swing;
-            (last, before, line[place], sound[i]) = (value, damped, swing, value);
+            tuned = tuning * damped + before - tuning * tuned;
+            (last, before, buffer[index], sound[i]) = (value, damped, tuned, value);
         }
-        foreach (Resonance part in Body) Resonate(sound, part, rate);
+        foreach (Resonance resonance in Body) Resonate(sound, resonance, rate);
         return sound;
     }
 
     double[] Pluck(int size, Dice dice)
     {
         var noise = new double[size];
-        double low = 0;
-        for (int i = 0; i < size; i++) noise[i] = low += Bright * (dice.Next() * 2 - 1 - low);
+        double smoothed = 0;
+        for (int i = 0; i < size; i++) noise[i] = smoothed += Bright * (dice.Next() * 2 - 1 - smoothed);
         int pick = Math.Max(1, (int)(size * Pick));
-        var line = new double[size];
-        for (int i = 0; i < size; i++) line[i] = noise[i] - 0.9 * noise[(i - pick + size) % size];
-        double mean = line.Sum() / size;
-        double top = line.Max(value => Math.Abs(value - mean));
-        for (int i = 0; i < size; i++) line[i] = (line[i] - mean) / top;
-        return line;
+        var buffer = new double[size];
+        for (int i = 0; i < size; i++) buffer[i] = noise[i] - 0.9 * noise[(i - pick + size) % size];
+        double mean = buffer.Sum() / size;
+        double peak = buffer.Max(value => Math.Abs(value - mean));
+        for (int i = 0; i < size; i++) buffer[i] = (buffer[i] - mean) / peak;
+        return buffer;
     }
 
-    static void Resonate(double[] sound, Resonance part, double rate)
+    static void Resonate(double[] sound, Resonance resonance, double rate)
     {
-        var filter = new Filter(part.Q);
-        filter.Tune(part.Hertz, rate);
-        double amount = Decibels.ToFactor(part.Decibels);
+        var filter = new Filter(resonance.Q);
+        filter.Tune(resonance.Hertz, rate);
+        double amount = Decibels.ToFactor(resonance.Decibels);
         for (int i = 0; i < sound.Length; i++) sound[i] += amount * filter.Next(sound[i], FilterKind.Band);
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 sealed record ReedInstrument : Instrument
 {
     const int TableSize = 1024;
-    const int Step = 16;
+    const int SamplesPerStep = 16;
 
     public double Attack { get; init; } = 45;
     public double Release { get; init; } = 90;
@@ -20,20 +20,20 @@ sealed record ReedInstrument : Instrument
     public override double[] Play(double hertz, int count, double rate, double length, Dice dice)
     {
         double[] table = BuildWavetable(hertz, rate);
-        double up = Attack * rate / 1000, down = Release * rate / 1000, hold = length * rate / 1000;
+        double attackSamples = Attack * rate / 1000, releaseSamples = Release * rate / 1000, heldSamples = length * rate / 1000;
         var sound = new double[count];
         double phase = 0, level = 0, step = 0;
         for (int i = 0; i < count; i++)
         {
-            if (i % Step == 0)
+            if (i % SamplesPerStep == 0)
             {
                 double depth = Math.Clamp((i / rate - 0.18) / 0.25, 0, 1) * Vibrato.Depth / 1200;
                 step = hertz * Math.Pow(2, depth * Math.Sin(Math.Tau * Vibrato.Speed * i / rate)) * TableSize / rate;
-                level = i < hold ? Math.Min(1, i / up) : Math.Max(0, 1 - (i - hold) / down);
+                level = i < heldSamples ? Math.Min(1, i / attackSamples) : Math.Max(0, 1 - (i - heldSamples) / releaseSamples);
                 level = level * level * (3 - 2 * level);
             }
-            int before = (int)phase;
-            double full = table[before] + (phase - before) * (table[before + 1] - table[before]);
+            int index = (int)phase;
+            double full = table[index] + (phase - index) * (table[index + 1] - table[index]);
             sound[i] = level * (level * full + (1 - level) * Math.Sin(Math.Tau * phase / TableSize));
             phase = (phase + step) % TableSize;
         }

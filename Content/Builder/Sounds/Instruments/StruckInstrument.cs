@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>Bars, blocks and bells: a few partials that die away, each at its own speed.</summary>
 sealed record StruckInstrument : Instrument
 {
-    const double MaxRateShare = 0.42;
+    const double MaxRateFraction = 0.42;
 
     /// <summary>
     /// The note to which the partials' decay times apply. Lower notes ring longer and higher ones shorter; the slope is the exponent.
@@ -26,9 +26,10 @@ sealed record StruckInstrument : Instrument
         double stretch = Math.Pow(Ref / hertz, Slope);
         foreach (Partial partial in Partials)
         {
-            bool tuned = partial.Ratio > 0;
-            double pitch = tuned ? hertz * partial.Ratio : -partial.Ratio;
-            if (pitch <= rate * MaxRateShare) Add(sound, partial, pitch, partial.Milliseconds * (tuned ? stretch : 1) * rate / 1000, rate);
+            bool isTuned = partial.Ratio > 0;
+            double pitch = isTuned ? hertz * partial.Ratio : -partial.Ratio;
+            if (pitch <= rate * MaxRateFraction)
+                Add(sound, partial, pitch, partial.Milliseconds * (isTuned ? stretch : 1) * rate / 1000, rate);
         }
         int attack = Math.Max(1, (int)(Attack * rate / 1000));
         for (int i = 0; i < Math.Min(attack, count); i++) sound[i] *= (double)i / attack;
@@ -36,16 +37,16 @@ sealed record StruckInstrument : Instrument
     }
 
     /// <summary>Calculates a decaying sine from its last two values.</summary>
-    static void Add(double[] sound, Partial partial, double pitch, double ring, double rate)
+    static void Add(double[] sound, Partial partial, double pitch, double decaySamples, double rate)
     {
-        double fall = Fall.OverSamples(ring), turn = Math.Tau * pitch / rate;
-        double next = 2 * fall * Math.Cos(turn), last = fall * fall;
-        double before = 0, now = Decibels.ToFactor(partial.Decibels) * fall * Math.Sin(turn);
-        int end = Math.Min(sound.Length, (int)(ring * 1.3));
+        double decay = Fall.OverSamples(decaySamples), turn = Math.Tau * pitch / rate;
+        double factor = 2 * decay * Math.Cos(turn), previousFactor = decay * decay;
+        double previous = 0, current = Decibels.ToFactor(partial.Decibels) * decay * Math.Sin(turn);
+        int end = Math.Min(sound.Length, (int)(decaySamples * 1.3));
         for (int i = 1; i < end; i++)
         {
-            sound[i] += now;
-            (now, before) = (next * now - last * before, now);
+            sound[i] += current;
+            (current, previous) = (factor * current - previousFactor * previous, current);
         }
     }
 }

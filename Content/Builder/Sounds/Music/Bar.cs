@@ -25,10 +25,10 @@ sealed record Bar(Bar.Tone[]? Tune, string Rhythm)
     {
         string[] parts = text.Split(':', '/');
         int percent = 100;
-        if (parts.Length is not (2 or 3) || !Number(parts[1], out int steps) || parts.Length == 3 && !Number(parts[2], out percent))
+        if (parts.Length is not (2 or 3) || !TryParse(parts[1], out int steps) || parts.Length == 3 && !TryParse(parts[2], out percent))
             throw new FormatException($"'{text}' isn't written like C5+E5:4/80");
-        return new Tone(parts[0] == "-" ? [] : [.. parts[0].Split('+').Select(Note.Number)], steps, percent);
+        return new Tone(parts[0] == "-" ? [] : [.. parts[0].Split('+').Select(Note.Parse)], steps, percent);
     }
 
-    static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    static bool TryParse(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 }

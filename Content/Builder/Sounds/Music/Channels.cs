@@ -11,7 +11,7 @@ sealed class Channels
         foreach (Voice voice in Voices)
         {
             first[voice] = Count;
-            Count += Of(voice);
+            Count += CountFor(voice);
         }
         Count += Count % 2; // some players require an even number
     }
@@ -20,7 +20,7 @@ sealed class Channels
 
     public int Count { get; }
 
-    public static int Of(Voice voice) => voice switch
+    public static int CountFor(Voice voice) => voice switch
     {
         Voice.Marimba => 3,
         Voice.Kalimba => 2,

@@ -17,5 +17,5 @@ sealed class Chord
     [JsonConverter(typeof(NoteReader))]
     public required int[] Pad { get; init; }
 
-    sealed class NoteReader() : ParsedTextConverter<int[]>(text => [.. text.Split(' ').Select(Note.Number)]);
+    sealed class NoteReader() : ParsedTextConverter<int[]>(text => [.. text.Split(' ').Select(Note.Parse)]);
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 /// <param name="Tuning">The transposition that makes a note sound as written: semitones, and 128ths of a semitone.</param>
 sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine) Tuning)
 {
-    const int Highest = 30000;
+    const int MaxValue = 30000;
 
     /// <summary>The sample rate at which modules play middle C.</summary>
     const double MiddleCRate = 8363;
@@ -14,10 +14,10 @@ sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine
 
     public static ModuleSample From(double[] sound, double rate, int note, int loop, int pan, double gain)
     {
-        double top = SoundProcessing.Top(sound);
+        double top = SoundProcessing.FindPeak(sound);
         double shift = 12 * Math.Log2(rate / MiddleCRate) + MiddleC - note;
         int notes = (int)Math.Round(shift);
-        short[] data = [.. sound.Select(value => (short)(value / top * Highest * gain))];
+        short[] data = [.. sound.Select(value => (short)(value / top * MaxValue * gain))];
         return new ModuleSample(data, loop, pan, (notes, (int)Math.Round((shift - notes) * 128)));
     }
 

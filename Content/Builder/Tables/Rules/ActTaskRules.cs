@@ -8,27 +8,29 @@ static class ActTaskRules
 
     public static void CheckKinds(TableBook tables)
     {
-        HashSet<string> shapes =
+        HashSet<string> shotShapes =
             [.. tables["SKILL_TABLE"].Rows.Where(static skill => skill["TYPE"] == "NORMAL").Select(static skill => skill["IDX"])];
-        HashSet<string> learned = [.. tables["CHARACTER_SKILL_TABLE"].Rows.Select(static ability => ability["EFF_CATEGORY"])];
+        HashSet<string> learnedSkills = [.. tables["CHARACTER_SKILL_TABLE"].Rows.Select(static ability => ability["EFF_CATEGORY"])];
         ILookup<string, double> fullShots = CountFullShots(tables);
         foreach (TableLine task in tables["QUEST_ACT_TABLE"].Rows)
         {
             bool isKind = Enum.TryParse(task["TYPE"], out eQUEST_TYPE type);
-            task.Need(isKind && (type is eQUEST_TYPE.DRAMA_STORY or eQUEST_TYPE.PUTT_FAIL || ActTasks.IsKnown(type)),
+            task.Need(isKind && (type is eQUEST_TYPE.DRAMA_STORY or eQUEST_TYPE.PUTT_FAIL || ActTasks.CanCheck(type)),
                 $"Rounds never report {task["TYPE"]}, so the task can't be done.");
-            Type? words = type switch
+            Type? valueType = type switch
             {
                 eQUEST_TYPE.RESULT_SHOT => typeof(eSHOT_COMPENSATION),
                 eQUEST_TYPE.START_SHOT => typeof(GPSHOTSTARTTYPE),
                 eQUEST_TYPE.SKILL_USE => typeof(SKILL),
                 _ => null,
             };
-            string shape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT) : task["VALUE"];
-            task.Need(!shapes.Contains(shape) || learned.Contains($"GET{shape}"), $"No golfer ever learns {shape}.");
+            string shotShape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT)
+                : task["VALUE"];
+            task.Need(!shotShapes.Contains(shotShape) || learnedSkills.Contains($"GET{shotShape}"), $"No golfer ever learns {shotShape}.");
             task.Need(type != eQUEST_TYPE.IMPACT_SHOT || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(),
                 "A player who hits every green doesn't need that many full shots.");
-            task.Need(words is null || Enum.TryParse(words, task["VALUE"], out _), $"{task["VALUE"]} isn't a valid {words?.Name}.");
+            task.Need(valueType is null || Enum.TryParse(valueType, task["VALUE"], out _),
+                $"{task["VALUE"]} isn't a valid {valueType?.Name}.");
         }
     }
 
@@ -38,7 +40,7 @@ static class ActTaskRules
         ILookup<string, double> pars = tables["COURSE_TABLE"].Rows.ToLookup(static hole => hole["ID"], static hole => hole.Number("PAR"));
         ILookup<string, TableLine> stages = tables["STAGE_TABLE"].Rows.ToLookup(static stage => stage["ID"]);
         return tables["ACT_TABLE"].Rows.SelectMany(act => stages[act["STAGE_LINK"]], static (act, stage) => (Act: act["ID"], Stage: stage))
-            .SelectMany(entry => entry.Stage.Sheet.Named("COURSE_*").SelectMany(hole => pars[entry.Stage[hole]]),
+            .SelectMany(entry => entry.Stage.Sheet.FindColumns("COURSE_*").SelectMany(hole => pars[entry.Stage[hole]]),
                 static (entry, par) => (entry.Act, Shots: par - Putts))
             .ToLookup(static entry => entry.Act, static entry => entry.Shots);
     }

@@ -27,16 +27,16 @@ static class ItemKinds
     };
 
     /// <summary>The number columns that belong to a kind column, where the name isn't simply ID in place of TYPE.</summary>
-    static readonly Dictionary<string, string[]> Numbers = new()
+    static readonly Dictionary<string, string[]> NumberColumns = new()
     {
         ["TYPE"] = ["REWARD_ID", "REWARD_IDX"], ["m_itemType"] = ["m_rewardId"], ["needType"] = ["needTableIndex"],
         ["SKILL_RESET_IN_TYPE"] = ["SKILL_RESET_ID"],
     };
 
     /// <summary>The column with the item's number that belongs to a column with its kind; null if there is none.</summary>
-    public static string? NumberBeside(TableSheet table, string kind)
+    public static string? FindNumberColumn(TableSheet table, string kind)
     {
-        string[] names = Numbers.TryGetValue(kind, out string[]? own) ? own
+        string[] names = NumberColumns.TryGetValue(kind, out string[]? columns) ? columns
             : [kind.Replace("TYPE", "ID"), kind.Replace("TYPE", "TYPE_ID"), kind.Replace("Type", "ID")];
         return Array.Find(names, name => name != kind && table.Has(name));
     }

@@ -4,41 +4,41 @@ namespace Plumefrolic.Content;
 static class ItemRules
 {
     /// <summary>Event tickets have numbers of their own, from 1, because nothing looks them up among other items.</summary>
-    const string OwnNumbers = nameof(eITEM_TYPE.EVENT_TICKET);
+    const string SeparatelyNumberedKind = nameof(eITEM_TYPE.EVENT_TICKET);
 
     /// <summary>Bags and saved accounts identify items by their number alone.</summary>
     public static void CheckNumbers(TableBook tables)
     {
         var owners = new Dictionary<string, string>();
-        foreach ((string kind, string table) in ItemKinds.Tables.Where(item => item.Key != OwnNumbers))
+        foreach ((string kind, string table) in ItemKinds.Tables.Where(item => item.Key != SeparatelyNumberedKind))
             foreach (TableLine row in tables[table].Rows)
             {
                 string number = row["ID"];
-                bool own = owners.TryAdd(number, table) || owners[number] == table;
-                row.Need(own, $"{number} is already used in {owners[number]}.");
+                bool isFree = owners.TryAdd(number, table) || owners[number] == table;
+                row.Need(isFree, $"{number} is already used in {owners[number]}.");
             }
     }
 
     public static void CheckNames(TableBook tables)
     {
-        Dictionary<string, HashSet<string>> known = ItemKinds.Tables.Where(item => tables[item.Value].Rows.Count > 0)
+        Dictionary<string, HashSet<string>> itemNumbers = ItemKinds.Tables.Where(item => tables[item.Value].Rows.Count > 0)
             .ToDictionary(item => item.Key, item => tables[item.Value].Values("ID"));
         foreach (TableSheet table in tables.All)
             foreach (string kind in table.Columns.Where(column => table.TypeOf(column) == nameof(eITEM_TYPE)))
-                if (ItemKinds.NumberBeside(table, kind) is { } number)
+                if (ItemKinds.FindNumberColumn(table, kind) is { } number)
                     foreach (TableLine row in table.Rows)
-                        if (known.TryGetValue(row[kind], out HashSet<string>? things))
-                            row.Need(things.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
+                        if (itemNumbers.TryGetValue(row[kind], out HashSet<string>? numbers))
+                            row.Need(numbers.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
     }
 
     /// <summary>Checks the minimum number of parts that the game shows for dismantling gear of each rank.</summary>
     public static void CheckParts(TableBook tables)
     {
-        ILookup<string, double> remains =
+        ILookup<string, double> partCounts =
             tables["GEAR_DESTROY_TABLE"].Rows.ToLookup(row => row["RANK"], row => row.Number("RETURN_COUNT1"));
         foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
         {
-            double min = remains[row["RANK"]].DefaultIfEmpty().Min();
+            double min = partCounts[row["RANK"]].DefaultIfEmpty().Min();
             row.Need(min == row.Number("SKILLPIECE"), $"SKILLPIECE must be {min}, the least that gear of this rank breaks into.");
         }
     }

@@ -5,12 +5,12 @@ static class PackageRules
 {
     public static void CheckLines(TableBook tables)
     {
-        ILookup<string, TableLine> told = tables["SHOP_POPUP_TABLE"].Rows.ToLookup(static line => line["ID"]);
+        ILookup<string, TableLine> listedLines = tables["SHOP_POPUP_TABLE"].Rows.ToLookup(static line => line["ID"]);
         foreach ((string table, string count) in ((string, string)[])[("PACKAGE_TABLE", "NCOUNT"), ("PACKAGE_PERIOD_TABLE", "OUT_NCOUNT"),
             ("PACKAGE_GRADEUP_TABLE", "OUT_NCOUNT")])
-            foreach (IGrouping<string, TableLine> package in tables[table].Rows.GroupBy(static thing => thing["ID"]))
+            foreach (IGrouping<string, TableLine> package in tables[table].Rows.GroupBy(static item => item["ID"]))
                 package.First()
-                    .Need(package.Select(thing => thing[count]).SequenceEqual(told[package.Key].Select(static line => line["COUNT"])),
+                    .Need(package.Select(item => item[count]).SequenceEqual(listedLines[package.Key].Select(static line => line["COUNT"])),
                     $"SHOP_POPUP_TABLE doesn't list what {package.Key} holds.");
     }
 }

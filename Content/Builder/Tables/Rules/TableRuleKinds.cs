@@ -14,38 +14,40 @@ static class TableRuleKinds
     };
 
     /// <summary>The values of each group in this column add up to 100.</summary>
-    public static TableRule Odds(string table, string column, params string[] by) => Whole(100, table, column, by);
+    public static TableRule Odds(string table, string column, params string[] by) => AddsUpTo(100, table, column, by);
 
     /// <summary>The values of each group in this column add up to 1.</summary>
-    public static TableRule Shares(string table, string column, params string[] by) => Whole(1, table, column, by);
+    public static TableRule Shares(string table, string column, params string[] by) => AddsUpTo(1, table, column, by);
 
-    static TableRule Whole(int whole, string table, string column, string[] by) => tables =>
+    static TableRule AddsUpTo(int total, string table, string column, string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
-            NeedSum(group[0], group.Sum(row => row.Number(column)), whole, $"{column} of {Of(group[0], by)}");
+            NeedSum(group[0], group.Sum(row => row.Number(column)), total, $"{column} of {Describe(group[0], by)}");
     };
 
     /// <summary>The numbered columns of each row add up to 100.</summary>
     public static TableRule OddsAcross(string table, string columns) => tables =>
     {
-        string[] all = tables[table].Named(columns);
+        string[] all = tables[table].FindColumns(columns);
         foreach (TableLine row in tables[table].Rows) NeedSum(row, all.Sum(row.Number), 100, columns);
     };
 
-    static void NeedSum(TableLine row, double sum, int whole, string what) =>
-        row.Need(Math.Abs(sum - whole) < 1e-6, $"{what} adds up to {Text(sum)}, not {whole}.");
+    static void NeedSum(TableLine row, double sum, int total, string what) =>
+        row.Need(Math.Abs(sum - total) < 1e-6, $"{what} adds up to {Format(sum)}, not {total}.");
 
     /// <summary>Each row begins where the one before it ends, or one later.</summary>
     public static TableRule Ranges(
-        string table, string low, string high, double? from = null, double? to = null, params string[] by) => tables =>
+        string table, string minColumn, string maxColumn, double? from = null, double? to = null, params string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
         {
-            group[0].Need(from is null || group[0].Number(low) <= from, $"{low} begins at {group[0][low]}, not {Text(from)}.");
-            group[^1].Need(to is null || group[^1].Number(high) >= to, $"{high} ends at {group[^1][high]}, not {Text(to)}.");
+            group[0].Need(from is null || group[0].Number(minColumn) <= from,
+                $"{minColumn} begins at {group[0][minColumn]}, not {Format(from)}.");
+            group[^1].Need(to is null || group[^1].Number(maxColumn) >= to,
+                $"{maxColumn} ends at {group[^1][maxColumn]}, not {Format(to)}.");
             foreach ((TableLine before, TableLine row) in group.Zip(group.Skip(1)))
-                row.Need(row.Number(low) - before.Number(high) is 0 or 1,
-                    $"{low} {row[low]} leaves a gap after {high} {before[high]}, or overlaps it.");
+                row.Need(row.Number(minColumn) - before.Number(maxColumn) is 0 or 1,
+                    $"{minColumn} {row[minColumn]} leaves a gap after {maxColumn} {before[maxColumn]}, or overlaps it.");
         }
     };
 
@@ -54,7 +56,7 @@ static class TableRuleKinds
     {
         foreach (TableLine row in tables[table].Rows)
             row.Need(row.Number(column) >= low && row.Number(column) <= high,
-                $"{column} is {row[column]}, not between {Text(low)} and {Text(high)}.");
+                $"{column} is {row[column]}, not between {Format(low)} and {Format(high)}.");
     };
 
     /// <summary>The rows of a group count 1, 2, 3.</summary>
@@ -79,14 +81,14 @@ static class TableRuleKinds
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
             foreach (TableLine row in group.Skip(1))
                 row.Need(row[column] == group[0][column],
-                    $"{column} is {row[column]}, but {group[0][column]} in other rows of {Of(row, by)}.");
+                    $"{column} is {row[column]}, but {group[0][column]} in other rows of {Describe(row, by)}.");
     };
 
     /// <summary>Each group has this number of rows.</summary>
     public static TableRule Rows(string table, int count, params string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
-            group[0].Need(group.Count == count, $"{Of(group[0], by)} has {group.Count} rows, not {count}.");
+            group[0].Need(group.Count == count, $"{Describe(group[0], by)} has {group.Count} rows, not {count}.");
     };
 
     /// <summary>In each row, these columns hold lists of the same length, because their entries belong together.</summary>
@@ -107,14 +109,14 @@ static class TableRuleKinds
     {
         if (tables[target].Rows.Count == 0) return;
         HashSet<string> known = tables[target].Values(number);
-        foreach (string column in tables[table].Named(columns))
+        foreach (string column in tables[table].FindColumns(columns))
             foreach (TableLine row in tables[table].Rows)
                 foreach (string name in row[column].Split(' ', StringSplitOptions.RemoveEmptyEntries))
                     row.Need(name == "0" || known.Contains(name), $"{column}: {target} has no {name}.");
     };
 
-    static string Of(TableLine row, string[] by) =>
+    static string Describe(TableLine row, string[] by) =>
         by.Length == 0 ? row.Sheet.Name : string.Join(", ", by.Select(column => $"{column} {row[column]}"));
 
-    static string Text(double? number) => $"{number?.ToString("0.######", CultureInfo.InvariantCulture)}";
+    static string Format(double? number) => $"{number?.ToString("0.######", CultureInfo.InvariantCulture)}";
 }

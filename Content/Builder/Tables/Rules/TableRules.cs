@@ -196,7 +196,7 @@ static class TableRules
         Numbered("PROFILE_COURSE_TABLE", "ID"),
         Unique("EMOTICON_SLOT_OPEN_TABLE", "SLOT_INDEX"),
         Refers("EMOTICON_SLOT_OPEN_TABLE", "DEFAULT_EMOTICON", "EMOTICON_TABLE"),
-        .. Keyed.Select(static table => Unique(table, "ID")),
+        .. KeyedTables.Select(static table => Unique(table, "ID")),
         Unique("COSTUME_BOOK_SET_TABLE", "GROUP_ID"),
         ItemRules.CheckNumbers,
         ItemRules.CheckNames,
@@ -207,7 +207,7 @@ static class TableRules
     ];
 
     /// <summary>Tables whose rows the server looks up by number. It wouldn't start if a number occurred twice.</summary>
-    static string[] Keyed =>
+    static string[] KeyedTables =>
     [
         "BIRDIE_STAMP_RULE_TABLE", "BUFF_TABLE", "CADDIE_COSTUME_TABLE", "CHAPTER_TABLE", "COSTUME_SLOT_MACHINE_TABLE", "COSTUME_TABLE",
         "EMOTICON_TABLE", "EVENT_MODE_TICKET_TABLE", "GEAR_GEARPIECE_EXCHANGE", "GEAR_SCROLL_TABLE", "GEAR_SLOT_TABLE", "GEAR_TABLE",

@@ -3,7 +3,7 @@ namespace Plumefrolic.Content;
 /// <summary>A table for rules: its rows in order, and its columns by name.</summary>
 sealed class TableSheet
 {
-    readonly Dictionary<string, (int Place, string Type)> columns = [];
+    readonly Dictionary<string, (int Index, string Type)> columns = [];
     readonly PackContext? context;
 
     /// <summary>A missing table has neither columns nor rows, so that no rule reports anything.</summary>
@@ -30,19 +30,19 @@ sealed class TableSheet
     /// <summary>If a table lacks a column that a rule needs, that is reported, and its cells count as empty.</summary>
     public string Cell(CsvRow row, string column)
     {
-        if (columns.TryGetValue(column, out (int Place, string) known)) return row.Cells.ElementAtOrDefault(known.Place) ?? "";
-        Tell(1, $"there is no column '{column}'.");
+        if (columns.TryGetValue(column, out (int Index, string) definition)) return row.Cells.ElementAtOrDefault(definition.Index) ?? "";
+        ReportError(1, $"there is no column '{column}'.");
         return "";
     }
 
-    public void Tell(int line, string fault) => context?.Error(File, line, fault);
+    public void ReportError(int line, string fault) => context?.Error(File, line, fault);
 
     public string TypeOf(string column) => columns[column].Type;
 
     /// <summary>
     /// The columns that match a name. "COURSE_*" stands for COURSE_1, COURSE_2 and so on, "*_REWARD" for all that end with _REWARD.
     /// </summary>
-    public string[] Named(string name)
+    public string[] FindColumns(string name)
     {
         if (name.StartsWith('*')) return [.. Columns.Where(column => column.EndsWith(name[1..], StringComparison.Ordinal))];
         if (!name.EndsWith('*')) return Has(name) ? [name] : [];

@@ -5,15 +5,15 @@ namespace Plumefrolic.Content;
 /// <summary>All trades that players can repeat without limit: selling, taking apart, opening, choosing, buying, making.</summary>
 sealed class Trades(TableBook tables)
 {
-    static readonly string[] Sold =
+    static readonly string[] SellableKinds =
         [nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME), nameof(eITEM_TYPE.SKILL_CARD), nameof(eITEM_TYPE.GEAR_SCROLL)];
 
     public IEnumerable<Trade> All() =>
         [.. Selling(), .. TakingApart(), .. Opening(), .. Choosing(), .. Buying(), .. Making(), .. Joining()];
 
-    static Dictionary<Thing, double> One(string kind, TableLine row) => new() { [new Thing(kind, row["ID"])] = 1 };
+    static Dictionary<Item, double> One(string kind, TableLine row) => new() { [new Item(kind, row["ID"])] = 1 };
 
-    static Dictionary<Thing, double> Pile(params IEnumerable<(Thing Thing, double Count)> things) =>
+    static Dictionary<Item, double> Combine(params IEnumerable<(Item Thing, double Count)> things) =>
         things.Where(part => part.Count > 0).GroupBy(part => part.Thing)
             .ToDictionary(same => same.Key, same => same.Sum(part => part.Count));
 
@@ -24,25 +24,25 @@ sealed class Trades(TableBook tables)
     {
         ILookup<(string, string), double> prices = tables["ITEM_SELL_PRICE_TABLE"].Rows
             .ToLookup(row => (row["TYPE"], row["RANK"]), row => row.Number("RETURN_PRICE_1"));
-        foreach (string kind in Sold)
+        foreach (string kind in SellableKinds)
             foreach (TableLine row in tables[ItemKinds.Tables[kind]].Rows)
             {
                 double price = prices[(kind, RankOf(row))].FirstOrDefault();
                 if (row.Sheet.Has("SELL_COUNT")) price = Math.Max(price, row.Number("SELL_COUNT"));
-                yield return new Trade(row, One(kind, row), Pile((Thing.Gold, price)));
+                yield return new Trade(row, One(kind, row), Combine((Item.Gold, price)));
             }
     }
 
     IEnumerable<Trade> TakingApart()
     {
-        ILookup<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
+        ILookup<(string, string), TableLine> partRows = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
             .ToLookup(row => (row["TYPE"], row["RANK"]));
         // one row holds for all gear
         double bonus = tables["GEAR_DEFINE"].Rows.Sum(static row => row.Number("GEAR_DESTROY_BONUS_RATE")) / 100;
         foreach (TableLine gear in tables["GEAR_TABLE"].Rows)
-            if (remains[(gear["TYPE"], RankOf(gear))].FirstOrDefault() is { } row)
-                yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Pile(((int[])[1, 2]).Select(i =>
-                    (Thing.In(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}") * (i == 1 ? 1 + bonus : 1)))));
+            if (partRows[(gear["TYPE"], RankOf(gear))].FirstOrDefault() is { } row)
+                yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Combine(((int[])[1, 2]).Select(i =>
+                    (Item.FromRow(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}") * (i == 1 ? 1 + bonus : 1)))));
     }
 
     /// <summary>The average contents of a box.</summary>
@@ -50,15 +50,16 @@ sealed class Trades(TableBook tables)
     {
         ILookup<(string, string), TableLine> bags = tables["LUCKYBAG_TABLE"].Rows.ToLookup(row => (row["NUMBER"], row["GROUP"]));
         foreach (IGrouping<string, TableLine> box in tables["LUCKYBOX_TABLE"].Rows.GroupBy(row => row["ID"]))
-            yield return new Trade(box.First(), One(nameof(eITEM_TYPE.LUCKYBOX), box.First()), Pile(
+            yield return new Trade(box.First(), One(nameof(eITEM_TYPE.LUCKYBOX), box.First()), Combine(
                 from row in box
                 from thing in bags[(row["NUMBER"], row["GROUP"])]
                 let chance = row.Number("REWARD_RATE") / 100 * thing.Number("REWARD_RATE") / 100
-                select (Thing.In(thing, "TYPE", "REWARD_ID"), chance * thing.Number("NCOUNT"))));
+                select (Item.FromRow(thing, "TYPE", "REWARD_ID"), chance * thing.Number("NCOUNT"))));
     }
 
     IEnumerable<Trade> Choosing() => tables["SELECT_PACKAGE_TABLE"].Rows.Select(row =>
-        new Trade(row, One(nameof(eITEM_TYPE.SELECT_PACKAGE), row), Pile((Thing.In(row, "TYPE", "REWARD_ID"), row.Number("NCOUNT")))));
+        new Trade(row, One(nameof(eITEM_TYPE.SELECT_PACKAGE), row),
+            Combine((Item.FromRow(row, "TYPE", "REWARD_ID"), row.Number("NCOUNT")))));
 
     /// <summary>
     /// Leaves out offers with a time limit or a purchase limit, since they can't be repeated forever. Each purchase also gives a stamp.
@@ -67,35 +68,37 @@ sealed class Trades(TableBook tables)
     {
         TableSheet offers = tables["SHOP_TABLE"];
         foreach (TableLine row in offers.Rows.Where(row => row.Number("ACCOUNT_LIMIT") == 0 && row.Number("SALE_CONTROL") == 0))
-            yield return new Trade(row, Pile((Thing.In(row, "IN_TYPE", "IN_TYPE_ID"), row.Number("IN_NCOUNT"))),
-                Pile((Thing.In(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT")), (new Thing(nameof(eITEM_TYPE.MILEAGE), ""), 1)));
+            yield return new Trade(row, Combine((Item.FromRow(row, "IN_TYPE", "IN_TYPE_ID"), row.Number("IN_NCOUNT"))),
+                Combine((Item.FromRow(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT")),
+                    (new Item(nameof(eITEM_TYPE.MILEAGE), ""), 1)));
         foreach (TableLine row in tables["SHOP_PAYMENT_REF_TABLE"].Rows)
             if (offers.Rows.FirstOrDefault(offer => offer["TICKET_REF"] == row["ID"]) is { } offer)
-                yield return new Trade(row, Pile((Thing.In(row, "IN_TYPE", "IN_TYPE_ID"), row.Number("IN_NCOUNT"))),
-                    Pile((Thing.In(offer, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
+                yield return new Trade(row, Combine((Item.FromRow(row, "IN_TYPE", "IN_TYPE_ID"), row.Number("IN_NCOUNT"))),
+                    Combine((Item.FromRow(offer, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
     }
 
     IEnumerable<Trade> Making()
     {
         ILookup<string, TableLine> goods = tables["WORKSHOP_IN_ITEM_TABLE"].Rows.ToLookup(row => row["IN_ITEM_GROUP_ID"]);
         ILookup<string, TableLine> pieces = tables["WORKSHOP_CONDITION_MATERIAL_TABLE"].Rows.ToLookup(row => row["IN_CM_GROUP_ID"]);
-        ILookup<(string, string), TableLine> ofRank = ((string[])[nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME)])
+        ILookup<(string, string), TableLine> itemsByRank = ((string[])[nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME)])
             .SelectMany(kind => tables[ItemKinds.Tables[kind]].Rows.Select(row => (Kind: kind, Row: row)))
             .ToLookup(thing => (thing.Kind, RankOf(thing.Row)), thing => thing.Row);
         foreach (TableLine row in tables["WORKSHOP_TABLE"].Rows.Where(row => row.Number("ACCOUNT_LIMIT") == 0))
             yield return new Trade(row,
-                Pile(
+                Combine(
                 [
-                    .. goods[row["IN_ITEM_GROUP_ID"]].Select(part => (Thing.In(part, "IN_TYPE", "IN_TYPE_ID"), part.Number("IN_NCOUNT"))),
+                    .. goods[row["IN_ITEM_GROUP_ID"]].Select(part => (Item.FromRow(part, "IN_TYPE", "IN_TYPE_ID"),
+                        part.Number("IN_NCOUNT"))),
                     .. pieces[row["IN_CM_GROUP_ID"]].Select(piece => (Cheapest(piece["TYPE"], piece["VALUE"]), 1.0)),
                 ]),
-                Pile((Thing.In(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
+                Combine((Item.FromRow(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
 
-        Thing Cheapest(string kind, string rank) => new(kind, ofRank[(kind, rank)].FirstOrDefault()?["ID"] ?? "");
+        Item Cheapest(string kind, string rank) => new(kind, itemsByRank[(kind, rank)].FirstOrDefault()?["ID"] ?? "");
     }
 
     IEnumerable<Trade> Joining() => tables["GEAR_GEARPIECE_EXCHANGE"].Rows.Select(row => new Trade(row,
-        Pile((new Thing(row["COST_TYPE"], ""), row.Number("COST_COUNT")),
-            (new Thing(nameof(eITEM_TYPE.GEAR_PIECE), row["MATERIAL_ID"]), row.Number("MATERIAL_COUNT"))),
+        Combine((new Item(row["COST_TYPE"], ""), row.Number("COST_COUNT")),
+            (new Item(nameof(eITEM_TYPE.GEAR_PIECE), row["MATERIAL_ID"]), row.Number("MATERIAL_COUNT"))),
         One(nameof(eITEM_TYPE.GEAR_PIECE), row)));
 }

@@ -7,5 +7,5 @@ public interface ITouchFilter
 {
     /// <param name="point">In the rectangle's own units.</param>
     /// <returns>False if nothing of the object may take the touch.</returns>
-    bool Takes(Vector2 point);
+    bool AcceptsTouch(Vector2 point);
 }

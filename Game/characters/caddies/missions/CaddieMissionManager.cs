@@ -30,18 +30,18 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
         (m_nCaddieMissionRoundingIndex, m_nCaddieMissionCount) = (hole, count);
     }
 
-    public void Forget() => SetCaddieMission(0, 0, 0);
+    public void ClearMission() => SetCaddieMission(0, 0, 0);
 
     /// <summary>
     /// Whether the wish belongs to the current hole. A wish for a skill box isn't active on holes without one: par 3s, and others by
     /// chance.
     /// </summary>
-    public bool IsCaddieMissionActive() => m_sCaddieMission is { } wanted
+    public bool IsCaddieMissionActive() => m_sCaddieMission is { } currentMission
         && CEngine.Instance!.m_nRoundingIndex == m_nCaddieMissionRoundingIndex
-        && (wanted.mission != eCADDIE_MISSION.SKILL_GET || CTerrain.Instance.GetParNumber() != 3
+        && (currentMission.mission != eCADDIE_MISSION.SKILL_GET || CTerrain.Instance.GetParNumber() != 3
             && Room.m_tMyPlayer.GetSkillFieldEventHole() > 0);
 
-    public bool IsCaddieMissionClear() => m_sCaddieMission is { } wanted && m_nCaddieMissionCount >= wanted.count;
+    public bool IsCaddieMissionClear() => m_sCaddieMission is { } currentMission && m_nCaddieMissionCount >= currentMission.count;
 
     /// <summary>Sets the count that the server reports.</summary>
     public void SetCaddieMissionCount(int count)

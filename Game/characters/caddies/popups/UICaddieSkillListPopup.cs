@@ -7,11 +7,11 @@ public sealed class UICaddieSkillListPopup : UICaddiePopup
 
     protected override void SetUI()
     {
-        CCaddieData caddies = CCaddieData.Instance;
-        List<(AbilityData? First, AbilityData? Last, IEnumerable<int> Levels)> tricks = [.. caddies.GetCaddieSkillGroupList(Caddie.type)
-            .Select(group => ((AbilityData?)caddies.GetCaddieSkillByGroup(group, 1),
-                (AbilityData?)caddies.GetCaddieSkillByGroup(group, 0, maxlevel: true), caddies.GetSkillLevels(Caddie, group)))];
-        if (Caddie.GetDefaultSkillData() is { } own) tricks.Insert(0, (own, null, []));
+        CCaddieData caddieData = CCaddieData.Instance;
+        List<(AbilityData? First, AbilityData? Last, IEnumerable<int> Levels)> tricks = [.. caddieData.GetCaddieSkillGroupList(Caddie.type)
+            .Select(group => ((AbilityData?)caddieData.GetCaddieSkillByGroup(group, 1),
+                (AbilityData?)caddieData.GetCaddieSkillByGroup(group, 0, maxlevel: true), caddieData.GetSkillUnlockLevels(Caddie, group)))];
+        if (Caddie.GetDefaultSkillData() is { } ownSkill) tricks.Insert(0, (ownSkill, null, []));
         List<UICaddieSkillListPopupSlot> slots = UIUtil.ResizeChildren<UICaddieSkillListPopupSlot>(m_Slots, tricks.Count);
         for (int i = 0; i < tricks.Count; i++) slots[i].Show(tricks[i].First, tricks[i].Last, tricks[i].Levels);
     }

@@ -17,7 +17,7 @@ public sealed class UICaddieSkillListPopupSlot : Component
         m_SkillNameText.text = first.GetNameStr();
         m_Levels.text = last is null ? "" : CTextData.GetTextFormat("CADDIE_TRICK_AT", string.Join(", ", levels));
         m_Desc.text = first.GetDescStr();
-        m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK") : last.ShownValue == first.ShownValue ? ""
-            : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.ShownValue, last.ShownValue);
+        m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK") : last.DisplayValue == first.DisplayValue ? ""
+            : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.DisplayValue, last.DisplayValue);
     }
 }

@@ -20,9 +20,9 @@ public sealed class UICaddieStatPopup : UICaddiePopup
     /// <summary>The caddie's points when the new distribution was sent; null if no answer is pending.</summary>
     int? pointsWhenSent;
 
-    int Placed => m_byStats.Sum(static points => points);
+    int AddedPoints => m_byStats.Sum(static points => points);
 
-    int Remaining => Info.statPoint - Placed;
+    int RemainingPoints => Info.statPoint - AddedPoints;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -36,15 +36,15 @@ public sealed class UICaddieStatPopup : UICaddiePopup
             m_eCharacterType = Golfers.GetEquippedCharacterInfo(Caddie.type)?.mCharType ?? Golfers.m_leaderCharacter;
         m_Title.text = CTextData.GetTextFormat("CADDIE_HELPS", CaddieName);
         m_CaddieName.TextKey = Caddie.name;
-        m_RemainStatPoint.Content = $"{Remaining}";
+        m_RemainStatPoint.Content = $"{RemainingPoints}";
         UIUtil.ShowGolferIcon(m_eCharacterType, m_CharacterImage);
         m_CharacterName.TextKey = Golfers.GetSlotInfo(m_eCharacterType)?.name ?? "";
-        int[] own = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.ALL, skipStatType: eShowStatType.CADDIE),
-            buffs = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.BUFF);
+        int[] golferStats = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.ALL, skipStatType: eShowStatType.CADDIE),
+            buffStats = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.BUFF);
         for (int i = 0; i < m_Rows.Length; i++)
             m_Rows[i].Show(new CaddieStatBreakdown(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i],
-                (own[i] - buffs[i]) / CharacterStats.Point, buffs[i] / CharacterStats.Point), Remaining);
-        m_ApplyButton.Interactable = Placed > 0 && pointsWhenSent is null;
+                (golferStats[i] - buffStats[i]) / CharacterStats.Point, buffStats[i] / CharacterStats.Point), RemainingPoints);
+        m_ApplyButton.Interactable = AddedPoints > 0 && pointsWhenSent is null;
         m_ResetButton.Interactable = Info.abt.Any(static points => points > 0);
     }
 
@@ -54,11 +54,11 @@ public sealed class UICaddieStatPopup : UICaddiePopup
         SetUI();
     }
 
-    public void CharacterLeftButtonAction() => Compare(Golfers.PrevCharacterSlotFormal(m_eCharacterType));
+    public void CharacterLeftButtonAction() => ShowGolfer(Golfers.PrevCharacterSlotFormal(m_eCharacterType));
 
-    public void CharacterRightButtonAction() => Compare(Golfers.NextCharacterSlotFormal(m_eCharacterType));
+    public void CharacterRightButtonAction() => ShowGolfer(Golfers.NextCharacterSlotFormal(m_eCharacterType));
 
-    void Compare(eCHAR_TYPE golfer)
+    void ShowGolfer(eCHAR_TYPE golfer)
     {
         m_eCharacterType = golfer;
         SetUI();

@@ -13,27 +13,27 @@ public sealed class UICaddieStatRow : Component
     public Lettering m_Total;
 
     eABILITY_TYPE stat;
-    Action<eABILITY_TYPE, int>? placed;
+    Action<eABILITY_TYPE, int>? pointsChangedCallback;
 
-    public void Init(eABILITY_TYPE shown, Action<eABILITY_TYPE, int> onPlaced)
+    public void Init(eABILITY_TYPE shownStat, Action<eABILITY_TYPE, int> onPointsChanged)
     {
-        (stat, placed) = (shown, onPlaced);
-        (m_Minus.Object.Name, m_Plus.Object.Name) = ($"Minus{(int)shown}", $"Plus{(int)shown}");
-        m_Name.TextKey = CharacterStats.NameOf(shown);
+        (stat, pointsChangedCallback) = (shownStat, onPointsChanged);
+        (m_Minus.Object.Name, m_Plus.Object.Name) = ($"Minus{(int)shownStat}", $"Plus{(int)shownStat}");
+        m_Name.TextKey = CharacterStats.GetNameKey(shownStat);
     }
 
-    internal void Show(CaddieStatBreakdown breakdown, int remaining)
+    internal void Show(CaddieStatBreakdown breakdown, int remainingPoints)
     {
-        m_Own.Active = breakdown.IsOwn;
-        m_CaddieValue.text = $"{breakdown.Kept + breakdown.Placed}";
-        m_Minus.Interactable = breakdown.Placed > 0;
-        m_Plus.Interactable = remaining > 0;
-        m_CharacterValue.text = $"{breakdown.Golfer}";
-        m_BuffValue.text = breakdown.Buffs > 0 ? $"+{breakdown.Buffs}" : "-";
-        m_Total.Content = $"{breakdown.Kept + breakdown.Placed + breakdown.Golfer + breakdown.Buffs}";
+        m_Own.Active = breakdown.IsCaddieStat;
+        m_CaddieValue.text = $"{breakdown.AssignedPoints + breakdown.AddedPoints}";
+        m_Minus.Interactable = breakdown.AddedPoints > 0;
+        m_Plus.Interactable = remainingPoints > 0;
+        m_CharacterValue.text = $"{breakdown.GolferPoints}";
+        m_BuffValue.text = breakdown.BuffPoints > 0 ? $"+{breakdown.BuffPoints}" : "-";
+        m_Total.Content = $"{breakdown.AssignedPoints + breakdown.AddedPoints + breakdown.GolferPoints + breakdown.BuffPoints}";
     }
 
-    public void OnPlus() => placed?.Invoke(stat, 1);
+    public void OnPlus() => pointsChangedCallback?.Invoke(stat, 1);
 
-    public void OnMinus() => placed?.Invoke(stat, -1);
+    public void OnMinus() => pointsChangedCallback?.Invoke(stat, -1);
 }

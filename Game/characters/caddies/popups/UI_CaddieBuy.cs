@@ -13,13 +13,13 @@ public sealed class UI_CaddieBuy : UICaddiePopup
     {
         caddieName.text = CTextData.GetTextFormat("CADDIE_INVITE", CaddieName);
         m_GoodAt.TextKey = Caddie.simpleDesc;
-        m_Owned.text = Caddie.Invitation.OwnedText;
+        m_Owned.text = Caddie.InvitationPrice.OwnedText;
         mBuyPrice1.text = $"{Caddie.priceCash}";
     }
 
     public void OnClickBuy()
     {
-        if (!Windows.CheckFunds(Caddie.Invitation)) return;
+        if (!Windows.CheckFunds(Caddie.InvitationPrice)) return;
         m_BuyButton.Interactable = false;
         Network.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH).Await(OnClose, () => m_BuyButton.Interactable = true);
     }

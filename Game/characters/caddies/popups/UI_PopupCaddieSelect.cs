@@ -9,12 +9,12 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
     public UIRect m_Panel;
     public UIRect haveCaddieGrid;
 
-    bool isAsking;
+    bool isRequestPending;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FirstVisits.Take(FirstVisits.Caddies);
+        FirstVisits.MarkVisited(FirstVisits.Caddies);
         SoundManager.Instance?.PlayGameSE("SE_UI_matching_caddie", 1f);
     }
 
@@ -29,10 +29,10 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
 
     void Choose(eCHAR_TYPE golfer)
     {
-        if (isAsking) return;
-        isAsking = true;
-        bool rests = Golfers.GetCaddieMatch(golfer) == Caddie.type;
-        SentRequest request = rests ? Network.GAME_REQ_CADDIE_RELEASE(Caddie.type) : Network.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
-        request.Await(OnClose, () => isAsking = false);
+        if (isRequestPending) return;
+        isRequestPending = true;
+        bool isRelease = Golfers.GetCaddieMatch(golfer) == Caddie.type;
+        SentRequest request = isRelease ? Network.GAME_REQ_CADDIE_RELEASE(Caddie.type) : Network.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
+        request.Await(OnClose, () => isRequestPending = false);
     }
 }

@@ -14,20 +14,20 @@ public sealed class UI_PopupCaddieSelectSlot : Component
     eCHAR_TYPE golfer;
     Action<eCHAR_TYPE>? picked;
 
-    /// <param name="asked">The caddie that looks for a golfer.</param>
-    public void SetData(CharacterSlotData shown, eCADDIE_TYPE asked, Action<eCHAR_TYPE> onPicked)
+    /// <param name="caddieToMatch">The caddie that looks for a golfer.</param>
+    public void SetData(CharacterSlotData shownGolfer, eCADDIE_TYPE caddieToMatch, Action<eCHAR_TYPE> onPicked)
     {
-        (golfer, picked, Object.Name) = (shown.mCharType, onPicked, $"Join{shown.mCharType}");
-        UIUtil.ChangeSprite("Icons/", shown.icon, illust);
-        m_Name.TextKey = shown.name;
-        eCADDIE_TYPE match = Golfers.GetCaddieMatch(golfer);
-        selectObject.Active = match == asked;
-        CCaddie? friend = CCaddieData.Instance.GetCaddie(match);
-        m_Friend.Active = friend is not null;
-        m_Alone.Active = friend is null;
-        if (friend is null) return;
-        UIUtil.ChangeSprite("Icons/", friend.cardimage, caddieIllust);
-        m_CaddieName.TextKey = friend.name;
+        (golfer, picked, Object.Name) = (shownGolfer.mCharType, onPicked, $"Join{shownGolfer.mCharType}");
+        UIUtil.ChangeSprite("Icons/", shownGolfer.icon, illust);
+        m_Name.TextKey = shownGolfer.name;
+        eCADDIE_TYPE currentCaddie = Golfers.GetCaddieMatch(golfer);
+        selectObject.Active = currentCaddie == caddieToMatch;
+        CCaddie? currentCaddieData = CCaddieData.Instance.GetCaddie(currentCaddie);
+        m_Friend.Active = currentCaddieData is not null;
+        m_Alone.Active = currentCaddieData is null;
+        if (currentCaddieData is null) return;
+        UIUtil.ChangeSprite("Icons/", currentCaddieData.cardimage, caddieIllust);
+        m_CaddieName.TextKey = currentCaddieData.name;
     }
 
     public void OnClickCaddieChange() => picked?.Invoke(golfer);

@@ -8,7 +8,7 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
     public Q4Button applyButton;
 
     eCHAR_TYPE golfer;
-    UI_CharacterSkillNatureResetSelectSlot? selected;
+    UI_CharacterSkillNatureResetSelectSlot? selectedSlot;
 
     /// <param name="metadata">Contains the golfer as "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
@@ -21,20 +21,20 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
 
     void Select(UI_CharacterSkillNatureResetSelectSlot? slot)
     {
-        selected = slot;
+        selectedSlot = slot;
         foreach (UI_CharacterSkillNatureResetSelectSlot other in slots) other.IsSelected = other == slot;
-        int owned = Bag.GetHaveTicketCount((slot ?? slots[0]).Price?.costID ?? 0);
-        m_Tickets.text = CTextData.GetTextFormat("GOLFER_TICKETS", owned);
-        applyButton.Interactable = slot is { Price: { } price, Returned: > 0 } && owned >= price.costCount;
+        int ticketCount = Inventory.GetHaveTicketCount((slot ?? slots[0]).Price?.costID ?? 0);
+        m_Tickets.text = CTextData.GetTextFormat("GOLFER_TICKETS", ticketCount);
+        applyButton.Interactable = slot is { Price: { } price, MaxReturnedPoints: > 0 } && ticketCount >= price.costCount;
     }
 
     public void OnClickUse()
     {
-        if (selected?.Price is not { } price) return;
+        if (selectedSlot?.Price is not { } price) return;
         if (price.skillResetSubType == eSKILL_RESET_TYPE_SUB.RESET)
         {
             Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, 0, 0)
-                .AwaitWithButtonDisabled(applyButton, ClosePopup, () => Select(selected));
+                .AwaitWithButtonDisabled(applyButton, ClosePopup, () => Select(selectedSlot));
             return;
         }
         OnClose();

@@ -13,7 +13,7 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
     public CharacterSkillReset? Price { get; private set; }
 
     /// <summary>The most points that the player can get back.</summary>
-    public int Returned { get; private set; }
+    public int MaxReturnedPoints { get; private set; }
 
     public bool IsSelected { set => selectOutlineObject.Active = value; }
 
@@ -22,17 +22,19 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
         (picked, Price) = (onPicked, Skills.GetResetTableData(eSKILL_RESET_TYPE.NATURE, slotSubType));
         Object.Active = Price is not null;
         CharacterSlotManager golfers = Golfers;
-        int all = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
-        List<int> each = [.. Skills.GetNatureSkills(golfer)
-            .Select(side => golfers.GetUsedPoints(golfer, side.group_idx)).Where(static points => points > 0).DefaultIfEmpty()];
-        Returned = slotSubType switch
+        int allPoints = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
+        List<int> pointsPerSkill = [.. Skills.GetNatureSkills(golfer)
+            .Select(natureSkill => golfers.GetUsedPoints(golfer, natureSkill.group_idx)).Where(static points => points > 0)
+            .DefaultIfEmpty()];
+        MaxReturnedPoints = slotSubType switch
         {
-            eSKILL_RESET_TYPE_SUB.CHOICE => each.Max(),
-            eSKILL_RESET_TYPE_SUB.CHOICE_OUT => all - each.Min(),
-            _ => all,
+            eSKILL_RESET_TYPE_SUB.CHOICE => pointsPerSkill.Max(),
+            eSKILL_RESET_TYPE_SUB.CHOICE_OUT => allPoints - pointsPerSkill.Min(),
+            _ => allPoints,
         };
         m_Points.text =
-            CTextData.GetTextFormat(slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO", Returned);
+            CTextData.GetTextFormat(slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO",
+                MaxReturnedPoints);
         m_Count.text = $"{Price?.costCount}";
     }
 

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
 {
     static readonly Color InsufficientColor = Color.Parse("#DF4526");
-    static readonly Color Ink = Color.Parse("#12303A");
+    static readonly Color SufficientColor = Color.Parse("#12303A");
 
     public Image characterImage;
     public Image pointIcon;
@@ -29,7 +29,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
         golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
         price = metadata?.Get<CharacterSkillReset>("skillResetData") ?? new CharacterSkillReset();
         targetGroupIndex = metadata.Get("groupIndex", 0);
-        int points = metadata.Get("returnPoint", 0), owned = Bag.GetHaveTicketCount(price.costID);
+        int points = metadata.Get("returnPoint", 0), ticketCount = Inventory.GetHaveTicketCount(price.costID);
         string name = CTextData.GetText(Golfers.GetSlotInfo(golfer)?.name ?? "");
         UIUtil.ShowGolferIcon(golfer, characterImage);
         UIUtil.ChangeSprite("Icons/", price.skillResetType == eSKILL_RESET_TYPE.NATURE ? "nature-point" : "skill-point", pointIcon);
@@ -43,10 +43,10 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
         };
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price.costID, ticketIcon);
         m_TicketName.text = CUtil.GetItemName(eITEM_TYPE.TICKET, price.costID);
-        myTicketCount.text = $"{owned:N0}";
-        myTicketCount.Color = owned < price.costCount ? InsufficientColor : Ink;
+        myTicketCount.text = $"{ticketCount:N0}";
+        myTicketCount.Color = ticketCount < price.costCount ? InsufficientColor : SufficientColor;
         needTicketCount.text = $"/ {price.costCount}";
-        applyButton.Interactable = points > 0 && owned >= price.costCount;
+        applyButton.Interactable = points > 0 && ticketCount >= price.costCount;
     }
 
     string TargetSkillName => Skills.GetSkillByCharGroup(targetGroupIndex)?.GetNameStr() ?? "";

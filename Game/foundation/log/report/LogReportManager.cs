@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// <summary>Offers the player to mail a report after an unexplained problem, with a screenshot and the related files.</summary>
 public sealed class LogReportManager : SingletonMono<LogReportManager>
 {
-    const string Table = "LogReport_Table_data";
+    const string TableName = "LogReport_Table_data";
     const string SCREENSHOT_NAME = "screenshot";
     const string mailtitleheader = "User Report";
 
@@ -16,9 +16,9 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
 
     LogReport? m_sData;
     string m_sText = "";
-    string[] files = [];
+    string[] attachedFiles = [];
     Action? m_sPopupCallback;
-    Task? sending;
+    Task? mailTask;
     double sendstarttime;
 
     /// <summary>Set once the player no longer waits for the mail.</summary>
@@ -32,50 +32,51 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     /// <summary>
     /// Read only when a problem occurs, because newer tables, which decide what is wanted, arrive after the game has started.
     /// </summary>
-    public static LogReport? GetLogReport(LOGREPORT_TYPE type) => BinaryParser.StartLoadData<LogReport>(Table).Find(row => row.id == type);
+    public static LogReport? GetLogReport(LOGREPORT_TYPE type) =>
+        BinaryParser.StartLoadData<LogReport>(TableName).Find(row => row.id == type);
 
     /// <summary>Asks the player if this type of report is wanted and can be sent.</summary>
     public void ShowLogReportPopup(LOGREPORT_TYPE type, string text, params string[] filePaths)
     {
         LogManager.LogForceError($"Report: {type}, {text}, {string.Join(", ", filePaths)}");
-        if (ReportMail.FromEnvironment() is null || GetLogReport(type) is not { enable: true } row) return;
-        (m_sData, m_sText, files) = (row, text, filePaths);
+        if (ReportMailAccount.FromEnvironment() is null || GetLogReport(type) is not { enable: true } row) return;
+        (m_sData, m_sText, attachedFiles) = (row, text, filePaths);
         PictureFiles.Delete(ScreenshotFile); // left over from an earlier report
         StartRoutine(Ask(row.screenshot));
     }
 
     /// <summary>Takes the screenshot before the question appears, so that it shows what the player saw.</summary>
-    static IEnumerator Ask(bool takesPicture)
+    static IEnumerator Ask(bool needsScreenshot)
     {
-        if (takesPicture)
+        if (needsScreenshot)
             Screenshot.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.ToJpeg(Screen.Size.X / Screen.Size.Y)));
         yield return Wait.FrameEnd;
         UIWindowManager.Instance?.ShowLogReportPopup();
     }
 
-    /// <param name="finished">Called once, when the mail is sent, has failed or takes too long.</param>
-    public void SendMail(Action finished)
+    /// <param name="onFinished">Called once, when the mail is sent, has failed or takes too long.</param>
+    public void SendMail(Action onFinished)
     {
-        if (m_sData is not { } row || ReportMail.FromEnvironment() is not { } account)
+        if (m_sData is not { } row || ReportMailAccount.FromEnvironment() is not { } account)
         {
-            finished();
+            onFinished();
             return;
         }
-        (m_sPopupCallback, sendstarttime, hasTimedOut) = (finished, Clock.RealTime, false);
-        sending = Send(account, row);
+        (m_sPopupCallback, sendstarttime, hasTimedOut) = (onFinished, Clock.RealTime, false);
+        mailTask = Send(account, row);
     }
 
     /// <summary>Async, so that errors in the account's settings end up in the task like all others.</summary>
-    async Task Send(ReportMail account, LogReport row) => await account.Send(Write(account, row)).ConfigureAwait(false);
+    async Task Send(ReportMailAccount account, LogReport row) => await account.Send(CreateMail(account, row)).ConfigureAwait(false);
 
-    internal MailMessage Write(ReportMail account, LogReport row)
+    internal MailMessage CreateMail(ReportMailAccount account, LogReport row)
     {
         string team = Login.teamName;
-        MailMessage mail = account.Write($"{mailtitleheader} / {team} / {row.id} / {Clock.Now}", CreateBody(team));
-        foreach (string file in files.Prepend(ScreenshotFile))
+        MailMessage mail = account.CreateMail($"{mailtitleheader} / {team} / {row.id} / {Clock.Now}", CreateBody(team));
+        foreach (string file in attachedFiles.Prepend(ScreenshotFile))
         {
-            bool wanted = file == ScreenshotFile ? row.screenshot : row.file;
-            if (wanted && File.Exists(file)) Attach(mail, file);
+            bool isWanted = file == ScreenshotFile ? row.screenshot : row.file;
+            if (isWanted && File.Exists(file)) Attach(mail, file);
         }
         return mail;
     }
@@ -95,7 +96,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
 
     string CreateBody(string team)
     {
-        (string Label, string Value)[] facts =
+        (string Label, string Value)[] entries =
         [
             ("OS", $"{RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}"),
             ("VERSION", $"{LoginData.GetAppVersion()}, {LoginData.GetContentVersion()}"),
@@ -104,20 +105,20 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
             ("ID", team),
             ("MESSAGE", m_sText),
         ];
-        string line = Environment.NewLine;
-        return string.Concat(facts.Select(fact => $"{fact.Label} : {line}{fact.Value}{line}{line}"));
+        string newLine = Environment.NewLine;
+        return string.Concat(entries.Select(entry => $"{entry.Label} : {newLine}{entry.Value}{newLine}{newLine}"));
     }
 
     protected override void OnFrame()
     {
-        if (sending is null) return;
+        if (mailTask is null) return;
         double seconds = Clock.RealTime - sendstarttime;
-        if (!sending.IsCompleted && (hasTimedOut || seconds <= SEND_TIMEOUT)) return;
-        string end = sending.IsCompletedSuccessfully ? "sent" : sending.Exception?.InnerException?.Message ?? "still being sent";
-        Log.Info($"The report is {end} after {seconds:0.0} s.");
-        bool isTold = hasTimedOut;
-        hasTimedOut = !sending.IsCompleted;
-        if (!hasTimedOut) sending = null;
-        if (!isTold) m_sPopupCallback?.Invoke();
+        if (!mailTask.IsCompleted && (hasTimedOut || seconds <= SEND_TIMEOUT)) return;
+        string outcome = mailTask.IsCompletedSuccessfully ? "sent" : mailTask.Exception?.InnerException?.Message ?? "still being sent";
+        Log.Info($"The report is {outcome} after {seconds:0.0} s.");
+        bool hadTimedOut = hasTimedOut;
+        hasTimedOut = !mailTask.IsCompleted;
+        if (!hasTimedOut) mailTask = null;
+        if (!hadTimedOut) m_sPopupCallback?.Invoke();
     }
 }

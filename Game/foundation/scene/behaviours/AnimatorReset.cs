@@ -10,7 +10,7 @@ public sealed class AnimatorReset : Component
     {
         if (Object.Get<Animator>() is not { } animator) return;
         animator.Enabled = true;
-        if (clip.Length == 0) clip = animator.Current;
+        if (clip.Length == 0) clip = animator.CurrentStateName;
         animator.Play(clip);
     }
 }

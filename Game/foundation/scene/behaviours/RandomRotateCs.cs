@@ -14,26 +14,26 @@ public sealed class RandomRotateCs : Component
     Quaternion rotTarget;
     float time;
 
-    protected override void OnStarted() => TurnElsewhere();
+    protected override void OnStarted() => PickNextRotation();
 
     protected override void OnFrame()
     {
         time += Clock.Delta;
         float fraction = Math.Min(time / rotateEverySecond, 1f);
         Transform.Rotation = Quaternion.Lerp(rotCache, rotTarget, smoothRotation ? MathF.Sin(fraction * MathF.PI / 2f) : fraction);
-        if (time >= rotateEverySecond) TurnElsewhere();
+        if (time >= rotateEverySecond) PickNextRotation();
     }
 
-    void TurnElsewhere() => (rotTarget, rotCache, time) = (AnyDirection(), Transform.Rotation, 0f);
+    void PickNextRotation() => (rotTarget, rotCache, time) = (GetRandomRotation(), Transform.Rotation, 0f);
 
     /// <summary>A uniformly distributed random direction.</summary>
-    static Quaternion AnyDirection()
+    static Quaternion GetRandomRotation()
     {
         RandomSource random = RandomSource.Shared;
         float fraction = random.Range(0f, 1f);
-        (float near, float far) = (MathF.Sqrt(1f - fraction), MathF.Sqrt(fraction));
+        (float firstRadius, float secondRadius) = (MathF.Sqrt(1f - fraction), MathF.Sqrt(fraction));
         (float sin, float cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
         (float sin2, float cos2) = MathF.SinCos(random.Range(0f, MathF.Tau));
-        return new Quaternion(near * sin, near * cos, far * sin2, far * cos2);
+        return new Quaternion(firstRadius * sin, firstRadius * cos, secondRadius * sin2, secondRadius * cos2);
     }
 }

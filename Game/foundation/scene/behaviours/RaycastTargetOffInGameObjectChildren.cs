@@ -5,6 +5,6 @@ public sealed class RaycastTargetOffInGameObjectChildren : Component
 {
     protected override void OnStarted()
     {
-        foreach (Graphic graphic in Object.GetAllInChildren<Graphic>(hidden: true)) graphic.HitTarget = false;
+        foreach (Graphic graphic in Object.GetAllInChildren<Graphic>(includeHidden: true)) graphic.HitTarget = false;
     }
 }

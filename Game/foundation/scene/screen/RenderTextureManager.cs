@@ -19,7 +19,7 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
     /// <summary>The texture of this name, created if necessary. It follows the screen size.</summary>
     public RenderTexture CreateForScreenBase(string name, int sizeShiftValue)
     {
-        (int width, int height) = ScreenSize(sizeShiftValue);
+        (int width, int height) = GetScreenSize(sizeShiftValue);
         return Create(name, width, height, sizeShiftValue);
     }
 
@@ -28,15 +28,15 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
 
     RenderTexture Create(string name, int width, int height, int? shift)
     {
-        if (GetRenderTexture(name) is { } known) return known;
-        var made = new RenderTexture(name, width, height);
-        renderTextureInfoContainer.Add(name, new RenderTextureInfo(made, shift));
-        return made;
+        if (GetRenderTexture(name) is { } existing) return existing;
+        var texture = new RenderTexture(name, width, height);
+        renderTextureInfoContainer.Add(name, new RenderTextureInfo(texture, shift));
+        return texture;
     }
 
-    static (int Width, int Height) ScreenSize(int shift)
+    static (int Width, int Height) GetScreenSize(int shift)
     {
-        float fraction = RenderScale.OfScreen.Chosen ?? 1f;
+        float fraction = RenderScale.OfScreen.ChosenScale ?? 1f;
         return (Math.Max(1, (int)(Screen.Width * fraction) >> shift), Math.Max(1, (int)(Screen.Height * fraction) >> shift));
     }
 
@@ -48,7 +48,7 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
         foreach (RenderTextureInfo info in renderTextureInfoContainer.Values)
         {
             if (info.screenBaseShiftValue is not { } shift) continue;
-            (int width, int height) = ScreenSize(shift);
+            (int width, int height) = GetScreenSize(shift);
             info.renderTexture.Resize(width, height);
         }
     }

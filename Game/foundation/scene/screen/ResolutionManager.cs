@@ -16,7 +16,7 @@ public static class ResolutionManager
     /// <summary>Applies the options. Until the player chooses a level, it depends on the machine's speed.</summary>
     public static void Apply()
     {
-        RenderScale.OfScreen.Chosen = Options.IsResolutionChosen ? 1f - (float)Options.ResolutionLevel / divideHeightUnit : null;
+        RenderScale.OfScreen.ChosenScale = Options.IsResolutionChosen ? 1f - (float)Options.ResolutionLevel / divideHeightUnit : null;
         RenderTextureManager.Instance.ResizeRenderTextureForScreenType();
     }
 }

@@ -6,11 +6,11 @@ public sealed class TweenActiveControl : TweenBase
     public List<ActiveToggleElement> activeList_ = [];
     public List<ActiveToggleElement> deactiveList_ = [];
 
-    bool switched;
+    bool hasSwitched;
 
     public override void OnReset()
     {
-        switched = false;
+        hasSwitched = false;
         foreach (ActiveToggleElement element in activeList_) element.gameObject_.SetNullableActive(false);
     }
 
@@ -18,7 +18,7 @@ public sealed class TweenActiveControl : TweenBase
     {
         repeat_ = 1;
         base.OnStart(finishAction);
-        switched = false;
+        hasSwitched = false;
         if (delay_ > 0f) return;
         if (duration_ > 0f) Show(0f);
         else End(repeat_); // end now: an object that hides itself gets no later frame to report its end
@@ -26,8 +26,8 @@ public sealed class TweenActiveControl : TweenBase
 
     protected override void Show(float fraction)
     {
-        if (switched) return;
-        switched = true;
+        if (hasSwitched) return;
+        hasSwitched = true;
         foreach (ActiveToggleElement element in activeList_) element.gameObject_.SetNullableActive(true);
         foreach (ActiveToggleElement element in deactiveList_) element.gameObject_.SetNullableActive(false);
     }

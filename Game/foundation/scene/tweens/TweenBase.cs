@@ -23,15 +23,15 @@ public abstract class TweenBase : Component
 
     public UIEvent finishEvent_ = new();
 
-    Action? finish;
-    double time;
+    Action? onFinished;
+    double elapsedTime;
 
     internal bool isGroupPlay_ { get; set; }
 
-    public bool Playing { get; private set; }
+    public bool IsPlaying { get; private set; }
 
     /// <summary>The length of one run in seconds.</summary>
-    protected virtual float Length => duration_;
+    protected virtual float RunDuration => duration_;
 
     protected Transform Target => isGroupPlay_ && Transform.Parent is { } parent ? parent : Transform;
 
@@ -46,47 +46,47 @@ public abstract class TweenBase : Component
     {
         TweenStop();
         if (startReset_) OnReset();
-        (finish, time, Playing) = (finishAction, 0, true);
+        (onFinished, elapsedTime, IsPlaying) = (finishAction, 0, true);
     }
 
     /// <summary>Stops at the current state without raising the end event.</summary>
-    public virtual void TweenStop() => Playing = false;
+    public virtual void TweenStop() => IsPlaying = false;
 
     /// <summary>Jumps to the end in the next frame.</summary>
-    public void TweenSkip() => time = double.PositiveInfinity;
+    public void TweenSkip() => elapsedTime = double.PositiveInfinity;
 
     /// <summary>Restarts, including the delay.</summary>
-    public void TweenReset() => time = 0;
+    public void TweenReset() => elapsedTime = 0;
 
     protected override void OnStarted()
     {
-        if (isAutoPlay_ && !isGroupPlay_ && !Playing) OnStart();
+        if (isAutoPlay_ && !isGroupPlay_ && !IsPlaying) OnStart();
     }
 
     protected override void OnDisabled() => TweenStop();
 
     protected override void OnFrame()
     {
-        if (!Playing) return;
-        time += ignoreTimeScale_ ? Clock.RealDelta : Clock.Delta;
-        if (time < delay_) return;
-        double plays = Length > 0f ? (time - delay_) / Length : double.PositiveInfinity;
-        int max = Math.Max(repeat_, 1);
-        if (double.IsInfinity(plays) || repeat_ >= 0 && plays >= max)
+        if (!IsPlaying) return;
+        elapsedTime += ignoreTimeScale_ ? Clock.RealDelta : Clock.Delta;
+        if (elapsedTime < delay_) return;
+        double runs = RunDuration > 0f ? (elapsedTime - delay_) / RunDuration : double.PositiveInfinity;
+        int maxRuns = Math.Max(repeat_, 1);
+        if (double.IsInfinity(runs) || repeat_ >= 0 && runs >= maxRuns)
         {
-            End(max);
+            End(maxRuns);
             return;
         }
-        float fraction = (float)(plays - Math.Floor(plays));
-        Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)plays % 2 == 1 ? 1f - fraction : fraction));
+        float fraction = (float)(runs - Math.Floor(runs));
+        Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)runs % 2 == 1 ? 1f - fraction : fraction));
     }
 
-    protected void End(int plays)
+    protected void End(int runs)
     {
-        Playing = false;
-        Show(Ease(loopType_ == TweenLoopMode.pingPong && plays % 2 == 0 ? 0f : 1f));
+        IsPlaying = false;
+        Show(Ease(loopType_ == TweenLoopMode.pingPong && runs % 2 == 0 ? 0f : 1f));
         OnEnded();
-        finish?.Invoke();
+        onFinished?.Invoke();
         finishEvent_.Raise();
     }
 
@@ -94,5 +94,5 @@ public abstract class TweenBase : Component
 
     float Ease(float fraction) =>
         easingType_ == TweenEasingType.animationCurve && animationCurve_ is { } curve
-            ? curve.At(fraction) : TweenEasing.Of(easingType_, fraction);
+            ? curve.At(fraction) : TweenEasing.Evaluate(easingType_, fraction);
 }

@@ -3,9 +3,9 @@ namespace Plumefrolic;
 /// <summary>The easing curves by their usual names. All lead from 0 to 1, except shake and punch, which return to 0.</summary>
 static class TweenEasing
 {
-    const float BackPull = 1.70158f;
+    const float BackOvershoot = 1.70158f;
 
-    public static float Of(TweenEasingType type, float t) => type switch
+    public static float Evaluate(TweenEasingType type, float t) => type switch
     {
         TweenEasingType.easeInQuad => t * t,
         TweenEasingType.easeOutQuad => Out(t, static t => t * t),
@@ -53,7 +53,7 @@ static class TweenEasing
 
     static float Circ(float t) => 1f - MathF.Sqrt(Math.Max(0f, 1f - t * t));
 
-    static float Back(float t) => t * t * ((BackPull + 1f) * t - BackPull);
+    static float Back(float t) => t * t * ((BackOvershoot + 1f) * t - BackOvershoot);
 
     static float Elastic(float t) => t is 0f or 1f ? t : -MathF.Pow(2f, 10f * t - 10f) * MathF.Sin((t * 10f - 10.75f) * 2f * MathF.PI / 3f);
 
@@ -61,14 +61,14 @@ static class TweenEasing
     static float Bounce(float t)
     {
         const float Steepness = 7.5625f, Width = 2.75f;
-        float from = 1f - t;
-        (float center, float floor) = from switch
+        float reversed = 1f - t;
+        (float center, float floor) = reversed switch
         {
             < 1f / Width => (0f, 0f),
             < 2f / Width => (1.5f / Width, 0.75f),
             < 2.5f / Width => (2.25f / Width, 0.9375f),
             _ => (2.625f / Width, 0.984375f),
         };
-        return 1f - (Steepness * (from - center) * (from - center) + floor);
+        return 1f - (Steepness * (reversed - center) * (reversed - center) + floor);
     }
 }

@@ -15,16 +15,16 @@ public sealed class TweenGroup : Component
         foreach (TweenBase tween in TweenArray) tween.isGroupPlay_ = true;
     }
 
-    /// <param name="allFinished">Called when every tween has ended; endless ones never do.</param>
-    public void Play(Action? allFinished = null)
+    /// <param name="onAllFinished">Called when every tween has ended; endless ones never do.</param>
+    public void Play(Action? onAllFinished = null)
     {
-        int left = TweenArray.Count;
+        int unfinishedCount = TweenArray.Count;
         foreach (TweenBase tween in TweenArray)
         {
             tween.OnReset(); // even those that start from the current state when played alone
             tween.OnStart(() =>
             {
-                if (--left == 0) allFinished?.Invoke();
+                if (--unfinishedCount == 0) onAllFinished?.Invoke();
             });
         }
     }

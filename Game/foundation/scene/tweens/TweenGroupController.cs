@@ -47,13 +47,13 @@ public sealed class TweenGroupController : Component
         foreach (TweenGroup group in tweenGroupList_) group.Stop();
     }
 
-    TweenGroupSet? Named(string name) => tweenGroupSet_.Find(set => set.name_ == name);
+    TweenGroupSet? FindSet(string name) => tweenGroupSet_.Find(set => set.name_ == name);
 
-    public bool IsAvailableGroupSet(string groupName) => useTweenGroupSet_ && Named(groupName) is not null;
+    public bool IsAvailableGroupSet(string groupName) => useTweenGroupSet_ && FindSet(groupName) is not null;
 
-    public void OnStartGroup(string groupName) => Named(groupName)?.StartGroupPlay(this);
+    public void OnStartGroup(string groupName) => FindSet(groupName)?.StartGroupPlay(this);
 
-    public void OnSkipGroup(string groupName) => Named(groupName)?.SkipGroupPlay();
+    public void OnSkipGroup(string groupName) => FindSet(groupName)?.SkipGroupPlay();
 
-    public void AddGroupCloseHandle(string groupName, Action action) => Named(groupName)?.groupFinishAction_.Add(action);
+    public void AddGroupCloseHandle(string groupName, Action action) => FindSet(groupName)?.groupFinishAction_.Add(action);
 }

@@ -15,55 +15,55 @@ public sealed class TweenGroupSet
     public float timeoutDuration_;
     public UIEvent groupTimeoutAction_ = new();
 
-    Component? player;
-    Routine? sequence;
-    Routine? timeout;
-    bool skipped;
+    Component? routineOwner;
+    Routine? stepsRoutine;
+    Routine? timeoutRoutine;
+    bool isSkipped;
 
     public void StartGroupPlay(Component controller)
     {
         TweenStop();
-        (player, skipped) = (controller, false);
+        (routineOwner, isSkipped) = (controller, false);
         foreach (TweenGroupElement element in groupList_)
             if (!element.isSequence_) element.groupObject_.Play();
-        if (timeoutDuration_ > 0f) timeout = controller.StartRoutine(TimeOut());
-        sequence = controller.StartRoutine(Sequence());
+        if (timeoutDuration_ > 0f) timeoutRoutine = controller.StartRoutine(WaitForTimeout());
+        stepsRoutine = controller.StartRoutine(PlaySteps());
     }
 
-    IEnumerator Sequence()
+    IEnumerator PlaySteps()
     {
-        bool any = false;
+        bool hasSteps = false;
         foreach (TweenGroupElement element in groupList_)
         {
             if (!element.isSequence_) continue;
-            any = true;
+            hasSteps = true;
             element.groupObject_.Play();
-            if (skipped) element.groupObject_.Skip();
+            if (isSkipped) element.groupObject_.Skip();
             double end = Clock.RealTime + element.groupObject_.duration_;
-            while (!skipped && Clock.RealTime < end) yield return null;
+            while (!isSkipped && Clock.RealTime < end) yield return null;
         }
-        if (any) groupFinishAction_.Raise(); // a set without steps only ends by its timeout
+        if (hasSteps) groupFinishAction_.Raise(); // a set without steps only ends by its timeout
     }
 
     /// <summary>Raises the event whether or not the steps are finished, and immediately after a skip.</summary>
-    IEnumerator TimeOut()
+    IEnumerator WaitForTimeout()
     {
         double end = Clock.RealTime + timeoutDuration_;
-        while (!skipped && Clock.RealTime < end) yield return null;
+        while (!isSkipped && Clock.RealTime < end) yield return null;
         groupTimeoutAction_.Raise();
     }
 
     /// <summary>Jumps to the end of all groups.</summary>
     public void SkipGroupPlay()
     {
-        skipped = true;
+        isSkipped = true;
         foreach (TweenGroupElement element in groupList_) element.groupObject_.Skip();
     }
 
     public void TweenStop()
     {
-        player?.StopRoutine(sequence);
-        player?.StopRoutine(timeout);
+        routineOwner?.StopRoutine(stepsRoutine);
+        routineOwner?.StopRoutine(timeoutRoutine);
         foreach (TweenGroupElement element in groupList_) element.groupObject_.Stop();
     }
 }

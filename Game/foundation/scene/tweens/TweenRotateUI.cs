@@ -13,12 +13,12 @@ public sealed class TweenRotateUI : TweenBase
 
     public float addValue_;
 
-    Quaternion start = Quaternion.Identity;
+    Quaternion startRotation = Quaternion.Identity;
 
     public override void OnReset()
     {
         if (!ignoreBase_) Target.Euler = from_;
-        start = Target.LocalRotation;
+        startRotation = Target.LocalRotation;
     }
 
     public override void OnStart(Action? finishAction = null)
@@ -27,5 +27,5 @@ public sealed class TweenRotateUI : TweenBase
         OnReset();
     }
 
-    protected override void Show(float fraction) => Target.LocalRotation = start * Turn.About(axis_, addValue_ * fraction);
+    protected override void Show(float fraction) => Target.LocalRotation = startRotation * Turn.About(axis_, addValue_ * fraction);
 }

@@ -12,12 +12,12 @@ public class TweenShake : TweenBase
 
     public Vector2 moveOffset_;
 
-    Vector2 rest;
-    Vector2 from;
-    Vector2 to;
-    int swing = -1;
+    Vector2 restPosition;
+    Vector2 swingStart;
+    Vector2 swingEnd;
+    int swingIndex = -1;
 
-    protected virtual Vector2 Place
+    protected virtual Vector2 CurrentPosition
     {
         get => new(Target.LocalPosition.X, Target.LocalPosition.Y);
         set => Target.LocalPosition = new Vector3(value, Target.LocalPosition.Z);
@@ -28,34 +28,35 @@ public class TweenShake : TweenBase
     public override void OnStart(Action? finishAction = null)
     {
         base.OnStart(finishAction);
-        (rest, swing) = (Place, -1);
-        from = to = rest;
+        (restPosition, swingIndex) = (CurrentPosition, -1);
+        swingStart = swingEnd = restPosition;
     }
 
     /// <summary>If a shake is stopped early, the object returns to its old position.</summary>
     public override void TweenStop()
     {
-        if (Playing) Place = rest;
+        if (IsPlaying) CurrentPosition = restPosition;
         base.TweenStop();
     }
 
-    protected override void OnEnded() => Place = rest + moveOffset_;
+    protected override void OnEnded() => CurrentPosition = restPosition + moveOffset_;
 
     protected override void Show(float fraction)
     {
         if (durationPerShakingCount_ == -1)
         {
-            Place = Aside(fraction);
+            CurrentPosition = GetShakenPosition(fraction);
             return;
         }
-        float swings = fraction * Math.Max(durationPerShakingCount_, 1);
-        if ((int)swings != swing) (swing, from, to) = ((int)swings, Place, Aside(fraction));
-        Place = Vector2.Lerp(from, to, swings - swing);
+        float swingProgress = fraction * Math.Max(durationPerShakingCount_, 1);
+        if ((int)swingProgress != swingIndex)
+            (swingIndex, swingStart, swingEnd) = ((int)swingProgress, CurrentPosition, GetShakenPosition(fraction));
+        CurrentPosition = Vector2.Lerp(swingStart, swingEnd, swingProgress - swingIndex);
     }
 
-    Vector2 Aside(float fraction)
+    Vector2 GetShakenPosition(float fraction)
     {
-        var jump = new Vector2(RandomSource.Shared.Range(-1f, 1f), RandomSource.Shared.Range(-1f, 1f));
-        return rest + jump * intensity_ * (1f - fraction) + moveOffset_ * fraction;
+        var randomOffset = new Vector2(RandomSource.Shared.Range(-1f, 1f), RandomSource.Shared.Range(-1f, 1f));
+        return restPosition + randomOffset * intensity_ * (1f - fraction) + moveOffset_ * fraction;
     }
 }

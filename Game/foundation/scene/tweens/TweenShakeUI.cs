@@ -5,5 +5,9 @@ namespace Plumefrolic;
 /// <summary>Shakes a UI rectangle around its anchored position.</summary>
 public sealed class TweenShakeUI : TweenShake
 {
-    protected override Vector2 Place { get => ((UIRect)Target).AnchoredPosition; set => ((UIRect)Target).AnchoredPosition = value; }
+    protected override Vector2 CurrentPosition
+    {
+        get => ((UIRect)Target).AnchoredPosition;
+        set => ((UIRect)Target).AnchoredPosition = value;
+    }
 }

@@ -5,7 +5,7 @@ public sealed class TweenSpriteAnimationUI : TweenBase
 {
     public Sprite[] sprites_ = [];
 
-    protected override float Length => duration_ * Math.Max(sprites_.Length, 1);
+    protected override float RunDuration => duration_ * Math.Max(sprites_.Length, 1);
 
     public override void OnReset() { }
 

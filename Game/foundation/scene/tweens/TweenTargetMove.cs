@@ -8,16 +8,16 @@ public sealed class TweenTargetMove : TweenBase
     public SceneObject from_;
     public SceneObject to_;
 
-    Vector3 start;
-    Vector3 end;
+    Vector3 startPosition;
+    Vector3 endPosition;
 
     public override void OnReset() => Target.Position = from_.Transform.Position;
 
     public override void OnStart(Action? finishAction = null)
     {
-        (start, end) = (from_.Transform.Position, to_.Transform.Position);
+        (startPosition, endPosition) = (from_.Transform.Position, to_.Transform.Position);
         base.OnStart(finishAction);
     }
 
-    protected override void Show(float fraction) => Target.Position = Vector3.Lerp(start, end, fraction);
+    protected override void Show(float fraction) => Target.Position = Vector3.Lerp(startPosition, endPosition, fraction);
 }

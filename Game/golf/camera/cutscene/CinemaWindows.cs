@@ -6,7 +6,7 @@ static class CinemaWindows
     /// <param name="bands">Whether to show the bands; the text can appear without them.</param>
     public static UIPopupBase? ShowCinema(this UIWindowManager windows, [TextKey] string text, float seconds, bool bands = true) =>
         windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_POPUP_Cinema",
-            new Metadata { { "text", HasWords(text) ? CTextData.GetText(text) : "" }, { "closetime", seconds }, { "bands", bands } });
+            new Metadata { { "text", HasText(text) ? CTextData.GetText(text) : "" }, { "closetime", seconds }, { "bands", bands } });
 
-    public static bool HasWords(string text) => text is not ("" or "NULL");
+    public static bool HasText(string text) => text is not ("" or "NULL");
 }

@@ -11,10 +11,10 @@ public sealed class CinematicCamera : Component
 
     CinematicCutData cut = new();
     UIPopupBase? caption;
-    PresetCamera? way;
-    Camera? eye;
+    PresetCamera? movement;
+    Camera? camera;
     float time;
-    bool divided;
+    bool hasSplitScreen;
 
     /// <summary>Whether the camera is still moving.</summary>
     public bool IsPlaying { get; private set; }
@@ -24,21 +24,22 @@ public sealed class CinematicCamera : Component
     {
         get
         {
-            if (divided || cut.type != eCinemaCutType.DIVISION_CAMERA || time < Length - cut.time) return false;
-            return divided = true;
+            if (hasSplitScreen || cut.type != eCinemaCutType.DIVISION_CAMERA || time < Duration - cut.time) return false;
+            return hasSplitScreen = true;
         }
     }
 
     /// <summary>Seconds until the preset movement ends. A camera without one films for as long as the table says.</summary>
-    float Length => MathF.Max(way?.End ?? cut.time, 0.1f);
+    float Duration => MathF.Max(movement?.End ?? cut.time, 0.1f);
 
-    protected override void OnCreated() => (way, eye) = (Object.Get<PresetCamera>(), Object.GetInChildren<Camera>(hidden: true));
+    protected override void OnCreated() =>
+        (movement, camera) = (Object.Get<PresetCamera>(), Object.GetInChildren<Camera>(includeHidden: true));
 
     public void StartAnimation(CinematicCutData row)
     {
-        (cut, time, divided, IsPlaying) = (row, 0f, false, true);
-        if (cut.cineScope || CinemaWindows.HasWords(cut.textTableId))
-            caption = UIWindowManager.Instance?.ShowCinema(cut.textTableId, Length, cut.cineScope);
+        (cut, time, hasSplitScreen, IsPlaying) = (row, 0f, false, true);
+        if (cut.cineScope || CinemaWindows.HasText(cut.textTableId))
+            caption = UIWindowManager.Instance?.ShowCinema(cut.textTableId, Duration, cut.cineScope);
         if (cut.startScreenEffect == SCREENEFFECTTYPE.FADEIN && CameraDirection.Round is not null) SceneMainGame.StartScreenFadeIn();
         Move();
     }
@@ -48,7 +49,7 @@ public sealed class CinematicCamera : Component
         if (!IsPlaying) return;
         time += Clock.Delta;
         Move();
-        if (time < Length) return;
+        if (time < Duration) return;
         IsPlaying = false;
         if (!cut.hideAfterFinish || CameraDirection.Round is not { } round) return;
         if (cut.endScreenEffect == SCREENEFFECTTYPE.FADEOUT) round.StartScreenFadeOut();
@@ -57,21 +58,22 @@ public sealed class CinematicCamera : Component
 
     void Move()
     {
-        if (way is null || Transform.Parent is not { } stage) return;
-        PresetView view = way.At(time);
-        Vector3 point = stage.Point(view.Place);
+        if (movement is null || Transform.Parent is not { } stage) return;
+        PresetView view = movement.GetView(time);
+        Vector3 point = stage.ToWorldPoint(view.Place);
         point.Y = MathF.Max(point.Y, CTerrain.Instance.GetTerrainHeight(point) + MinGroundClearance);
-        Vector3 look = stage.Point(view.Look);
-        if (view.Ball > 0f && CPlayerManager.CurPlayerInstance() is { } golfer) look = Vector3.Lerp(look, golfer.GetBallPos(), view.Ball);
+        Vector3 lookTarget = stage.ToWorldPoint(view.Look);
+        if (view.Ball > 0f && CPlayerManager.CurPlayerInstance() is { } golfer)
+            lookTarget = Vector3.Lerp(lookTarget, golfer.GetBallPos(), view.Ball);
         Transform.Position = point;
-        Transform.LookAt(look);
-        eye?.FieldOfView = view.FieldOfView;
+        Transform.LookAt(lookTarget);
+        camera?.FieldOfView = view.FieldOfView;
     }
 
     protected override void OnDisabled()
     {
         IsPlaying = false;
-        if (caption is { Destroyed: false } shown) shown.OnClose(isForceClose: true, isAnimationSkip: true);
+        if (caption is { Destroyed: false } popup) popup.OnClose(isForceClose: true, isAnimationSkip: true);
         caption = null;
     }
 }

@@ -10,13 +10,13 @@ namespace Plumefrolic;
 public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManager>
 {
     /// <summary>Cameras of a scene draw over those of the round.</summary>
-    const int DepthAbove = 10;
+    const int ExtraDepth = 10;
 
-    const string CustomRoot = "Custom_Cam";
+    const string CustomRootName = "Custom_Cam";
 
     readonly Dictionary<string, SceneObject> cutCameraAnimations = [];
     SceneObject? cameraRoot;
-    Routine? playing;
+    Routine? sceneRoutine;
     bool isSkip;
 
     /// <summary>The cut that was explicitly requested as the next one.</summary>
@@ -38,7 +38,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    public static CinematicCameraManager Make() =>
+    public static CinematicCameraManager GetOrCreate() =>
         Instance ?? new SceneObject(nameof(CinematicCameraManager)).Add<CinematicCameraManager>();
 
     /// <summary>The camera in front, if a scene is showing one.</summary>
@@ -56,7 +56,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public void LoadResources(int chapter, int scene, int cut)
     {
         HideAll(); // the last cut may still be shown
-        Forget();
+        DestroyCuts();
         (isSkip, TotalCutCount) = (false, 0); // earlier skips don't count
         cameraRoot = new SceneObject($"Chapter{chapter:00}_Scene{scene:00}");
         StartRoutine(Load(chapter, scene, cut));
@@ -68,15 +68,15 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         while (CinematicManager.Instance.GetCut(chapter, scene, cut++) is { } row)
         {
             TotalCutCount++;
-            if (row.Camera != "") Prepare(chapter, row.Camera);
-            foreach (string child in row.Children) Prepare(chapter, child);
+            if (row.Camera != "") CreateCut(chapter, row.Camera);
+            foreach (string child in row.Children) CreateCut(chapter, child);
             if (!row.autoPlayNext) break;
             yield return null;
         }
         Loaded?.Invoke();
     }
 
-    void Prepare(int chapter, string name)
+    void CreateCut(int chapter, string name)
     {
         if (cutCameraAnimations.ContainsKey(name)) return;
         string path = PathData.CUTSCENE_ROOT_PATH + string.Format(PathData.CUTSCENE_PATH, $"Chapter{chapter:00}", name);
@@ -85,11 +85,11 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             Log.Error($"A cinematic scene has no camera: {path}");
             return;
         }
-        SceneObject created = template.Make(cameraRoot!.Transform);
+        SceneObject created = template.Create(cameraRoot!.Transform);
         created.Active = false;
-        foreach (Camera camera in created.GetAllInChildren<Camera>(hidden: true))
+        foreach (Camera camera in created.GetAllInChildren<Camera>(includeHidden: true))
         {
-            camera.Depth += DepthAbove;
+            camera.Depth += ExtraDepth;
             camera.CullingMask &= ~Layers.Mask("Drama");
         }
         cutCameraAnimations[name] = created;
@@ -98,11 +98,11 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     /// <summary>Plays from a cut up to the last one that follows automatically.</summary>
     public void StartCut(int chapter, int scene, int cut)
     {
-        playing?.Stop();
+        sceneRoutine?.Stop();
         IsPlaying = true;
         ShowHud(false);
         Golfer?.Cinema.CinemaState(true);
-        playing = StartRoutine(Play(chapter, scene, cut));
+        sceneRoutine = StartRoutine(Play(chapter, scene, cut));
     }
 
     /// <summary>Ends the scene after the current cut.</summary>
@@ -113,17 +113,17 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
 
     IEnumerator Play(int chapter, int scene, int cut)
     {
-        CinematicCamera? beside = null;
+        CinematicCamera? previousCamera = null;
         for (CurrentPlayCut = cut; CinematicManager.Instance.GetCut(chapter, scene, CurrentPlayCut) is { } row;
             CurrentPlayCut = reloadCutNumber ?? CurrentPlayCut + 1)
         {
             reloadCutNumber = null;
-            if (Eye.TopCamera is { } last) CutSceneCamera.StartFrom(last.Transform.Position);
-            if (beside is null) HideAll();
+            if (RoundCamera.TopCamera is { } lastCamera) CutSceneCamera.StartFrom(lastCamera.Transform.Position);
+            if (previousCamera is null) HideAll();
             CinematicCamera? camera = Show(row);
-            if (beside is not null && camera is not null) StartRoutine(Divide(beside.Object, camera.Object));
+            if (previousCamera is not null && camera is not null) StartRoutine(SplitScreen(previousCamera.Object, camera.Object));
             yield return PlayCut(row, camera);
-            beside = camera is { IsPlaying: true } ? camera : null;
+            previousCamera = camera is { IsPlaying: true } ? camera : null;
             if (camera is { IsPlaying: false } && !row.hideAfterFinish && !isSkip)
             {
                 Ended?.Invoke(); // the cut stays visible behind the dialogue that follows
@@ -131,7 +131,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             }
             if (isSkip || (!row.autoPlayNext && reloadCutNumber is null)) break;
         }
-        while (beside is { IsPlaying: true }) yield return null;
+        while (previousCamera is { IsPlaying: true }) yield return null;
         End();
     }
 
@@ -148,21 +148,21 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     CinematicCamera? Show(CinematicCutData row)
     {
         foreach (string child in row.Children)
-            if (cutCameraAnimations.TryGetValue(child, out SceneObject? beside)) beside.Active = true;
-        if (row.useCeremonyCam != CAMERA_CEREMONY.CEREMONY_COUNT) Eye.StartCeremony(row.useCeremonyCam);
-        if (!cutCameraAnimations.TryGetValue(row.Camera, out SceneObject? stage)) return null;
-        stage.Active = true;
+            if (cutCameraAnimations.TryGetValue(child, out SceneObject? childObject)) childObject.Active = true;
+        if (row.useCeremonyCam != CAMERA_CEREMONY.CEREMONY_COUNT) RoundCamera.StartCeremony(row.useCeremonyCam);
+        if (!cutCameraAnimations.TryGetValue(row.Camera, out SceneObject? cutObject)) return null;
+        cutObject.Active = true;
         if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
         {
-            (stage.Transform.Position, stage.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
+            (cutObject.Transform.Position, cutObject.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
             // so that the faces of tall golfers are in the picture, too
-            stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType));
+            cutObject.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType));
         }
-        else stage.Get<CutSceneRoot>()?.AdjustDir();
-        if (stage.GetInChildren<Camera>() is not { } eye) return null;
-        eye.Viewport = new Area(0f, 0f, 1f, 1f);
-        Eye.ShowMainCam(false);
-        CinematicCamera camera = (eye.Object.Get<PresetCamera>() is null ? stage : eye.Object).GetOrAdd<CinematicCamera>();
+        else cutObject.Get<CutSceneRoot>()?.AdjustDir();
+        if (cutObject.GetInChildren<Camera>() is not { } view) return null;
+        view.Viewport = new Area(0f, 0f, 1f, 1f);
+        RoundCamera.ShowMainCam(false);
+        CinematicCamera camera = (view.Object.Get<PresetCamera>() is null ? cutObject : view.Object).GetOrAdd<CinematicCamera>();
         camera.StartAnimation(row);
         return camera;
     }
@@ -187,7 +187,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     }
 
     /// <summary>The second view pushes the first one aside until each fills half of the screen.</summary>
-    static IEnumerator Divide(SceneObject first, SceneObject second)
+    static IEnumerator SplitScreen(SceneObject first, SceneObject second)
     {
         (Camera left, Camera right) = (second.GetInChildren<Camera>()!, first.GetInChildren<Camera>()!);
         for (float width = 1f; ; width = MathF.Max(0.5f, width - Clock.Delta))
@@ -202,12 +202,12 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     void HideAll()
     {
         foreach (SceneObject cut in cutCameraAnimations.Values) cut.Active = false;
-        Eye.ShowMainCam(true);
+        RoundCamera.ShowMainCam(true);
     }
 
     void End()
     {
-        Leave();
+        ReturnToRound();
         if (Golfer is { } golfer)
         {
             golfer.Cinema.CinemaReset();
@@ -221,27 +221,27 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public void EndAnimationDirty()
     {
         StopAllRoutines();
-        Leave();
+        ReturnToRound();
         if (Golfer is { PlayerState: <= PLAYERSTATE.PS_HOLEIN } golfer) golfer.Cinema.CinemaStateOff();
     }
 
-    static void ShowHud(bool shown)
+    static void ShowHud(bool isVisible)
     {
         if (UIWindowManager.Instance?.InGame is not { } hud) return;
-        hud.Alpha = shown ? 1f : 0f;
-        if (!shown) hud.GetGameUI<UIIngameShow>()?.HideAllResultUI(); // the large result texts would lie over everything
+        hud.Alpha = isVisible ? 1f : 0f;
+        if (!isVisible) hud.GetGameUI<UIIngameShow>()?.HideAllResultUI(); // the large result texts would lie over everything
     }
 
-    void Leave()
+    void ReturnToRound()
     {
         IsPlaying = false;
         ShowHud(true);
         HideAll();
-        Forget();
+        DestroyCuts();
         if (CameraDirection.Round is not null) SceneMainGame.StartScreenFadeIn();
     }
 
-    void Forget()
+    void DestroyCuts()
     {
         cutCameraAnimations.Clear();
         cameraRoot?.Destroy();
@@ -252,13 +252,13 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     /// <param name="rotation">Degrees.</param>
     public void LoadCustomCamResource(Vector3 position, Vector3 rotation)
     {
-        SceneObject root = SceneObject.Find(CustomRoot) ?? new SceneObject(CustomRoot);
+        SceneObject root = SceneObject.Find(CustomRootName) ?? new SceneObject(CustomRootName);
         string path = PathData.CUTSCENE_ROOT_PATH + string.Format(PathData.BUNDLE_CAM_PATH, "CustomCam");
         SceneObject? camera = root.Transform.ChildCount > 0
-            ? root.Transform.Child(0).Object : ResourceLoader.LoadPrefab(path)?.Make(root.Transform);
+            ? root.Transform.Child(0).Object : ResourceLoader.LoadPrefab(path)?.Create(root.Transform);
         if (camera is null) return;
         (camera.Transform.LocalPosition, camera.Transform.LocalEuler) = (position, rotation);
     }
 
-    public void OffCustomCam() => SceneObject.Find(CustomRoot)?.Destroy();
+    public void OffCustomCam() => SceneObject.Find(CustomRootName)?.Destroy();
 }

@@ -14,7 +14,7 @@ public abstract class CutSceneCamera : Component
     /// <summary>Whether this is the first frame in which the camera is shown.</summary>
     protected bool IsFirstLateUpdate { get; private set; }
 
-    protected static Vector3 FullDistance => Target.Instance?.GetFullDistPosition() ?? Vector3.Zero;
+    protected static Vector3 FullDistancePosition => Target.Instance?.GetFullDistPosition() ?? Vector3.Zero;
 
     /// <summary>The next cutscene starts from this position.</summary>
     public static void StartFrom(Vector3 point) => m_kCurPosition = point;

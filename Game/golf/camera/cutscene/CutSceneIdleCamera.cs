@@ -15,14 +15,14 @@ public sealed class CutSceneIdleCamera : CutSceneCamera
     Vector3 to;
     float progress;
     float velocity;
-    bool sent;
+    bool hasSentEvents;
 
     protected override void FirstLateUpdate()
     {
         if (m_Target is not { } target) return;
         Vector3 point = target.Transform.Position;
-        (from, to) = ((m_kCurPosition - point) with { Y = 0f }, (point - FullDistance) with { Y = 0f });
-        (progress, velocity, sent) = (0f, 0f, false);
+        (from, to) = ((m_kCurPosition - point) with { Y = 0f }, (point - FullDistancePosition) with { Y = 0f });
+        (progress, velocity, hasSentEvents) = (0f, 0f, false);
     }
 
     protected override void OnLateFrame()
@@ -34,12 +34,12 @@ public sealed class CutSceneIdleCamera : CutSceneCamera
 
     void Glide(Vector3 target)
     {
-        progress = Damping.Toward(progress, 1f, ref velocity, m_SmoothTime, Clock.Delta);
-        Vector3 direction = CameraBaseState.Arc(BallMaths.Unit(from), BallMaths.Unit(to), progress);
+        progress = Damping.MoveToward(progress, 1f, ref velocity, m_SmoothTime, Clock.Delta);
+        Vector3 direction = CameraBaseState.InterpolateOnArc(BallMaths.Unit(from), BallMaths.Unit(to), progress);
         float distance = m_Offset.X + (from.Length() - m_Offset.X) * (1f - progress);
         m_kCurPosition = target + BallMaths.Unit(direction) * distance + Vector3.UnitY * (m_Offset.Y * progress);
-        if (sent || progress < 0.99f) return;
-        sent = true;
+        if (hasSentEvents || progress < 0.99f) return;
+        hasSentEvents = true;
         MessageQueue.SendEvent("CutSceneRoot/TriggerHide");
         MessageQueue.SendEvent("CPlayerManager/NextShot");
     }

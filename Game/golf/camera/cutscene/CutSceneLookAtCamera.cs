@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <summary>Keeps its target at one point of the picture, and fades objects that block the view.</summary>
 public sealed class CutSceneLookAtCamera : CutSceneCamera
 {
-    static readonly Vector2 Usual = new(0.5f, 0.75f);
-    static readonly Vector2 Middle = new(0.5f, 0.5f);
+    static readonly Vector2 DefaultLookOffset = new(0.5f, 0.75f);
+    static readonly Vector2 CenterLookOffset = new(0.5f, 0.5f);
 
     /// <summary>Starts with the target at that point instead of turning towards it.</summary>
     public bool m_StartFromCenter;
@@ -23,17 +23,17 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     readonly ObstructionFader fader = new();
 
     /// <summary>The direction of view, which is separate because the camera may move faster than it turns.</summary>
-    Vector3 look;
+    Vector3 lookDirection;
     Vector3 velocity;
     Camera? camera;
 
     /// <summary>The target's position in the picture, as shares of its width and height from the upper left.</summary>
-    public Vector2 m_LookOffset { get; set; } = Usual;
+    public Vector2 m_LookOffset { get; set; } = DefaultLookOffset;
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        m_LookOffset = Usual;
+        m_LookOffset = DefaultLookOffset;
         camera = Object.GetInChildren<Camera>();
     }
 
@@ -41,8 +41,8 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     {
         if (m_Target is not { } target) return;
         velocity = Vector3.Zero;
-        if (m_StartFromCurrent && !m_StartFromCenter) m_LookOffset = Middle;
-        look = m_StartFromCenter ? Wanted(target.Transform.Position) : Transform.Forward;
+        if (m_StartFromCurrent && !m_StartFromCenter) m_LookOffset = CenterLookOffset;
+        lookDirection = m_StartFromCenter ? GetTargetDirection(target.Transform.Position) : Transform.Forward;
     }
 
     protected override void OnLateFrame()
@@ -50,18 +50,19 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
         base.OnLateFrame();
         if (m_Target is not { } target) return;
         Vector3 point = target.Transform.Position;
-        look = Damping.Toward(look, Wanted(point), ref velocity, m_LookDamp, Clock.Delta);
-        Transform.LookAt(Transform.Position + look, Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitZ, m_UpAngle)));
-        fader.Clear(Transform.Position, point);
+        lookDirection = Damping.MoveToward(lookDirection, GetTargetDirection(point), ref velocity, m_LookDamp, Clock.Delta);
+        Transform.LookAt(Transform.Position + lookDirection, Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitZ, m_UpAngle)));
+        fader.FadeBetween(Transform.Position, point);
     }
 
     /// <summary>The unit vector to look along so that the target appears at the wanted point.</summary>
-    Vector3 Wanted(Vector3 target)
+    Vector3 GetTargetDirection(Vector3 target)
     {
-        Quaternion straight = Turn.Look(target - Transform.Position);
-        float height = MathF.Tan((camera?.FieldOfView ?? CameraDirection.CameraFOV) * 0.5f * CConst.D2R);
-        var aside = new Vector3((0.5f - m_LookOffset.X) * 2f * height * (camera?.Aspect ?? 1f), (m_LookOffset.Y - 0.5f) * 2f * height, 1f);
-        return Vector3.Transform(Vector3.Normalize(aside), straight);
+        Quaternion targetRotation = Turn.Look(target - Transform.Position);
+        float halfPictureHeight = MathF.Tan((camera?.FieldOfView ?? CameraDirection.CameraFOV) * 0.5f * CConst.D2R);
+        var localDirection = new Vector3((0.5f - m_LookOffset.X) * 2f * halfPictureHeight * (camera?.Aspect ?? 1f),
+            (m_LookOffset.Y - 0.5f) * 2f * halfPictureHeight, 1f);
+        return Vector3.Transform(Vector3.Normalize(localDirection), targetRotation);
     }
 
     protected override void OnDisabled() => fader.Restore();

@@ -10,7 +10,7 @@ public sealed class CutSceneRoot : Component
     public bool m_TargetPet;
 
     /// <summary>The event that a camera sends when it has finished.</summary>
-    const string NextCamera = "TriggerNormal01";
+    const string NextCameraEvent = "TriggerNormal01";
 
     Quaternion m_kOrigin;
 
@@ -39,9 +39,9 @@ public sealed class CutSceneRoot : Component
     /// </summary>
     public bool OnEvent(string id, MessageParam[] param)
     {
-        if (id == NextCamera && Object.Get<Animator>() is null) ShowNext();
+        if (id == NextCameraEvent && Object.Get<Animator>() is null) ShowNext();
         else if (id != "Active") Object.Get<Animator>()?.Parameters.Fire(id);
-        else if (param is [{ m_ParamText: { } text }, ..] && bool.TryParse(text, out bool shown)) Object.Active = shown;
+        else if (param is [{ m_ParamText: { } text }, ..] && bool.TryParse(text, out bool isVisible)) Object.Active = isVisible;
         return true;
     }
 

@@ -9,49 +9,50 @@ sealed class ObstructionFader
     const float FadeSeconds = 2f;
 
     readonly Dictionary<MeshRenderer, (float Alpha, int Seen)> faded = [];
-    readonly List<MeshRenderer> looks = [];
-    readonly List<MeshRenderer> known = [];
+    readonly List<MeshRenderer> renderers = [];
+    readonly List<MeshRenderer> fadedRenderers = [];
     int frame;
 
-    public void Clear(Vector3 eye, Vector3 target)
+    public void FadeBetween(Vector3 eye, Vector3 target)
     {
         frame++;
-        Vector3 way = target - eye;
-        float left = way.Length(), passed = 0f;
-        while (left - passed > 0.1f
-            && RayWorld.Current.Cast(eye + Vector3.Normalize(way) * passed, way, left - passed, Layers.Mask("Object"), out RayHit hit))
+        Vector3 offset = target - eye;
+        float distance = offset.Length(), searchedDistance = 0f;
+        while (distance - searchedDistance > 0.1f
+            && RayWorld.Current.Cast(eye + Vector3.Normalize(offset) * searchedDistance, offset, distance - searchedDistance,
+                Layers.Mask("Object"), out RayHit hit))
         {
-            if (hit.Collider.Object is { } thing) Note(thing); // the terrain has no object
-            passed += hit.Distance + 0.05f;
+            if (hit.Collider.Object is { } obstruction) AddObstruction(obstruction); // the terrain has no object
+            searchedDistance += hit.Distance + 0.05f;
         }
-        known.Clear();
-        known.AddRange(faded.Keys);
-        foreach (MeshRenderer look in known) Fade(look);
+        fadedRenderers.Clear();
+        fadedRenderers.AddRange(faded.Keys);
+        foreach (MeshRenderer renderer in fadedRenderers) Fade(renderer);
     }
 
     /// <summary>Objects that are new in the way fade at once; those that return continue from their current state.</summary>
-    void Note(SceneObject thing)
+    void AddObstruction(SceneObject obstruction)
     {
-        looks.Clear();
-        thing.GetAllInChildren(looks);
-        foreach (MeshRenderer look in looks)
-            faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : FadedAlpha, frame);
+        renderers.Clear();
+        obstruction.GetAllInChildren(renderers);
+        foreach (MeshRenderer renderer in renderers)
+            faded[renderer] = (faded.TryGetValue(renderer, out (float Alpha, int) previous) ? previous.Alpha : FadedAlpha, frame);
     }
 
-    void Fade(MeshRenderer look)
+    void Fade(MeshRenderer renderer)
     {
-        (float alpha, int seen) = faded[look];
+        (float alpha, int lastFrame) = faded[renderer];
         float step = Clock.Delta * (1f - FadedAlpha) / FadeSeconds;
-        alpha = seen == frame ? MathF.Max(FadedAlpha, alpha - step) : MathF.Min(1f, alpha + step);
-        if (!look.Destroyed) look.Alpha = alpha;
-        if (alpha >= 1f || look.Destroyed) faded.Remove(look);
-        else faded[look] = (alpha, seen);
+        alpha = lastFrame == frame ? MathF.Max(FadedAlpha, alpha - step) : MathF.Min(1f, alpha + step);
+        if (!renderer.Destroyed) renderer.Alpha = alpha;
+        if (alpha >= 1f || renderer.Destroyed) faded.Remove(renderer);
+        else faded[renderer] = (alpha, lastFrame);
     }
 
     public void Restore()
     {
-        foreach (MeshRenderer look in faded.Keys)
-            if (!look.Destroyed) look.Alpha = 1f;
+        foreach (MeshRenderer renderer in faded.Keys)
+            if (!renderer.Destroyed) renderer.Alpha = 1f;
         faded.Clear();
     }
 }

@@ -22,5 +22,5 @@ public abstract class ShotCameraBase : CutSceneCamera
 
     protected override void FirstLateUpdate() => m_kCurVelocity = Vector3.Zero;
 
-    protected Vector3 Follow(Vector3 goal) => Damping.Toward(m_kCurPosition, goal, ref m_kCurVelocity, m_FollowDamp, Clock.Delta);
+    protected Vector3 Follow(Vector3 goal) => Damping.MoveToward(m_kCurPosition, goal, ref m_kCurVelocity, m_FollowDamp, Clock.Delta);
 }

@@ -15,7 +15,7 @@ public sealed class ShotCameraFollow : ShotCameraBase
     public float m_AdjustMinSlope = 0.4f;
 
     Vector3 m_kPreTargetPos;
-    bool chasing;
+    bool hasPreviousTarget;
 
     protected override void OnLateFrame()
     {
@@ -28,26 +28,26 @@ public sealed class ShotCameraFollow : ShotCameraBase
     {
         Vector3 velocity = m_kCurVelocity;
         Vector3 next = Follow(target);
-        float near = (Object.GetInChildren<Camera>()?.Near ?? 0f) + m_MinDistance;
-        if (Vector3.Distance(next, target) <= near) (next, m_kCurVelocity) = (m_kCurPosition, Vector3.Zero);
-        if (chasing && Vector3.Distance(target, m_kPreTargetPos) < m_AdjustMinVelocity)
+        float minDistance = (Object.GetInChildren<Camera>()?.Near ?? 0f) + m_MinDistance;
+        if (Vector3.Distance(next, target) <= minDistance) (next, m_kCurVelocity) = (m_kCurPosition, Vector3.Zero);
+        if (hasPreviousTarget && Vector3.Distance(target, m_kPreTargetPos) < m_AdjustMinVelocity)
         {
-            Vector3 way = next - target;
-            if (BallMaths.Unit(way).Y < m_AdjustMinSlope)
+            Vector3 offset = next - target;
+            if (BallMaths.Unit(offset).Y < m_AdjustMinSlope)
             {
                 m_kCurVelocity = velocity;
-                next = Follow(Raised(target, way));
+                next = Follow(GetRaisedPosition(target, offset));
             }
         }
-        chasing = true;
+        hasPreviousTarget = true;
         (m_kCurPosition, m_kPreTargetPos) = (next, target);
     }
 
     /// <summary>The same direction from the ball, at twice the minimum height.</summary>
-    Vector3 Raised(Vector3 target, Vector3 way)
+    Vector3 GetRaisedPosition(Vector3 target, Vector3 offset)
     {
-        float rise = 2f * m_AdjustMinSlope;
-        float length = way.Length() * MathF.Sqrt(1f + rise * rise);
-        return target + BallMaths.Unit(way) with { Y = rise } * length;
+        float slope = 2f * m_AdjustMinSlope;
+        float length = offset.Length() * MathF.Sqrt(1f + slope * slope);
+        return target + BallMaths.Unit(offset) with { Y = slope } * length;
     }
 }

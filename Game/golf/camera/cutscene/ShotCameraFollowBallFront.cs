@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Flies ahead of the ball, and requests the next cut as soon as the ball falls or stops.</summary>
 public sealed class ShotCameraFollowBallFront : ShotCameraBase
 {
-    const float Stopped = 0.1f;
+    const float StopSpeed = 0.1f;
 
     /// <summary>Relative to the ball, whose direction of flight counts as forward.</summary>
     public Vector3 m_Offset;
@@ -33,7 +33,7 @@ public sealed class ShotCameraFollowBallFront : ShotCameraBase
         {
             m_kCurPosition = Follow(target.Transform.Position + Vector3.Transform(m_Offset, m_kAdjustRotation));
             Vector3 velocity = BallVelocity;
-            if (!m_bSendTransaction && (velocity.Y < 0f || velocity.Length() < Stopped))
+            if (!m_bSendTransaction && (velocity.Y < 0f || velocity.Length() < StopSpeed))
             {
                 m_bSendTransaction = true;
                 MessageQueue.SendEvent("CutSceneRoot/TriggerNormal01", m_SendDelay, []);

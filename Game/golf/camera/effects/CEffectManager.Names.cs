@@ -26,7 +26,7 @@ public sealed partial class CEffectManager
     /// <summary>The worse the strike, the deeper.</summary>
     static readonly ImmutableArray<float> SHOTDIVOTGROUNDIMPACTFACTOR = [0f, 0f, 0.2f, 0.3f, 0.4f, 0.5f];
 
-    static INGAMEEFFECTTYPE TypeOf(INGAMEEFFECT effect) => effect switch
+    static INGAMEEFFECTTYPE GetEffectType(INGAMEEFFECT effect) => effect switch
     {
         <= INGAMEEFFECT.IGE_BALLSHOT_NICESHOT => INGAMEEFFECTTYPE.IGET_BALLSHOT,
         <= INGAMEEFFECT.IGE_BALLBOUND_ROUGH2 => INGAMEEFFECTTYPE.IGET_BALLBOUND,
@@ -40,6 +40,6 @@ public sealed partial class CEffectManager
     };
 
     /// <summary>The depth of a divot. Drivers never leave one, however bad the strike.</summary>
-    internal static float DivotDepth(eCLUB_GROUP club, eIMPACT_ZONE zone) =>
-        SHOTDIVOTGROUNDCLUBFACTOR[(int)club] is > 0f and var dug ? dug + SHOTDIVOTGROUNDIMPACTFACTOR[(int)zone] : 0f;
+    internal static float GetDivotDepth(eCLUB_GROUP club, eIMPACT_ZONE zone) =>
+        SHOTDIVOTGROUNDCLUBFACTOR[(int)club] is > 0f and var clubDepth ? clubDepth + SHOTDIVOTGROUNDIMPACTFACTOR[(int)zone] : 0f;
 }

@@ -16,14 +16,14 @@ sealed class CInGameEffect
     readonly Material? m_sShotDivotGroundMat;
     readonly float m_fShotDivotGroundAlpha;
 
-    public CInGameEffect(SceneObject holder)
+    public CInGameEffect(SceneObject effectObject)
     {
-        m_sObject = holder;
-        m_sDefaultRotation = holder.Transform.Rotation;
-        m_sParticleSystems = holder.GetAllInChildren<ParticleSystem>(hidden: true);
+        m_sObject = effectObject;
+        m_sDefaultRotation = effectObject.Transform.Rotation;
+        m_sParticleSystems = effectObject.GetAllInChildren<ParticleSystem>(includeHidden: true);
         startSizes = [.. m_sParticleSystems.Select(static particles => particles.StartSize)];
-        m_sTrailRenderer = holder.GetAllInChildren<TrailRenderer>(hidden: true);
-        foreach (MeshRenderer renderer in holder.GetAllInChildren<MeshRenderer>(hidden: true))
+        m_sTrailRenderer = effectObject.GetAllInChildren<TrailRenderer>(includeHidden: true);
+        foreach (MeshRenderer renderer in effectObject.GetAllInChildren<MeshRenderer>(includeHidden: true))
         {
             if (renderer.Materials is not [{ } material, ..] || !material.Name.Contains(DivotMaterial, StringComparison.Ordinal)) continue;
             renderer.Materials = [m_sShotDivotGroundMat = material.Copy()];
@@ -36,15 +36,15 @@ sealed class CInGameEffect
 
     public bool m_bPlaying { get; private set; }
 
-    /// <param name="size">The scale of its particles.</param>
-    public void Play(Vector3 point, float size)
+    /// <param name="scale">The scale of its particles.</param>
+    public void Play(Vector3 point, float scale)
     {
         m_sObject.Transform.Position = point;
         m_sObject.Active = m_bPlaying = true;
         for (int i = 0; i < startSizes.Length; i++)
         {
             ParticleSystem particles = m_sParticleSystems[i];
-            particles.StartSize = startSizes[i] * size;
+            particles.StartSize = startSizes[i] * scale;
             particles.Stop();
             particles.Clear();
             particles.Play();

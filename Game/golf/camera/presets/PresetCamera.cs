@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// A short camera movement, defined by a few keys. They are relative to a reference that differs from shot to shot, so that one camera
-/// works on all holes; see <see cref="CameraStand"/>.
+/// works on all holes; see <see cref="CameraAnchor"/>.
 /// </summary>
 public sealed class PresetCamera : Component
 {
@@ -20,44 +20,44 @@ public sealed class PresetCamera : Component
     /// <summary>
     /// The time at which viewers who join at the given time start watching: they skip a view that would be cut almost immediately.
     /// </summary>
-    public float FirstSeen(float time)
+    public float GetFirstVisibleTime(float time)
     {
-        const float Blink = 0.45f;
+        const float MinViewDuration = 0.45f;
         foreach (CameraKey key in Keys)
-            if (key.Cut && key.Time > time && key.Time < time + Blink) time = key.Time;
+            if (key.Cut && key.Time > time && key.Time < time + MinViewDuration) time = key.Time;
         return time;
     }
 
     /// <summary>Before the first key and after the last the camera stands still.</summary>
-    public PresetView At(float time)
+    public PresetView GetView(float time)
     {
         int next = 0;
         while (next < Keys.Length && Keys[next].Time <= time) next++;
         if (next == 0 || next == Keys.Length || Keys[next].Cut)
         {
-            CameraKey still = Keys[Math.Max(next - 1, 0)];
-            return new PresetView(still.Place, still.Look, still.Ball, still.FieldOfView);
+            CameraKey key = Keys[Math.Max(next - 1, 0)];
+            return new PresetView(key.Place, key.Look, key.Ball, key.FieldOfView);
         }
         (CameraKey from, CameraKey to) = (Keys[next - 1], Keys[next]);
-        float length = to.Time - from.Time;
-        float fraction = (time - from.Time) / length;
-        float eased = Blending.Smooth(0f, 1f, fraction);
-        Vector3 point = Bend(from.Place, VelocityAt(next - 1) * length, to.Place, VelocityAt(next) * length, fraction);
-        return new PresetView(point, Vector3.Lerp(from.Look, to.Look, eased), float.Lerp(from.Ball, to.Ball, eased),
-            float.Lerp(from.FieldOfView, to.FieldOfView, eased));
+        float duration = to.Time - from.Time;
+        float fraction = (time - from.Time) / duration;
+        float easedFraction = Blending.Smooth(0f, 1f, fraction);
+        Vector3 point = GetCurvePoint(from.Place, GetVelocity(next - 1) * duration, to.Place, GetVelocity(next) * duration, fraction);
+        return new PresetView(point, Vector3.Lerp(from.Look, to.Look, easedFraction), float.Lerp(from.Ball, to.Ball, easedFraction),
+            float.Lerp(from.FieldOfView, to.FieldOfView, easedFraction));
     }
 
     /// <summary>The camera's velocity at a key. It starts and ends at rest.</summary>
-    Vector3 VelocityAt(int key)
+    Vector3 GetVelocity(int key)
     {
         if (key == 0 || key == Keys.Length - 1 || Keys[key].Cut || Keys[key + 1].Cut) return Vector3.Zero;
         return (Keys[key + 1].Place - Keys[key - 1].Place) / (Keys[key + 1].Time - Keys[key - 1].Time);
     }
 
-    static Vector3 Bend(Vector3 from, Vector3 leaving, Vector3 to, Vector3 arriving, float fraction)
+    static Vector3 GetCurvePoint(Vector3 from, Vector3 startVelocity, Vector3 to, Vector3 endVelocity, float fraction)
     {
-        (float two, float three) = (fraction * fraction, fraction * fraction * fraction);
-        return from * (2f * three - 3f * two + 1f) + leaving * (three - 2f * two + fraction)
-            + to * (3f * two - 2f * three) + arriving * (three - two);
+        (float squared, float cubed) = (fraction * fraction, fraction * fraction * fraction);
+        return from * (2f * cubed - 3f * squared + 1f) + startVelocity * (cubed - 2f * squared + fraction)
+            + to * (3f * squared - 2f * cubed) + endVelocity * (cubed - squared);
     }
 }

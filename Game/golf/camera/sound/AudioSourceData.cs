@@ -18,12 +18,12 @@ sealed class AudioSourceData
     public float volume_ { get; set; } = 1f;
 
     /// <summary>Whether it is fading to silence.</summary>
-    public bool Ending => fadePerSecond < 0f;
+    public bool IsFadingOut => fadePerSecond < 0f;
 
-    public void Play(AudioClip clip, bool loop, float fadingTime, float scale)
+    public void Play(AudioClip clip, bool loop, float fadingTime, float volumeFactor)
     {
         (audioSource_.Clip, audioSource_.Loop) = (clip, loop);
-        Begin(fadingTime, scale);
+        StartFadeIn(fadingTime, volumeFactor);
         audioSource_.Play();
     }
 
@@ -37,24 +37,24 @@ sealed class AudioSourceData
         }
     }
 
-    public void SetVolume(float volume, float fadingTime, float scale)
+    public void SetVolume(float volume, float fadingTime, float volumeFactor)
     {
         volume_ = volume;
-        Begin(fadingTime, scale);
+        StartFadeIn(fadingTime, volumeFactor);
     }
 
-    void Begin(float fadingTime, float scale)
+    void StartFadeIn(float fadingTime, float volumeFactor)
     {
         (fade, fadePerSecond) = fadingTime > 0f ? (0f, 1f / fadingTime) : (1f, 0f);
-        Update(0f, scale);
+        Update(0f, volumeFactor);
     }
 
-    /// <param name="scale">The volume factor from the player's options and the game.</param>
-    public void Update(float seconds, float scale)
+    /// <param name="volumeFactor">The volume factor from the player's options and the game.</param>
+    public void Update(float seconds, float volumeFactor)
     {
         fade = Math.Clamp(fade + fadePerSecond * seconds, 0f, 1f);
-        if (fade == 0f && Ending) Stop(0f);
-        float volume = volume_ * scale * fade;
+        if (fade == 0f && IsFadingOut) Stop(0f);
+        float volume = volume_ * volumeFactor * fade;
         if (volume != audioSource_.Volume) audioSource_.Volume = volume;
     }
 }

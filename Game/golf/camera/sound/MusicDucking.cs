@@ -3,47 +3,47 @@ namespace Q4;
 /// <summary>Lowers the music for voices and great shots. If both apply, only the stronger reduction counts.</summary>
 sealed class MusicDucking
 {
-    readonly Step voice = new(depth: 0.3f, fall: 0f);
-    readonly Step shot = new(depth: 0.5f, fall: 0.1f);
+    readonly Step voice = new(lowLevel: 0.3f, fallTime: 0f);
+    readonly Step shot = new(lowLevel: 0.5f, fallTime: 0.1f);
 
     public float Level => Math.Min(voice.Level, shot.Level);
 
-    public void ForVoice() => voice.Begin(min: 1f, max: 10f);
+    public void LowerForVoice() => voice.Begin(minTime: 1f, maxTime: 10f);
 
-    public void ForShot(float seconds)
+    public void LowerForShot(float seconds)
     {
         if (seconds > 0f) shot.Begin(seconds, seconds);
     }
 
-    public void Update(float seconds, bool speaking)
+    public void Update(float seconds, bool isSpeaking)
     {
-        voice.Update(seconds, speaking);
+        voice.Update(seconds, isSpeaking);
         shot.Update(seconds, false);
     }
 
-    sealed class Step(float depth, float fall)
+    sealed class Step(float lowLevel, float fallTime)
     {
-        const float Rise = 1f;
+        const float RiseTime = 1f;
 
-        float min;
-        float max;
+        float minTime;
+        float maxTime;
 
         public float Level { get; private set; } = 1f;
 
-        public void Begin(float min, float max)
+        public void Begin(float minTime, float maxTime)
         {
-            (this.min, this.max) = (min, max);
-            if (fall == 0f) Level = depth;
+            (this.minTime, this.maxTime) = (minTime, maxTime);
+            if (fallTime == 0f) Level = lowLevel;
         }
 
-        /// <param name="needed">Keeps the music low beyond the minimum time.</param>
-        public void Update(float seconds, bool needed)
+        /// <param name="isNeeded">Keeps the music low beyond the minimum time.</param>
+        public void Update(float seconds, bool isNeeded)
         {
-            bool low = min > 0f || needed && max > 0f;
-            (min, max) = (min - seconds, max - seconds);
-            float change = seconds * (1f - depth);
-            if (!low) Level = Math.Min(1f, Level + change / Rise);
-            else if (fall > 0f) Level = Math.Max(depth, Level - change / fall);
+            bool isLow = minTime > 0f || isNeeded && maxTime > 0f;
+            (minTime, maxTime) = (minTime - seconds, maxTime - seconds);
+            float change = seconds * (1f - lowLevel);
+            if (!isLow) Level = Math.Min(1f, Level + change / RiseTime);
+            else if (fallTime > 0f) Level = Math.Max(lowLevel, Level - change / fallTime);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class SoundEffectList
 
     /// <summary>Empty if no sounds are packed.</summary>
     public static SoundEffectList Read() =>
-        new(Assets.File(PackedName) is { } file ? JsonSerializer.Deserialize<SoundEffect[]>(file.ReadBytes())! : []);
+        new(Assets.FindFile(PackedName) is { } file ? JsonSerializer.Deserialize<SoundEffect[]>(file.ReadBytes())! : []);
 
     /// <summary>Packs the list and returns the name and content of its file.</summary>
     public static (string Name, byte[] Content) Write(IEnumerable<SoundEffect> effects) =>

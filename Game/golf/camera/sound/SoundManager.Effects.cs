@@ -6,13 +6,13 @@ namespace Q4;
 public sealed partial class SoundManager
 {
     /// <summary>Metres up to which a ball is heard at full volume, and the share of it that remains far away.</summary>
-    const float BallReach = 12f;
-    const float FarBall = 0.4f;
+    const float FullVolumeDistance = 12f;
+    const float MinBallVolume = 0.4f;
 
     public void PlayGameSE(string name, float volume)
     {
         bool played = PlayAudio((int)EnumAudioSourceIndex.gameSE, EnumAudioPlayType.oneShot, name, volume);
-        if (played && VolumeScaleFactorSE > 0f) ducking.ForShot(effects.HushOf(name));
+        if (played && VolumeScaleFactorSE > 0f) ducking.LowerForShot(effects.GetHush(name));
     }
 
     /// <summary>
@@ -21,9 +21,10 @@ public sealed partial class SoundManager
     /// </summary>
     public void PlayBallSE(string name, float volume, Vector3 point)
     {
-        bool mayBeFar = name.StartsWith("SE_Play_Ball_", StringComparison.Ordinal)
+        bool fadesWithDistance = name.StartsWith("SE_Play_Ball_", StringComparison.Ordinal)
             && !name.Contains("WaterHazard", StringComparison.Ordinal);
-        PlayGameSE(name, mayBeFar ? volume * Math.Max(FarBall, AudioListener.Loudness(point, BallReach)) : volume);
+        PlayGameSE(name, fadesWithDistance ? volume * Math.Max(MinBallVolume, AudioListener.GetLoudness(point, FullVolumeDistance))
+            : volume);
     }
 
     /// <summary>If all channels are busy, the new loop replaces the first one.</summary>
@@ -39,7 +40,7 @@ public sealed partial class SoundManager
         AudioClip? clip = LoadAudioClip(EnumAudioType.se, name);
         for (int i = FirstLoopChannel; i < audioSourceData_.Length; i++)
         {
-            if (audioSourceData_[i].Ending || audioSourceData_[i].audioSource_.Clip != clip || !IsPlayingChannel(i)) continue;
+            if (audioSourceData_[i].IsFadingOut || audioSourceData_[i].audioSource_.Clip != clip || !IsPlayingChannel(i)) continue;
             StopAudio(i, fadingTime);
             return;
         }

@@ -14,9 +14,9 @@ public sealed partial class SoundManager
     List<BGMTableData>? bgmTableList;
     Routine? crossFadingBGMCoroutine_;
     Routine? reward;
-    Routine? later;
+    Routine? delayedMusicRoutine;
     string currentPlayBgmName_ = "";
-    bool loops;
+    bool isLooping;
 
     /// <summary>The channel that is playing, or the first if none is.</summary>
     public int PlayingBgmChannel => !IsPlayingChannel(0) && IsPlayingChannel(1) ? 1 : 0;
@@ -24,12 +24,12 @@ public sealed partial class SoundManager
     public bool IsPlayingBGM => IsPlayingChannel(0) || IsPlayingChannel(1);
 
     /// <summary>Empty until the piece requested last is playing.</summary>
-    public string PlayingBgmName => IsPlayingBGM && Music.audioSource_.Clip!.Name == currentPlayBgmName_ ? currentPlayBgmName_ : "";
+    public string PlayingBgmName => IsPlayingBGM && MusicChannel.audioSource_.Clip!.Name == currentPlayBgmName_ ? currentPlayBgmName_ : "";
 
-    AudioSourceData Music => audioSourceData_[PlayingBgmChannel];
+    AudioSourceData MusicChannel => audioSourceData_[PlayingBgmChannel];
 
     /// <summary>The piece that is playing, or that starts as soon as the last one has faded.</summary>
-    string WantedBgmName => crossFadingBGMCoroutine_ is { Done: false } ? currentPlayBgmName_ : PlayingBgmName;
+    string RequestedBgmName => crossFadingBGMCoroutine_ is { Done: false } ? currentPlayBgmName_ : PlayingBgmName;
 
     /// <summary>
     /// Plays the music of a menu, a course or a moment, unless a video is showing. If one of its pieces is already playing or about to
@@ -43,9 +43,9 @@ public sealed partial class SoundManager
     public bool PlayBGMForMenuAndCourseForce(string id, bool loop)
     {
         if ((bgmTableList?.Find(row => row.id == id) ?? bgmTableList?.Find(row => row.id == baseBgmId)) is not { } music) return false;
-        StopRoutine(later);
+        StopRoutine(delayedMusicRoutine);
         StopRoutine(reward); // even if the piece continues
-        CrossFadingPlayBGM(music.Has(WantedBgmName) ? WantedBgmName : music.FileName, 1f, 1f, loop);
+        CrossFadingPlayBGM(music.Has(RequestedBgmName) ? RequestedBgmName : music.FileName, 1f, 1f, loop);
         if (id is "INGAME_WIN" or "INGAME_LOSE") reward = StartRoutine(PlayRewardLater());
         return true;
     }
@@ -53,8 +53,8 @@ public sealed partial class SoundManager
     /// <summary>Changes the music after some seconds; another call starts the wait again.</summary>
     public void PlayBGMForMenuAndCourseLater(string id, float seconds)
     {
-        StopRoutine(later);
-        later = StartRoutine(Play());
+        StopRoutine(delayedMusicRoutine);
+        delayedMusicRoutine = StartRoutine(Play());
 
         IEnumerator Play()
         {
@@ -77,47 +77,47 @@ public sealed partial class SoundManager
     public void PlayBGM(string name, float volume, float fadingTime)
     {
         if (PlayingBgmName == name) return;
-        Request(name);
+        SetRequestedMusic(name);
         PlayAudio(PlayingBgmChannel, EnumAudioPlayType.loop, name, volume, fadingTime);
     }
 
     /// <summary>Fades out the music and then starts another piece. An empty name means silence.</summary>
     public void CrossFadingPlayBGM(string name, float volume, float fadingTime, bool loop)
     {
-        if (WantedBgmName == name)
+        if (RequestedBgmName == name)
         {
-            loops |= loop;
-            if (loop && PlayingBgmName.Length > 0) Music.audioSource_.Loop = true;
+            isLooping |= loop;
+            if (loop && PlayingBgmName.Length > 0) MusicChannel.audioSource_.Loop = true;
             return;
         }
-        Request(name);
-        loops = loop;
+        SetRequestedMusic(name);
+        isLooping = loop;
         AudioClip? clip = name.Length > 0 ? LoadAudioClip(EnumAudioType.bgm, name) : null;
         crossFadingBGMCoroutine_ = StartRoutine(CrossFade(clip, volume, fadingTime));
     }
 
     IEnumerator CrossFade(AudioClip? clip, float volume, float fadingTime)
     {
-        int last = PlayingBgmChannel, next = 1 - last;
-        StopAudio(last, fadingTime);
+        int lastChannel = PlayingBgmChannel, nextChannel = 1 - lastChannel;
+        StopAudio(lastChannel, fadingTime);
         if (fadingTime > 0f) yield return Wait.RealSeconds(fadingTime);
-        StopAudio(last, 0f);
-        audioSourceData_[next].volume_ = volume;
-        if (clip is not null) audioSourceData_[next].Play(clip, loops, 0f, ScaleOf(next));
+        StopAudio(lastChannel, 0f);
+        audioSourceData_[nextChannel].volume_ = volume;
+        if (clip is not null) audioSourceData_[nextChannel].Play(clip, isLooping, 0f, GetVolumeFactor(nextChannel));
     }
 
     /// <summary>Cancels any other scheduled music.</summary>
-    void Request(string name)
+    void SetRequestedMusic(string name)
     {
         currentPlayBgmName_ = name;
         StopRoutine(crossFadingBGMCoroutine_);
         StopRoutine(reward);
-        StopRoutine(later);
+        StopRoutine(delayedMusicRoutine);
     }
 
     public void StopBGM(float fadingTime)
     {
-        Request("");
+        SetRequestedMusic("");
         for (int i = 0; i < MusicChannels; i++) StopAudio(i, fadingTime);
     }
 
@@ -140,6 +140,6 @@ public sealed partial class SoundManager
     {
         if (!IsPlayingBGM) return;
         StopRoutine(reward);
-        ducking.ForVoice();
+        ducking.LowerForVoice();
     }
 }

@@ -14,13 +14,13 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
         m_sSoundVoiceAnimationDicJpn.Clear();
         foreach (SoundVoiceAnimation row in BinaryParser.StartLoadData<SoundVoiceAnimation>(Table, autoArray: true))
         {
-            if (row.voices_kor is { } korean) m_sSoundVoiceAnimationDicKor.TryAdd(row.animation, Used(korean));
-            if (row.voices_jpn is { } japanese) m_sSoundVoiceAnimationDicJpn.TryAdd(row.animation, Used(japanese));
+            if (row.voices_kor is { } korean) m_sSoundVoiceAnimationDicKor.TryAdd(row.animation, GetClips(korean));
+            if (row.voices_jpn is { } japanese) m_sSoundVoiceAnimationDicJpn.TryAdd(row.animation, GetClips(japanese));
         }
     }
 
     /// <summary>The clips before the first empty cell.</summary>
-    static List<string> Used(string[] cells) =>
+    static List<string> GetClips(string[] cells) =>
         [.. cells.TakeWhile(static cell => cell.Length > 0 && !cell.Equals("null", StringComparison.OrdinalIgnoreCase))];
 
     /// <summary>A random line of the golfer for this animation; empty if there is none.</summary>
@@ -42,11 +42,11 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
     }
 
     /// <summary>An animation without a number counts as the first of its kind.</summary>
-    string GetVoiceRandom(string who, string animation)
+    string GetVoiceRandom(string speaker, string animation)
     {
         Span<char> key = stackalloc char[64];
-        ReadOnlySpan<char> movement = animation.AsSpan("PA_".Length);
-        key.TryWrite($"{who}_{movement}{(char.IsAsciiDigit(movement[^1]) ? "" : "01")}", out int length);
+        ReadOnlySpan<char> animationName = animation.AsSpan("PA_".Length);
+        key.TryWrite($"{speaker}_{animationName}{(char.IsAsciiDigit(animationName[^1]) ? "" : "01")}", out int length);
         return GetVoiceRandom(key[..length]);
     }
 }

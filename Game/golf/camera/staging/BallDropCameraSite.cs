@@ -35,7 +35,7 @@ public sealed class BallDropCameraSite
     public float StartChaseValue;
 
     /// <summary>Draws the reference for the height, and the metres above it.</summary>
-    internal (BALLDROPCAMERAYPIVOT Pivot, float Above) DrawHeight(RandomSource random) =>
+    internal (BALLDROPCAMERAYPIVOT Pivot, float Above) ChooseHeight(RandomSource random) =>
         random.Range(0, YLowProbability + YHighProbability) < YLowProbability
             ? (YLowPivot, random.Range(YLowHeightFrom, YLowHeightTo))
             : (YHighPivot, random.Range(YHighHeightFrom, YHighHeightTo));

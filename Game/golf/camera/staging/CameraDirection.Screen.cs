@@ -28,7 +28,7 @@ public sealed partial class CameraDirection
                 break;
             case SCREENEFFECTTYPE.FADEIN:
                 SceneMainGame.StartScreenFadeIn(effect.EffectTime);
-                if (CurEvent == EVENTTYPE.HOLEIN_DIRECTIONEND) Eye.EndCeremony();
+                if (CurEvent == EVENTTYPE.HOLEIN_DIRECTIONEND) RoundCamera.EndCeremony();
                 break;
             case SCREENEFFECTTYPE.DISSOLVE:
                 SceneMainGame.StartScreenDissolve(effect.EffectTime);

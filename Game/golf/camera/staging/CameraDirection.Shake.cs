@@ -21,7 +21,7 @@ public sealed partial class CameraDirection
     ];
 
     /// <summary>The number of the shake for the lion's roar.</summary>
-    internal const int Roar = 8;
+    internal const int RoarShake = 8;
 
     double m_fLastShakeTime = double.MinValue;
 
@@ -43,9 +43,9 @@ public sealed partial class CameraDirection
 
     void ShakeNow(int type)
     {
-        if (type is < 1 or > Roar || Eye.MainCameraShake is not { } shake) return;
+        if (type is < 1 or > RoarShake || RoundCamera.MainCameraShake is not { } shake) return;
         SkillSetting skills = SkillSetting.Instance;
-        ShakeKind kind = type < Roar ? Shakes[type - 1] : new ShakeKind(skills.COURSESKILL_LIONHILL_CAMERASHAKECOUNT, Vector3.One, 0f,
+        ShakeKind kind = type < RoarShake ? Shakes[type - 1] : new ShakeKind(skills.COURSESKILL_LIONHILL_CAMERASHAKECOUNT, Vector3.One, 0f,
             skills.COURSESKILL_LIONHILL_CAMERASHAKEROTATION, skills.COURSESKILL_LIONHILL_CAMERASHAKEDECAY);
         m_fLastShakeTime = Clock.RealTime;
         shake.Shake(kind.Axes, kind.Distance, kind.Rotation, kind.Swings, kind.Strength);

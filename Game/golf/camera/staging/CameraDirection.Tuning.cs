@@ -75,5 +75,5 @@ public sealed partial class CameraDirection
     public const float TopviewPuttDistRatio = 0.15f;
     public const float TopviewPuttHeightRatio = 1.45f;
 
-    public static float FOVOf(CPlayer golfer) => golfer.IsPutting() ? PuttFOV : CameraFOV;
+    public static float GetFOV(CPlayer golfer) => golfer.IsPutting() ? PuttFOV : CameraFOV;
 }

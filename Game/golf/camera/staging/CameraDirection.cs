@@ -26,20 +26,20 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
     /// <summary>The preset cameras for shots, by type.</summary>
-    internal SceneObject? ImpactCamera => Object.Child(nameof(ImpactCamera));
+    internal SceneObject? ImpactCamera => Object.FindChild(nameof(ImpactCamera));
 
     public IMPACTCAMERASET GetImpactCameraSet() => shot?.Set ?? IMPACTCAMERASET.NONE;
 
     internal IMPACTCAMERAPHASE GetImpactCameraPhase() => shot?.Phase ?? IMPACTCAMERAPHASE.INIT;
 
     /// <summary>Whether a preset camera shows this strike, now or in a moment. Otherwise it is seen from where the golfer aimed.</summary>
-    public bool HasPreset => shot?.Prepared is not null;
+    public bool HasPreset => shot?.Preset is not null;
 
     /// <summary>Whether a preset camera is in control now.</summary>
-    public bool IsPresetShown => shot?.Prepared is { IsShown: true };
+    public bool IsPresetShown => shot?.Preset is { IsShown: true };
 
     /// <summary>Whether the preset camera shows the golfer rather than the ball.</summary>
-    internal bool IsGolferLookedAt => IsPresetShown && shot is { Type: IMPACTCAMERATYPE.LOOKCHARACTER };
+    internal bool IsLookingAtGolfer => IsPresetShown && shot is { Type: IMPACTCAMERATYPE.LOOKCHARACTER };
 
     /// <summary>
     /// Whether a preset camera shows the strike beside the golfer. That excludes course skills, and putts, which may be shown that way
@@ -50,7 +50,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>
     /// Whether a preset camera has been in control since the last cut, so that the view is close to the ground or continues from there.
     /// </summary>
-    internal bool IsBegunByPreset => shot is { IsBegunByPreset: true };
+    internal bool StartedWithPreset => shot is { StartedWithPreset: true };
 
     /// <summary>
     /// Whether a shot is still seen from where the golfer aimed. A camera that follows a putt has hardly moved when the end of the putt is
@@ -89,15 +89,15 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     }
 
     /// <summary>Creates the instance for a hole, from the game's content if it has one.</summary>
-    public static void Make()
+    public static void Create()
     {
-        if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(CameraDirection)) is { } prepared) prepared.Make();
+        if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(CameraDirection)) is { } template) template.Create();
         else new SceneObject(nameof(CameraDirection)).Add<CameraDirection>();
     }
 
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
     {
-        Begin(type, parameters);
+        BeginSequence(type, parameters);
         if (type != DIRECTIONTYPE.IMPACT || Golfer is not { } golfer) return;
         shot = new ShotCamera(this, golfer, takeover: null);
         PacketTrace.OnGameCameraImpactState(golfer, shot.Set);
@@ -106,16 +106,16 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Restarts the sequence when a course takes over the ball, like a second strike.</summary>
     public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
     {
-        bool fromPreset = IsBegunByPreset;
+        bool fromPreset = StartedWithPreset;
         EndCameraDirection();
-        Begin(DIRECTIONTYPE.IMPACT, []);
-        var stand = new CameraStand(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
-        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, stand, fromPreset));
+        BeginSequence(DIRECTIONTYPE.IMPACT, []);
+        var anchor = new CameraAnchor(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
+        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, anchor, fromPreset));
         SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, 0f);
         SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, 0f);
     }
 
-    Timetable TimetableOf(DIRECTIONTYPE type) => type switch
+    Timetable GetTimetable(DIRECTIONTYPE type) => type switch
     {
         DIRECTIONTYPE.IMPACT => new(EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND, ImpactTimeOffset, ImpactScreenEffect),
         DIRECTIONTYPE.HOLEIN => new(EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND, HoleInTimeOffset, HoleInScreenEffect),
@@ -124,15 +124,15 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         _ => new(EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND, AwardTimeOffset, AwardScreenEffect),
     };
 
-    void Begin(DIRECTIONTYPE type, MessageParam[] parameters)
+    void BeginSequence(DIRECTIONTYPE type, MessageParam[] parameters)
     {
         m_eCurCameraDirectionType = type;
         mCurDirectionParam = parameters;
         m_sEventDurationDictionary.Clear();
-        timetable = TimetableOf(type);
+        timetable = GetTimetable(type);
         CurEvent = timetable.Start;
-        for (EVENTTYPE step = timetable.Start; step <= timetable.End; step++)
-            if (!WaitsForMovement(step)) m_sEventDurationDictionary[step] = 0f;
+        for (EVENTTYPE eventType = timetable.Start; eventType <= timetable.End; eventType++)
+            if (!WaitsForMovement(eventType)) m_sEventDurationDictionary[eventType] = 0f;
         (m_fCurTime, m_fSkipTime, m_bFirstFrame, m_nCurScreenEffectIndex) = (0f, 0f, true, 0);
         MakeEventTime();
     }
@@ -140,7 +140,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Ends the sequence and returns to the golfer's own view.</summary>
     public void EndCameraDirection()
     {
-        Eye.EndCeremony();
+        RoundCamera.EndCeremony();
         EffectTriggerImpact.ClearImpactEffect(Transform); // casting a skill starts effects before any sequence
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
@@ -149,23 +149,23 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         mCurDirectionParam = [];
         MotionBlur.Enabled = false;
         ShotReplaySpeed = 1f;
-        Eye.EndScreenSplit();
-        Eye.ResetShake();
+        RoundCamera.EndScreenSplit();
+        RoundCamera.ResetShake();
     }
 
     /// <summary>Plays the effects of a strike by lie, impact and skill. A course that takes over the ball has its own effects.</summary>
     public void PlayImpactEffect(EFFECT_START_TYPE start)
     {
-        if (shot is { Takeover: not null } || IsPastStrike) return;
+        if (shot is { Takeover: not null } || JoinedAfterStrike) return;
         EffectTriggerImpact.ClearImpactEffect(Transform);
         EffectTriggerImpact.Instance?.PlayImpactEffect(Transform, start);
     }
 
     /// <summary>Whether the sequence controls the swing. Cinematic scenes do it themselves, and course skills have no swing.</summary>
-    bool LeadsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true && !IsPastStrike;
+    bool ControlsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true && !JoinedAfterStrike;
 
     /// <summary>Whether the player joined when the ball was already moving.</summary>
-    static bool IsPastStrike => Golfer?.Swing.m_bShotTimeJump == true;
+    static bool JoinedAfterStrike => Golfer?.Swing.m_bShotTimeJump == true;
 
     /// <summary>Continues the sequence at a later time.</summary>
     public void SkipTime(float time) => m_fSkipTime = time;
@@ -200,18 +200,18 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         m_sEventTimeDictionary.Clear();
         float time = 0f;
-        for (EVENTTYPE step = timetable.Start; step <= timetable.End; step++)
+        for (EVENTTYPE eventType = timetable.Start; eventType <= timetable.End; eventType++)
         {
             foreach (EventTimeOffset pause in timetable.Pauses)
-                if (pause.Event == step && step != timetable.Start) time += pause.TimeOffset;
-            m_sEventTimeDictionary[step] = time;
-            if (!m_sEventDurationDictionary.TryGetValue(step, out float duration)) return;
+                if (pause.Event == eventType && eventType != timetable.Start) time += pause.TimeOffset;
+            m_sEventTimeDictionary[eventType] = time;
+            if (!m_sEventDurationDictionary.TryGetValue(eventType, out float duration)) return;
             time += duration;
         }
     }
 
     /// <summary>Whether an event comes within the given time or has already happened.</summary>
-    internal bool IsNear(EVENTTYPE type, float seconds) =>
+    internal bool IsDueWithin(EVENTTYPE type, float seconds) =>
         m_sEventTimeDictionary.TryGetValue(type, out float time) && m_fCurTime > time - seconds;
 
     public void UpdateTime(float deltatime)
@@ -226,8 +226,8 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 
     void RunEvents()
     {
-        DIRECTIONTYPE running = m_eCurCameraDirectionType;
-        while (m_eCurCameraDirectionType == running && CurEvent < timetable.End
+        DIRECTIONTYPE startedType = m_eCurCameraDirectionType;
+        while (m_eCurCameraDirectionType == startedType && CurEvent < timetable.End
             && m_sEventTimeDictionary.TryGetValue(CurEvent + 1, out float time) && m_fCurTime >= time)
         {
             CurEvent++;
@@ -240,11 +240,11 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         switch (type)
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
-                if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
+                if (ControlsSwing) Round?.StartImpactUpSwing(crossFade: true);
                 if (Golfer?.IsUseSkillCastDirection() != true) PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // a skill cast has played it
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
-                if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);
+                if (ControlsSwing) Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
                 SetEventDuration(type, MaxShotDuration);
@@ -272,9 +272,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         }
     }
 
-    void End(string rule, MessageParam[] parameters)
+    void End(string eventName, MessageParam[] parameters)
     {
         EndCameraDirection();
-        MessageQueue.SendEvent(rule, parameters);
+        MessageQueue.SendEvent(eventName, parameters);
     }
 }

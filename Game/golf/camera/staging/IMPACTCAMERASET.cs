@@ -5,7 +5,7 @@ public enum IMPACTCAMERASET
 {
     NONE = 0,
 
-    /// <summary>From behind the golfer; <see cref="StrikeView.RiseTime"/> says how long.</summary>
+    /// <summary>From behind the golfer; <see cref="StrikeView.GetDuration"/> says how long.</summary>
     NORMAL_A01 = 1,
 
     /// <summary>From the side.</summary>

@@ -19,13 +19,13 @@ public abstract class CameraBaseState : State
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        if (UIManager.Instance is { } touches)
+        if (UIManager.Instance is { } uiManager)
         {
-            touches.TouchOnDragCallback += TouchDrag;
-            touches.TouchOnDrag2Callback += TouchDrag2;
-            touches.TouchOnUpCallback += TouchUp;
-            touches.TouchOnClickCallback += TouchClick;
-            touches.TouchOnPinchCallback += TouchPinch;
+            uiManager.TouchOnDragCallback += TouchDrag;
+            uiManager.TouchOnDrag2Callback += TouchDrag2;
+            uiManager.TouchOnUpCallback += TouchUp;
+            uiManager.TouchOnClickCallback += TouchClick;
+            uiManager.TouchOnPinchCallback += TouchPinch;
         }
     }
 
@@ -33,12 +33,12 @@ public abstract class CameraBaseState : State
     {
         base.OnExit(newState);
         if (!ReferenceEquals(newState, this)) TouchUp(); // the fingers may still be down, but no longer control this view
-        if (UIManager.Instance is not { } touches) return;
-        touches.TouchOnDragCallback -= TouchDrag;
-        touches.TouchOnDrag2Callback -= TouchDrag2;
-        touches.TouchOnUpCallback -= TouchUp;
-        touches.TouchOnClickCallback -= TouchClick;
-        touches.TouchOnPinchCallback -= TouchPinch;
+        if (UIManager.Instance is not { } uiManager) return;
+        uiManager.TouchOnDragCallback -= TouchDrag;
+        uiManager.TouchOnDrag2Callback -= TouchDrag2;
+        uiManager.TouchOnUpCallback -= TouchUp;
+        uiManager.TouchOnClickCallback -= TouchClick;
+        uiManager.TouchOnPinchCallback -= TouchPinch;
     }
 
     public void Restart()
@@ -67,25 +67,25 @@ public abstract class CameraBaseState : State
     public virtual void SendAim() { }
 
     /// <summary>Moves another player's aim to its final place at once, because that player has already gone on.</summary>
-    public virtual void FinishObserved() { }
+    public virtual void FinishObservedMove() { }
 
     /// <summary>
     /// How far a touch movement moves the view; fast ones have a larger effect. The result doesn't depend on the screen's resolution or the
     /// frame rate.
     /// </summary>
-    protected static float Swipe(float pixels, float runtime)
+    protected static float GetSwipeDistance(float pixels, float runtime)
     {
-        float way = pixels / UISpace.Scale;
-        float pace = MathF.Abs(way) / MathF.Max(runtime * FramesPerSecond, 0.01f);
-        return MathF.Max(MathF.Log10(pace), 1f) * way / FramesPerSecond;
+        float distance = pixels / UISpace.Scale;
+        float speed = MathF.Abs(distance) / MathF.Max(runtime * FramesPerSecond, 0.01f);
+        return MathF.Max(MathF.Log10(speed), 1f) * distance / FramesPerSecond;
     }
 
     /// <summary>A direction between two others, along the shorter arc.</summary>
-    internal static Vector3 Arc(Vector3 from, Vector3 to, float fraction)
+    internal static Vector3 InterpolateOnArc(Vector3 from, Vector3 to, float fraction)
     {
-        (float length, float other) = (from.Length(), to.Length());
-        if (length < 1e-5f || other < 1e-5f) return Vector3.Lerp(from, to, fraction);
-        Quaternion turn = Quaternion.Slerp(Quaternion.Identity, Turn.Between(from, to), fraction);
-        return Vector3.Transform(from / length, turn) * (length + (other - length) * fraction);
+        (float startLength, float endLength) = (from.Length(), to.Length());
+        if (startLength < 1e-5f || endLength < 1e-5f) return Vector3.Lerp(from, to, fraction);
+        Quaternion rotation = Quaternion.Slerp(Quaternion.Identity, Turn.Between(from, to), fraction);
+        return Vector3.Transform(from / startLength, rotation) * (startLength + (endLength - startLength) * fraction);
     }
 }

@@ -13,24 +13,24 @@ sealed class FixedCamera : CameraBaseState
     const float MaxSpring = 0.2f;
 
     /// <summary>How much a putt grows per UI unit, as a share of the club's distance.</summary>
-    const float PuttPerUnit = 0.001f;
+    const float PuttGrowthPerUnit = 0.001f;
 
-    const float MinPutt = 0.01f;
+    const float MinPuttDistance = 0.01f;
 
     const float ObservedSecondsPerDegree = 0.2f;
 
     /// <summary>Beyond this distance in metres, the view is cut instead of gliding.</summary>
-    const float SmallStep = 1f;
+    const float MaxGlideDistance = 1f;
 
     /// <summary>The same goes for larger differences in height, in metres, or in the field of view, in degrees.</summary>
-    const float SmallHop = 0.1f, SmallZoom = 2f;
+    const float MaxGlideHeight = 0.1f, MaxGlideZoom = 2f;
 
     float progress = 1f;
     float spring;
     Vector3 startEye;
     Vector3 startLook;
-    Vector3 lastEye;
-    Vector3 lastLook;
+    Vector3 endEye;
+    Vector3 endLook;
     eCLUB_TYPE club;
     Vector3 aim;
     bool dragged;
@@ -40,20 +40,21 @@ sealed class FixedCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
-        bool near = IsNear(CameraDirection.FOVOf(golfer));
-        if (!near)
+        bool isNear = IsNearAimView(CameraDirection.GetFOV(golfer));
+        if (!isNear)
         {
             Dissolve.Begin(CAMERA_FADE_TIME);
-            Eye.MoveToStartPosition();
+            RoundCamera.MoveToStartPosition();
         }
-        Eye.SetFOV(CameraDirection.FOVOf(golfer));
+        RoundCamera.SetFOV(CameraDirection.GetFOV(golfer));
         club = golfer.m_eClubType;
-        SetLerpTrace(startLerpTime: near ? 0f : 1f);
+        SetLerpTrace(startLerpTime: isNear ? 0f : 1f);
     }
 
-    static bool IsNear(float degrees) =>
-        Vector3.Distance(Eye.m_sCurPos, CameraManager.GetStartPosition()) < SmallStep && MathF.Abs(Eye.LiftChange) < SmallHop
-        && Eye.MainCamera is { } camera && MathF.Abs(camera.FieldOfView - degrees) < SmallZoom;
+    static bool IsNearAimView(float fieldOfView) =>
+        Vector3.Distance(RoundCamera.m_sCurPos, CameraManager.GetStartPosition()) < MaxGlideDistance
+        && MathF.Abs(RoundCamera.LiftChange) < MaxGlideHeight
+        && RoundCamera.MainCamera is { } camera && MathF.Abs(camera.FieldOfView - fieldOfView) < MaxGlideZoom;
 
     public override void OnExit(State? newState)
     {
@@ -67,9 +68,9 @@ sealed class FixedCamera : CameraBaseState
     {
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         aim = target.GetFullDistPosition();
-        (startEye, startLook) = (Eye.m_sCurPos, Eye.m_sCurLookVector);
-        lastEye = CameraManager.GetStartPosition();
-        lastLook = BallMaths.Unit(CameraManager.GetLookAtTowardTargetPos(lastEye, aim, golfer.m_eClubType) - lastEye);
+        (startEye, startLook) = (RoundCamera.m_sCurPos, RoundCamera.m_sCurLookVector);
+        endEye = CameraManager.GetStartPosition();
+        endLook = BallMaths.Unit(CameraManager.GetLookAtTowardTargetPos(endEye, aim, golfer.m_eClubType) - endEye);
         (spring, progress) = (MinSpring, startLerpTime);
     }
 
@@ -78,18 +79,18 @@ sealed class FixedCamera : CameraBaseState
         if (Golfer is not { } golfer) return;
         if (observed.IsMoving)
         {
-            observed.Move(golfer, Eye.m_fRuntime);
+            observed.Move(golfer, RoundCamera.m_fRuntime);
             club = golfer.m_eClubType;
             SetLerpTrace(startLerpTime: 1f);
         }
         if (golfer.m_eClubType != club)
         {
-            bool puts = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER || golfer.IsPutting();
+            bool isPutt = CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER || golfer.IsPutting();
             club = golfer.m_eClubType;
-            if (puts) SetLerpTrace(startLerpTime: 0f);
+            if (isPutt) SetLerpTrace(startLerpTime: 0f);
         }
         if (Target.Instance is { } target && target.GetFullDistPosition() != aim) SetLerpTrace(progress);
-        Glide(golfer, Eye.m_fRuntime);
+        Glide(golfer, RoundCamera.m_fRuntime);
     }
 
     /// <summary>Moves the camera around the ball, not across it.</summary>
@@ -98,10 +99,11 @@ sealed class FixedCamera : CameraBaseState
         spring = MathF.Min(spring + 0.1f * runtime, MaxSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 ball = golfer.GetBallPos();
-        Eye.MovePos(ball + Arc(startEye - ball, lastEye - ball, progress));
-        Vector3 look = Arc(startLook, lastLook, progress);
-        if (golfer.IsPutting()) look = BallMaths.UnitXZ(ball - Eye.m_sCurPos) * (look with { Y = 0f }).Length() + Vector3.UnitY * look.Y;
-        Eye.LookAtPos(Eye.m_sCurPos + look);
+        RoundCamera.MovePos(ball + InterpolateOnArc(startEye - ball, endEye - ball, progress));
+        Vector3 look = InterpolateOnArc(startLook, endLook, progress);
+        if (golfer.IsPutting())
+            look = BallMaths.UnitXZ(ball - RoundCamera.m_sCurPos) * (look with { Y = 0f }).Length() + Vector3.UnitY * look.Y;
+        RoundCamera.LookAtPos(RoundCamera.m_sCurPos + look);
     }
 
     protected override void TouchDrag(Vector2 delta)
@@ -109,19 +111,20 @@ sealed class FixedCamera : CameraBaseState
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer || Target.Instance is not { } target) return;
         dragged = true;
         float speed = golfer.IsPutting() ? NEWCAMERA_DEFAULTVIEW_PUTTROTATE_SPEED * 1.5f : NEWCAMERA_DEFAULTVIEW_ROTATE_SPEED;
-        float turn = -speed * Swipe(delta.X, Eye.m_fRuntime);
+        float turn = -speed * GetSwipeDistance(delta.X, RoundCamera.m_fRuntime);
         if (golfer.IsPutting())
         {
             (Vector3 ball, Vector3 aim) = (golfer.m_sBallSourcePosition, target.GetRotatePos(turn));
-            float longer = MathF.Max(MinPutt - CUtil.GetDistXZ(ball, aim), PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale);
-            target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer);
+            float lengthChange = MathF.Max(MinPuttDistance - CUtil.GetDistXZ(ball, aim),
+                PuttGrowthPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale);
+            target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * lengthChange);
         }
         else
         {
             target.RotateTarget(turn);
         }
         SetLerpTrace(startLerpTime: 1f);
-        Glide(golfer, Eye.m_fRuntime);
+        Glide(golfer, RoundCamera.m_fRuntime);
     }
 
     public override void TurnAim(float degrees)
@@ -147,7 +150,7 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Shows another player's change of aim.</summary>
     public void ObserverDrag(Vector3 targetPos) => observed.Begin(targetPos, ObservedSecondsPerDegree);
 
-    public override void FinishObserved() => observed.Finish(Golfer);
+    public override void FinishObservedMove() => observed.Finish(Golfer);
 
     /// <summary>
     /// Cancels a swing that hasn't struck the ball yet. Otherwise opens the map, unless the caddie was touched; while putting, it can't be.
@@ -155,14 +158,15 @@ sealed class FixedCamera : CameraBaseState
     protected override void TouchClick(Vector2 position)
     {
         if (Golfer is not { m_bMyPlayer: true } golfer) return;
-        bool maySpin = golfer.IsAllowInput && !golfer.IsPutting();
-        if (maySpin && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching)
+        bool canTouchCaddie = golfer.IsAllowInput && !golfer.IsPutting();
+        if (canTouchCaddie && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true
+            || IsOnlyWatching)
             return;
         if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
         else if (golfer.PlayerState == PLAYERSTATE.PS_AIM) // before, there is nothing to see on the map
         {
             PullAimOntoCourse(golfer);
-            Eye.ChangeState(nameof(QuarterViewCamera));
+            RoundCamera.ChangeState(nameof(QuarterViewCamera));
             CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.QUARTERVIEW);
         }
     }
@@ -170,11 +174,11 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Moves an aim beyond the course back to the farthest point on the way that is over it.</summary>
     static void PullAimOntoCourse(CPlayer golfer)
     {
-        Vector3 pin = Target.AimPosition;
-        if (CTerrain.Instance.IsTerrainExist(pin)) return;
+        Vector3 aimPoint = Target.AimPosition;
+        if (CTerrain.Instance.IsTerrainExist(aimPoint)) return;
         for (int tenths = 9; tenths >= 2; tenths--)
         {
-            Vector3 point = Vector3.Lerp(golfer.m_sBallSourcePosition, pin, tenths * 0.1f);
+            Vector3 point = Vector3.Lerp(golfer.m_sBallSourcePosition, aimPoint, tenths * 0.1f);
             if (!CTerrain.Instance.IsTerrainExist(point)) continue;
             golfer.MoveAim(point);
             return;

@@ -5,12 +5,12 @@ namespace Plumefrolic;
 /// <summary>High behind the golfer, until the hole begins.</summary>
 sealed class InitCamera : CameraBaseState
 {
-    const float Above = 4f;
+    const float ExtraHeight = 4f;
 
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        Eye.MovePos(CameraManager.GetStartPosition() + Vector3.UnitY * Above);
-        Eye.LookAtTowardTarget();
+        RoundCamera.MovePos(CameraManager.GetStartPosition() + Vector3.UnitY * ExtraHeight);
+        RoundCamera.LookAtTowardTarget();
     }
 }

@@ -17,14 +17,14 @@ sealed class IntroCamera : CameraBaseState
     const float SpringGainPerSecond = 0.02f, MaxSpring = 0.05f;
 
     /// <summary>The spring pulls the camera slightly below its goal, because it would otherwise never quite arrive.</summary>
-    const float Below = 0.02f;
+    const float Overshoot = 0.02f;
 
     Vector3 place;
     float spring;
     float time;
 
     /// <summary>Whether the camera has arrived.</summary>
-    public bool IsEnd => MathF.Abs(place.Y - Eye.m_sCurPos.Y) < 0.05f;
+    public bool IsEnd => MathF.Abs(place.Y - RoundCamera.m_sCurPos.Y) < 0.05f;
 
     public override void OnEnter(State? oldState)
     {
@@ -34,13 +34,14 @@ sealed class IntroCamera : CameraBaseState
 
     public override void Update()
     {
-        float before = time, runtime = Eye.m_fRuntime;
+        float previousTime = time, runtime = RoundCamera.m_fRuntime;
         time += runtime;
         if (time <= START_TRANSFORM_CHANGE) return;
         spring = MathF.Min(spring + SpringGainPerSecond * runtime, MaxSpring);
-        Vector3 eye = CUtil.SpringDamp(Eye.m_sCurPos, place - Vector3.UnitY * Below, spring, 0f, runtime);
-        Eye.MovePos(eye with { Y = MathF.Max(eye.Y, place.Y) });
-        Eye.LookAtTowardTarget();
-        if (before < TeeOffTime && time >= TeeOffTime) Golfer?.PlayDirectingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR, crossFade: true);
+        Vector3 eye = CUtil.SpringDamp(RoundCamera.m_sCurPos, place - Vector3.UnitY * Overshoot, spring, 0f, runtime);
+        RoundCamera.MovePos(eye with { Y = MathF.Max(eye.Y, place.Y) });
+        RoundCamera.LookAtTowardTarget();
+        if (previousTime < TeeOffTime && time >= TeeOffTime)
+            Golfer?.PlayDirectingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR, crossFade: true);
     }
 }

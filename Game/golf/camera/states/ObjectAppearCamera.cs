@@ -13,7 +13,7 @@ sealed class ObjectAppearCamera : CameraBaseState
     const float RingYaw = -15.32f;
 
     /// <summary>How far the camera may look above or below the ring, per metre of distance.</summary>
-    const float RingRoom = 0.24f;
+    const float MaxRingSlope = 0.24f;
 
     float time;
 
@@ -21,81 +21,83 @@ sealed class ObjectAppearCamera : CameraBaseState
     (Vector3 Eye, Vector3 Look) before;
 
     /// <summary>The object's position while it is shown.</summary>
-    public Vector3? Thing { get; private set; }
+    public Vector3? ShownObject { get; private set; }
 
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        (time, Thing, before) = (0f, null, (Eye.m_sCurPos, Eye.m_sCurLook));
+        (time, ShownObject, before) = (0f, null, (RoundCamera.m_sCurPos, RoundCamera.m_sCurLook));
     }
 
     /// <summary>The path of the shot, and with it the ring's position, is only known after the state has begun.</summary>
-    void LookAtThing(CPlayer golfer)
+    void ShowObject(CPlayer golfer)
     {
-        if (PlaceOf(golfer) is not { } thing) return;
-        Thing = thing;
+        if (FindObject(golfer) is not { } objectPosition) return;
+        ShownObject = objectPosition;
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
-        Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
+        Vector3 forward = BallMaths.UnitXZ(objectPosition - golfer.m_sBallSourcePosition);
         if (golfer.IsSkillUse(SKILL.WORMHOLE))
         {
-            ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, ahead), thing);
+            ShowRing(CameraAnchor.ForGolfer(golfer, golfer.m_sBallSourcePosition, forward), objectPosition);
             return;
         }
-        Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -SkillTuning.BUBBLESHOT_CAMERAANGLE));
-        Eye.MovePos(
-            new CameraStand(thing, away).Eye(new Vector3(0f, SkillTuning.BUBBLESHOT_CAMERAHEIGHT, SkillTuning.BUBBLESHOT_CAMERADIST)));
-        Eye.LookAtPos(thing + Vector3.UnitY);
+        Vector3 viewDirection = Vector3.Transform(forward, Turn.About(Vector3.UnitY, -SkillTuning.BUBBLESHOT_CAMERAANGLE));
+        RoundCamera.MovePos(
+            new CameraAnchor(objectPosition, viewDirection)
+            .GetPositionAboveGround(new Vector3(0f, SkillTuning.BUBBLESHOT_CAMERAHEIGHT, SkillTuning.BUBBLESHOT_CAMERADIST)));
+        RoundCamera.LookAtPos(objectPosition + Vector3.UnitY);
     }
 
     /// <summary>Null if the ball doesn't pass any such object.</summary>
-    static Vector3? PlaceOf(CPlayer golfer)
+    static Vector3? FindObject(CPlayer golfer)
     {
-        CPhysics shot = CPhysics.Instance;
-        Vector3 point = golfer.IsSkillUse(SKILL.WORMHOLE) ? shot.m_sWormHoleInPosition
-            : golfer.IsSkillUse(SKILL.JELLYSHOT) ? shot.m_sJellyPosition
-            : shot.m_sBubblePosition;
+        CPhysics physics = CPhysics.Instance;
+        Vector3 point = golfer.IsSkillUse(SKILL.WORMHOLE) ? physics.m_sWormHoleInPosition
+            : golfer.IsSkillUse(SKILL.JELLYSHOT) ? physics.m_sJellyPosition
+            : physics.m_sBubblePosition;
         return point == Vector3.Zero ? null : point;
     }
 
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
-        if (time == 0f && Thing is null) LookAtThing(golfer);
-        float last = time;
-        time += Eye.m_fRuntime;
-        if (Thing is { } thing && Comes(SkillTuning.BUBBLESHOT_APPEARSTARTTIME)) Appear(golfer, thing);
-        if (Thing is not null && !golfer.IsSkillUse(SKILL.WORMHOLE) && Comes(SkillTuning.BUBBLESHOT_CAMERABACKTIME)) Return();
+        if (time == 0f && ShownObject is null) ShowObject(golfer);
+        float previousTime = time;
+        time += RoundCamera.m_fRuntime;
+        if (ShownObject is { } objectPosition && HasJustReached(SkillTuning.BUBBLESHOT_APPEARSTARTTIME)) Appear(golfer, objectPosition);
+        if (ShownObject is not null && !golfer.IsSkillUse(SKILL.WORMHOLE) && HasJustReached(SkillTuning.BUBBLESHOT_CAMERABACKTIME))
+            ReturnToGolfer();
         if (time >= SkillTuning.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
 
-        bool Comes(float moment) => last < moment && time >= moment;
+        bool HasJustReached(float moment) => previousTime < moment && time >= moment;
     }
 
-    static void Appear(CPlayer golfer, Vector3 thing)
+    static void Appear(CPlayer golfer, Vector3 objectPosition)
     {
         if (golfer.IsSkillUse(SKILL.WORMHOLE))
         {
             SoundManager.Instance?.PlayGameSE("SE_Skill_WormHole", 1f);
-            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", thing, CPhysics.Instance.m_sWormHoleInRotation);
+            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", objectPosition, CPhysics.Instance.m_sWormHoleInRotation);
         }
         else EffectTriggerImpact.Instance?.Play(golfer.IsSkillUse(SKILL.JELLYSHOT) ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START",
-            thing);
+            objectPosition);
     }
 
-    void Return()
+    void ReturnToGolfer()
     {
-        Thing = null;
+        ShownObject = null;
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
-        Eye.MovePos(before.Eye);
-        Eye.LookAtPos(before.Look);
+        RoundCamera.MovePos(before.Eye);
+        RoundCamera.LookAtPos(before.Look);
     }
 
-    static void ShowRing(CameraStand stand, Vector3 ring)
+    static void ShowRing(CameraAnchor anchor, Vector3 ring)
     {
-        Vector3 eye = stand.Eye(new Vector3(RingSide, RingAbove, -RingBack));
+        Vector3 eye = anchor.GetPositionAboveGround(new Vector3(RingSide, RingAbove, -RingBack));
         Vector3 look = Vector3.Transform(Vector3.UnitZ, Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw));
-        float rise = BallMaths.Unit(ring - eye).Y;
-        look.Y = Math.Clamp(look.Y, rise - RingRoom, rise + RingRoom);
-        Eye.MovePos(eye);
-        Eye.LookAtPos(eye + stand.Point(look) - stand.Middle);
+        float ringSlope = BallMaths.Unit(ring - eye).Y;
+        look.Y = Math.Clamp(look.Y, ringSlope - MaxRingSlope, ringSlope + MaxRingSlope);
+        RoundCamera.MovePos(eye);
+        RoundCamera.LookAtPos(eye + anchor.ToWorldPoint(look) - anchor.Center);
     }
 }

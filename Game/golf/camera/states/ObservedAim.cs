@@ -6,9 +6,9 @@ namespace Plumefrolic;
 struct ObservedAim
 {
     const float MinDuration = 0.1f;
-    const float Longest = 0.5f;
+    const float MaxDuration = 0.5f;
 
-    CPlayer? mover;
+    CPlayer? observedGolfer;
     Vector3 from;
     Vector3 to;
     float duration;
@@ -19,9 +19,9 @@ struct ObservedAim
     /// <param name="secondsPerDegree">A wide turn takes longer.</param>
     public void Begin(Vector3 target, float secondsPerDegree)
     {
-        Vector3 eye = Eye.m_sCurPos;
-        (mover, from, to) = (CPlayerManager.CurPlayerInstance(), Target.AimPosition, target);
-        remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, MinDuration, Longest);
+        Vector3 eye = RoundCamera.m_sCurPos;
+        (observedGolfer, from, to) = (CPlayerManager.CurPlayerInstance(), Target.AimPosition, target);
+        remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, MinDuration, MaxDuration);
     }
 
     /// <returns>The progress from 0 to 1.</returns>
@@ -34,7 +34,7 @@ struct ObservedAim
     }
 
     public readonly bool IsMovedBy(CPlayer? golfer) =>
-        IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM } && ReferenceEquals(golfer, mover);
+        IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM } && ReferenceEquals(golfer, observedGolfer);
 
     /// <summary>
     /// Moves the aim to its final place because the view is about to change. The aim stays if there is no golfer, or another one.
@@ -42,6 +42,6 @@ struct ObservedAim
     public void Finish(CPlayer? golfer)
     {
         if (IsMovedBy(golfer)) Move(golfer!, float.MaxValue);
-        (mover, remaining) = (null, 0f);
+        (observedGolfer, remaining) = (null, 0f);
     }
 }

@@ -6,24 +6,24 @@ namespace Plumefrolic;
 /// <content>One finger drags the aim, two move the map, a pinch zooms, and a tap returns to the golfer.</content>
 sealed partial class QuarterViewCamera
 {
-    const float Nearest = NEWCAMERA_QUARTERVIEW_MINTARGETDIST;
+    const float MinDistance = NEWCAMERA_QUARTERVIEW_MINTARGETDIST;
 
     bool dragged;
 
-    static int Ground => Layers.Mask("Default");
+    static int GroundLayer => Layers.Mask("Default");
 
     protected override void TouchDrag(Vector2 delta)
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
         dragged = true;
         ShowAim();
-        Vector2 pin = CUtil.GetScreenPosition(Target.AimPosition);
-        if (!Eye.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
-        ground = BeforeBall(golfer.m_sBallSourcePosition, ground);
+        Vector2 aimPixel = CUtil.GetScreenPosition(Target.AimPosition);
+        if (!RoundCamera.ToGroundPoint(new Vector2(aimPixel.X - delta.X, aimPixel.Y + delta.Y), out Vector3 ground)) return;
+        ground = KeepInFrontOfBall(golfer.m_sBallSourcePosition, ground);
         golfer.MoveAim(ground);
         club = golfer.m_eClubType;
         FollowAim();
-        Glide(Eye.m_fRuntime);
+        Glide(RoundCamera.m_fRuntime);
     }
 
     public override void TurnAim(float degrees)
@@ -40,13 +40,13 @@ sealed partial class QuarterViewCamera
     /// </summary>
     void ShowAim()
     {
-        if (m_bPutting || Eye.MainCamera?.WorldToViewport(Target.AimPosition) is not { } seen
-            || seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
+        if (m_bPutting || RoundCamera.MainCamera?.WorldToViewport(Target.AimPosition) is not { } aimInPicture
+            || aimInPicture is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
         Dissolve.Begin(CAMERA_FADE_TIME);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: true, startLerpTime: 1f);
-        Glide(Eye.m_fRuntime);
+        Glide(RoundCamera.m_fRuntime);
     }
 
     /// <summary>Keeps the map's distance. The map of a putt already shows everything.</summary>
@@ -58,51 +58,52 @@ sealed partial class QuarterViewCamera
     }
 
     /// <summary>Stops an aim that is dragged back at the ball, because the player doesn't want to turn around.</summary>
-    static Vector3 BeforeBall(Vector3 ball, Vector3 aim)
+    static Vector3 KeepInFrontOfBall(Vector3 ball, Vector3 aim)
     {
-        Vector3 ahead = BallMaths.UnitXZ(Target.AimPosition - ball);
-        return Vector3.Dot(aim - ball, ahead) > 0f ? aim : ball + ahead;
+        Vector3 forward = BallMaths.UnitXZ(Target.AimPosition - ball);
+        return Vector3.Dot(aim - ball, forward) > 0f ? aim : ball + forward;
     }
 
     protected override void TouchDrag2(Vector2 delta, Vector2 delta2)
     {
         if (IsOnlyWatching) return;
         dragged = true;
-        if (!LeadsOverCourse(delta)) return;
-        float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
+        if (!IsCourseAtEdge(delta)) return;
+        float distance = Vector3.Distance(endEye, endTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
         m_fLookOffsetForward -= delta.Y * distance;
         m_fLookOffsetRight -= delta.X * distance;
-        BoomCamera(0f, Eye.m_fRuntime);
+        BoomCamera(0f, RoundCamera.m_fRuntime);
     }
 
     /// <summary>Whether there is still course at the edge that the view moves towards.</summary>
-    bool LeadsOverCourse(Vector2 delta)
+    bool IsCourseAtEdge(Vector2 delta)
     {
-        Vector2 half = Screen.Size / 2f;
-        float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
-        return delta == Vector2.Zero || Eye.ToGroundPoint(half + new Vector2(-delta.X, delta.Y) * reach, out _);
+        Vector2 screenCenter = Screen.Size / 2f;
+        float edgeFactor = MathF.Min(screenCenter.X / MathF.Max(MathF.Abs(delta.X), 0.01f),
+            screenCenter.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
+        return delta == Vector2.Zero || RoundCamera.ToGroundPoint(screenCenter + new Vector2(-delta.X, delta.Y) * edgeFactor, out _);
     }
 
     protected override void TouchPinch(float delta)
     {
         if (IsOnlyWatching) return;
         dragged = true;
-        BoomCamera(-delta, Eye.m_fRuntime);
+        BoomCamera(-delta, RoundCamera.m_fRuntime);
     }
 
     /// <summary>Moves the camera along its direction, backwards for a positive distance. Hills stop it.</summary>
     void BoomCamera(float pixels, float runtime)
     {
-        float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * Swipe(pixels, runtime);
-        float min = IsTopView && m_bPutting ? NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST : Nearest;
+        float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * GetSwipeDistance(pixels, runtime);
+        float min = IsTopView && m_bPutting ? NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST : MinDistance;
         float max = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
-        if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
-        else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, min - move, Ground, out RayHit hit))
+        if (move > 0f && RayWorld.Current.Cast(endEye, -endLook, move, GroundLayer, out _)) move = 0f;
+        else if (move < 0f && RayWorld.Current.Cast(endEye, endLook, min - move, GroundLayer, out RayHit hit))
             move = -MathF.Max(hit.Distance - min, 0f);
-        float distance = Vector3.Distance(lastEye, lastTarget);
+        float distance = Vector3.Distance(endEye, endTarget);
         move = move < 0f ? MathF.Min(MathF.Max(distance + move, min) - distance, 0f)
             : MathF.Max(MathF.Min(distance + move, max) - distance, 0f);
-        lastEye -= lastLook * move;
+        endEye -= endLook * move;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: false, startLerpTime: 1f);
     }
@@ -110,7 +111,7 @@ sealed partial class QuarterViewCamera
     protected override void TouchClick(Vector2 position)
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
-        Eye.ChangeState(nameof(FixedCamera));
+        RoundCamera.ChangeState(nameof(FixedCamera));
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEW);
     }
 
@@ -126,7 +127,7 @@ sealed partial class QuarterViewCamera
         if (Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
         {
             CPlayerActionManager.Instance.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
-                new MapView(target.RequestedPosition, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight));
+                new MapView(target.RequestedPosition, Vector3.Distance(endEye, endTarget), m_fLookOffsetForward, m_fLookOffsetRight));
         }
     }
 }

@@ -17,7 +17,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     const float MaxSpring = 0.1f;
 
     /// <summary>The view for a club's reach: the maximum distance, and the pitch.</summary>
-    readonly record struct ClubView(eCLUB_TYPE From, float Distance, float Angle);
+    readonly record struct ClubView(eCLUB_TYPE MinClub, float Distance, float Angle);
 
     static readonly ClubView[] ClubViews =
     [
@@ -27,8 +27,8 @@ sealed partial class QuarterViewCamera : CameraBaseState
         new(eCLUB_TYPE.CT_1W, QuarterviewNormalDist1W, QuarterviewNormalAngle1W),
     ];
 
-    bool targetOnGreen;
-    eCLUB_TYPE sizedFor;
+    bool isTargetOnGreen;
+    eCLUB_TYPE distanceClub;
     eCLUB_TYPE club;
     (SKILL Normal, SKILL Special) skills;
 
@@ -40,9 +40,9 @@ sealed partial class QuarterViewCamera : CameraBaseState
     float m_fLookOffsetRight;
     Vector3 startEye;
     Vector3 startLook;
-    Vector3 lastEye;
-    Vector3 lastLook;
-    Vector3 lastTarget;
+    Vector3 endEye;
+    Vector3 endLook;
+    Vector3 endTarget;
     float startPitch;
     float spring;
     float progress;
@@ -56,19 +56,19 @@ sealed partial class QuarterViewCamera : CameraBaseState
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
         m_bCameraMoving = oldState is FixedCamera;
-        sizedFor = club = golfer.m_eClubType;
-        targetOnGreen = CTerrain.Instance.GetTerrainType(Target.AimPosition) == eTERRAIN_TYPE.GREEN;
+        distanceClub = club = golfer.m_eClubType;
+        isTargetOnGreen = CTerrain.Instance.GetTerrainType(Target.AimPosition) == eTERRAIN_TYPE.GREEN;
         m_bPutting = IsTopView = golfer.IsPutting();
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
-        skills = SkillsOf(golfer);
+        skills = GetSkills(golfer);
         if (ReferenceEquals(oldState, this) && !m_bPutting) // centre the whole path from the ball to the aim
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
         CTerrain.Instance.SetGuideEnable(true);
         CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has its own markers
         Hud?.UIGameBaseActive(!m_bPutting && golfer.m_bMyPlayer, typeof(UICameraView));
         Quests.ShowShotInfo();
-        Eye.ResetLift();
-        Eye.SetFOV(CameraFOV);
+        RoundCamera.ResetLift();
+        RoundCamera.SetFOV(CameraFOV);
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }
@@ -81,18 +81,18 @@ sealed partial class QuarterViewCamera : CameraBaseState
         Hud?.UIGameBaseActive(false, typeof(UICameraView));
         Golfer?.ShowCupRing();
         Quests.HideShotInfo();
-        Eye.ResetLift();
+        RoundCamera.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }
 
     /// <summary>The chosen skills. They may change the length of a shot, and with it what the map should show.</summary>
-    static (SKILL Normal, SKILL Special) SkillsOf(CPlayer golfer) =>
+    static (SKILL Normal, SKILL Special) GetSkills(CPlayer golfer) =>
         (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
     public void ToggleTopviewState()
     {
         if (m_bPutting) return; // a putt has only one map, which a watcher may have opened before
-        FinishObserved();
+        FinishObservedMove();
         (m_bCameraMoving, IsTopView) = (true, !IsTopView);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
         SetLerpTrace(resetPos: true, startLerpTime: 0.9f);
@@ -103,20 +103,20 @@ sealed partial class QuarterViewCamera : CameraBaseState
     {
         if (Golfer is not { } golfer) return;
         Vector3 forward = BallMaths.UnitXZ(Target.AimPosition - golfer.m_sBallSourcePosition);
-        Vector3 beyond = CTerrain.Instance.GetHolePos() - Target.AimPosition;
-        m_fLookOffsetForward = Vector3.Dot(beyond, forward);
-        m_fLookOffsetRight = beyond.X * forward.Z - beyond.Z * forward.X;
+        Vector3 aimToHole = CTerrain.Instance.GetHolePos() - Target.AimPosition;
+        m_fLookOffsetForward = Vector3.Dot(aimToHole, forward);
+        m_fLookOffsetRight = aimToHole.X * forward.Z - aimToHole.Z * forward.X;
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
     }
 
-    Vector3 LookedAt => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.AimPosition;
+    Vector3 ViewedPoint => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.AimPosition;
 
     /// <param name="resetPos">Whether to use the distance that suits the club, instead of keeping the current one.</param>
     void SetLerpTrace(bool resetPos, float startLerpTime)
     {
-        Vector3 target = LookedAt;
-        Vector3 direction = BallMaths.Unit(target - Eye.m_sCurPos);
-        (startEye, startLook) = (Eye.m_sCurPos, Eye.m_sCurLookVector);
+        Vector3 target = ViewedPoint;
+        Vector3 direction = BallMaths.Unit(target - RoundCamera.m_sCurPos);
+        (startEye, startLook) = (RoundCamera.m_sCurPos, RoundCamera.m_sCurLookVector);
         startPitch = CUtil.GetAngleY(startLook, direction);
         if (direction.Y > startLook.Y) startPitch = -startPitch;
         SetLastPos(target, resetPos);
@@ -131,22 +131,22 @@ sealed partial class QuarterViewCamera : CameraBaseState
         var right = new Vector3(forward.Z, 0f, -forward.X);
         float distance = MathF.Max(CUtil.GetDistXZ(ball, target), MinAimDistance);
         target += forward * m_fLookOffsetForward + right * m_fLookOffsetRight;
-        (float back, float above) = Size(distance);
+        (float back, float above) = GetCameraOffset(distance);
         Vector3 eye = target - forward * back + Vector3.UnitY * above;
-        float limit = (IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST) - 1f;
-        if (Vector3.Distance(eye, target) > limit) eye = target + BallMaths.Unit(eye - target) * limit;
+        float maxDistance = (IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST) - 1f;
+        if (Vector3.Distance(eye, target) > maxDistance) eye = target + BallMaths.Unit(eye - target) * maxDistance;
         float pitch = MathF.Asin(BallMaths.Unit(target - eye).Y);
         Vector3 look = Vector3.Normalize(forward + Vector3.UnitY * MathF.Tan(pitch));
-        if (!resetPos) eye = target - look * Vector3.Distance(lastTarget, lastEye);
-        if (eye.Y > target.Y + MinHeight || m_bCameraMoving) (lastEye, lastLook, lastTarget) = (eye, look, target);
+        if (!resetPos) eye = target - look * Vector3.Distance(endTarget, endEye);
+        if (eye.Y > target.Y + MinHeight || m_bCameraMoving) (endEye, endLook, endTarget) = (eye, look, target);
     }
 
-    (float Back, float Above) Size(float distance)
+    (float Back, float Above) GetCameraOffset(float distance)
     {
         if (m_bPutting) return (distance * 2f * TopviewPuttDistRatio, distance * 2f * TopviewPuttHeightRatio);
         if (IsTopView) return (distance * 2f * TopviewNormalDistRatio, distance * 2f * TopviewNormalHeightRatio);
         ClubView view = ClubViews[0];
-        if (!targetOnGreen) view = Array.Find(ClubViews, candidate => sizedFor >= candidate.From);
+        if (!isTargetOnGreen) view = Array.Find(ClubViews, candidate => distanceClub >= candidate.MinClub);
         float back = MathF.Min(distance + AddressNormalDist, view.Distance);
         return (back, back * MathF.Tan(-view.Angle * D2R));
     }
@@ -154,17 +154,17 @@ sealed partial class QuarterViewCamera : CameraBaseState
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
-        if (observed.IsMoving) FollowObserved(golfer, Eye.m_fRuntime);
-        bool otherClub = golfer.m_eClubType != club;
-        if (otherClub || SkillsOf(golfer) != skills)
+        if (observed.IsMoving) FollowObserved(golfer, RoundCamera.m_fRuntime);
+        bool hasClubChanged = golfer.m_eClubType != club;
+        if (hasClubChanged || GetSkills(golfer) != skills)
         {
-            bool calledOff = CPlayer.HappensAtCup(skills.Special) && !CPlayer.HappensAtCup(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
-            if (calledOff) m_fLookOffsetForward = m_fLookOffsetRight = 0f; // the map only showed the cup because of that skill
-            (club, skills, m_bCameraMoving) = (golfer.m_eClubType, SkillsOf(golfer), false);
-            if (otherClub && !dragged) (targetOnGreen, sizedFor) = (false, club);
+            bool isSkillCancelled = CPlayer.WorksAtCup(skills.Special) && !CPlayer.WorksAtCup(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+            if (isSkillCancelled) m_fLookOffsetForward = m_fLookOffsetRight = 0f; // the map only showed the cup because of that skill
+            (club, skills, m_bCameraMoving) = (golfer.m_eClubType, GetSkills(golfer), false);
+            if (hasClubChanged && !dragged) (isTargetOnGreen, distanceClub) = (false, club);
             if (!dragged) SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
         }
-        Glide(Eye.m_fRuntime);
+        Glide(RoundCamera.m_fRuntime);
     }
 
     void Glide(float runtime)
@@ -174,31 +174,32 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (m_bPutting)
         {
             Vector3 hole = CTerrain.Instance.GetHolePos();
-            Eye.MovePos(hole + Arc(startEye - hole, lastEye - hole, progress));
+            RoundCamera.MovePos(hole + InterpolateOnArc(startEye - hole, endEye - hole, progress));
         }
         else
         {
-            Eye.MovePos(Vector3.Lerp(startEye, lastEye, progress));
+            RoundCamera.MovePos(Vector3.Lerp(startEye, endEye, progress));
             ScaleFlag();
         }
-        Eye.LookAtPos(Eye.m_sCurPos + (m_bCameraMoving ? PitchedLook() : Arc(startLook, lastLook, progress)));
+        RoundCamera.LookAtPos(RoundCamera.m_sCurPos + (m_bCameraMoving ? GetPitchedLook()
+            : InterpolateOnArc(startLook, endLook, progress)));
     }
 
     /// <summary>Keeps the aim at the same height in the picture while the whole view changes.</summary>
-    Vector3 PitchedLook()
+    Vector3 GetPitchedLook()
     {
-        Vector3 ahead = BallMaths.UnitXZ(Arc(startLook with { Y = 0f }, lastLook with { Y = 0f }, progress));
-        float elevation = MathF.Asin(BallMaths.Unit(lastTarget - Eye.m_sCurPos).Y);
-        return ahead + Vector3.UnitY * MathF.Tan(elevation + startPitch * (1f - progress) * D2R);
+        Vector3 forward = BallMaths.UnitXZ(InterpolateOnArc(startLook with { Y = 0f }, endLook with { Y = 0f }, progress));
+        float elevation = MathF.Asin(BallMaths.Unit(endTarget - RoundCamera.m_sCurPos).Y);
+        return forward + Vector3.UnitY * MathF.Tan(elevation + startPitch * (1f - progress) * D2R);
     }
 
     /// <summary>Enlarges the flag with the distance, so that it is visible from anywhere.</summary>
     void ScaleFlag()
     {
-        float away = Vector3.Distance(Eye.m_sCurPos, CTerrain.Instance.GetHolePos());
+        float distance = Vector3.Distance(RoundCamera.m_sCurPos, CTerrain.Instance.GetHolePos());
         float fraction = m_bCameraMoving ? progress : 1f;
-        float root = 1f + (MathF.Max(1f, 0.02f * away) - 1f) * fraction;
-        float flag = 1f + (Math.Clamp((away - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * fraction;
-        CTerrain.Instance.SetFlagScale(root, flag, 1f);
+        float rootScale = 1f + (MathF.Max(1f, 0.02f * distance) - 1f) * fraction;
+        float flagScale = 1f + (Math.Clamp((distance - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * fraction;
+        CTerrain.Instance.SetFlagScale(rootScale, flagScale, 1f);
     }
 }

@@ -14,14 +14,14 @@ sealed class ShotEndCamera : CameraBaseState
     const float MaxStartSpring = 0.05f;
 
     /// <summary>The share of the way after which the ball is in the middle.</summary>
-    const float TurnShare = 0.8f;
+    const float TurnFraction = 0.8f;
 
     Vector3 ball;
     Vector3 startEye;
-    Vector3 lastEye;
-    Vector3 startAhead;
+    Vector3 endEye;
+    Vector3 startForward;
     float startLookY;
-    float lastLookY;
+    float endLookY;
     float startFOV;
     float spring;
     float progress;
@@ -31,30 +31,31 @@ sealed class ShotEndCamera : CameraBaseState
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
         ball = golfer.GetBallPos();
-        startEye = Eye.m_sCurPos;
-        startAhead = BallMaths.UnitXZ(Eye.m_sCurLookVector);
-        startLookY = Eye.m_sCurLookVector.Y;
-        startFOV = Eye.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
-        (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
-        lastLookY = BallMaths.Unit(look - lastEye).Y;
-        float turn = Turn.Angle(Eye.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
+        startEye = RoundCamera.m_sCurPos;
+        startForward = BallMaths.UnitXZ(RoundCamera.m_sCurLookVector);
+        startLookY = RoundCamera.m_sCurLookVector.Y;
+        startFOV = RoundCamera.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
+        (endEye, Vector3 look) = CameraManager.GetNextStart(golfer);
+        endLookY = BallMaths.Unit(look - endEye).Y;
+        float turn = Turn.Angle(RoundCamera.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
         (progress, spring) = (0f, (1f - turn / 180f) * MaxStartSpring);
     }
 
     /// <summary>Circles around the ball while descending evenly.</summary>
     public override void Update()
     {
-        float runtime = Eye.m_fRuntime;
+        float runtime = RoundCamera.m_fRuntime;
         spring = MathF.Min(spring + SpringGainPerSecond * runtime, MaxSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
-        Vector3 eye = ball + Arc((startEye - ball) with { Y = 0f }, (lastEye - ball) with { Y = 0f }, progress);
-        eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;
-        Eye.MovePos(eye);
-        float y = startLookY + (lastLookY - startLookY) * progress;
-        float left = 1f - MathF.Min(progress / TurnShare, 1f);
+        Vector3 eye = ball + InterpolateOnArc((startEye - ball) with { Y = 0f }, (endEye - ball) with { Y = 0f }, progress);
+        eye.Y = startEye.Y + (endEye.Y - startEye.Y) * progress;
+        RoundCamera.MovePos(eye);
+        float lookY = startLookY + (endLookY - startLookY) * progress;
+        float remainingTurn = 1f - MathF.Min(progress / TurnFraction, 1f);
         // slow down, to avoid a jerk at the end
-        Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), 1f - left * left));
-        Eye.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
-        Eye.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
+        Vector3 forward = BallMaths.UnitXZ(InterpolateOnArc(startForward, BallMaths.UnitXZ(ball - eye),
+            1f - remainingTurn * remainingTurn));
+        RoundCamera.LookAtPos(eye + forward * MathF.Sqrt(MathF.Max(0f, 1f - lookY * lookY)) + Vector3.UnitY * lookY);
+        RoundCamera.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
     }
 }

@@ -13,17 +13,17 @@ sealed class SubResultCamera : CameraBaseState
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        Eye.MoveToSubResultPosition();
-        Eye.SetFOV(CameraDirection.CameraFOV);
+        RoundCamera.MoveToSubResultPosition();
+        RoundCamera.SetFOV(CameraDirection.CameraFOV);
         (m_fCurTime, m_bRightPhase) = (CAMERA_MOVE_PHASE_TIME / 2f, true);
     }
 
     public override void Update()
     {
-        m_fCurTime += Eye.m_fRuntime;
+        m_fCurTime += RoundCamera.m_fRuntime;
         if (m_fCurTime >= CAMERA_MOVE_PHASE_TIME) (m_fCurTime, m_bRightPhase) = (0f, !m_bRightPhase);
         float speed = MathF.Min(0.3f * MathF.Min(m_fCurTime, CAMERA_MOVE_PHASE_TIME - m_fCurTime), 1f);
-        Quaternion turn = Turn.About(Vector3.UnitY, (m_bRightPhase ? speed : -speed) * Eye.m_fRuntime);
-        Eye.LookAtPos(Eye.m_sCurPos + Vector3.Transform(Eye.m_sCurLookVector, turn));
+        Quaternion rotation = Turn.About(Vector3.UnitY, (m_bRightPhase ? speed : -speed) * RoundCamera.m_fRuntime);
+        RoundCamera.LookAtPos(RoundCamera.m_sCurPos + Vector3.Transform(RoundCamera.m_sCurLookVector, rotation));
     }
 }

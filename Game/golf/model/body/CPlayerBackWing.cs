@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class CPlayerBackWing : Component
 {
     const float CrossFade = 0.1f;
-    const string Controller = PathData.CHARACTER_COMMON_PATH + "BackWing_Animator";
+    const string ControllerPath = PathData.CHARACTER_COMMON_PATH + "BackWing_Animator";
 
     static readonly string[] m_sAnimationName = Enum.GetNames<PLAYERBACKWINGANIMATION>()[..(int)PLAYERBACKWINGANIMATION.COUNT];
 
@@ -17,7 +17,7 @@ public sealed class CPlayerBackWing : Component
     {
         m_sAnimator = Object.Get<Animator>();
         if (m_sAnimator is null) return;
-        if (ResourceLoader.Load<AnimatorController>(Controller) is { } controller) m_sAnimator.Controller = controller;
+        if (ResourceLoader.Load<AnimatorController>(ControllerPath) is { } controller) m_sAnimator.Controller = controller;
         Show(false);
     }
 

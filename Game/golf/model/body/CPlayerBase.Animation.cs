@@ -42,7 +42,7 @@ public partial class CPlayerBase
         if (IsThemeAnimation(ani)) m_sCurThemeAnimation = slots.GetCharacterThemeAnimation(mCharType, ani, m_nPlayerThemeAnimation);
         m_sCurNormalAnimation = CharacterNormalAnimation.NULL;
         if (m_sCurThemeAnimation.isNullOrEmpty) m_sCurNormalAnimation = slots.GetCharacterNormalAnimation(mCharType, ani);
-        if (!hastransition) Begin(ani);
+        if (!hastransition) BeginAnimation(ani);
         m_eLastPlayedAnimation = ani;
         m_fLastAnimationPlayedTime = Clock.RealTime;
         if (m_sPlayerAnimator is not { } animator) return false;
@@ -56,7 +56,7 @@ public partial class CPlayerBase
         return true;
     }
 
-    void Begin(PLAYERANIMATION ani)
+    void BeginAnimation(PLAYERANIMATION ani)
     {
         DetachAdditionalObject();
         (m_eCurAnimation, m_fCurAnimationPlayTime) = (ani, 0f);
@@ -67,13 +67,13 @@ public partial class CPlayerBase
             return;
         }
         AttachAdditionalObject();
-        if (m_sCurNormalAnimation.detachment) DetachAtEnd();
+        if (m_sCurNormalAnimation.detachment) DetachPropsAtEnd();
         if (props.clubuse == 0) HideAllClubs();
         else if (props.clubuse is 1 or 2) RefreshClubHand(m_eClubGroup, lefthand: props.clubuse == 1);
         else if (props.clubuse == 3) RefreshClubHand(eCLUB_GROUP.CG_PUTTER, lefthand: true);
     }
 
-    void DetachAtEnd()
+    void DetachPropsAtEnd()
     {
         if (m_sPlayerAnimator is not { } animator) return;
         string state = m_sCurAnimationName;
@@ -86,19 +86,19 @@ public partial class CPlayerBase
     }
 
     /// <summary>Whether the golfer's model has this animation.</summary>
-    public bool HasAnimation(PLAYERANIMATION ani) => m_sPlayerAnimator?.Has(GetAnimationName(ani)) == true;
+    public bool HasAnimation(PLAYERANIMATION ani) => m_sPlayerAnimator?.HasState(GetAnimationName(ani)) == true;
 
     public bool IsPlayingAnimation(PLAYERANIMATION ani) => m_eCurAnimation == ani;
 
     public bool IsPlayingAnimation(string aniname) => m_sCurAnimationName == aniname;
 
     /// <summary>Whether the model is showing it now. A finished animation may have led to another one.</summary>
-    public bool IsAnimatorPlayingAnimation(string aniname) => aniname.Length > 0 && m_sPlayerAnimator?.Current == aniname;
+    public bool IsAnimatorPlayingAnimation(string aniname) => aniname.Length > 0 && m_sPlayerAnimator?.CurrentStateName == aniname;
 
     public bool IsAnimatorPlayingAnimation(PLAYERANIMATION ani) => IsAnimatorPlayingAnimation(GetAnimationName(ani));
 
     /// <summary>The length of the model's current animation in seconds, and its current time.</summary>
-    public float AnimationLength => m_sPlayerAnimator?.Length ?? 0f;
+    public float AnimationLength => m_sPlayerAnimator?.ClipLength ?? 0f;
 
     public float AnimationTime => m_sPlayerAnimator?.Time ?? 0f;
 }

@@ -23,13 +23,13 @@ public partial class CPlayerBase
 
     void HideEffects()
     {
-        if (m_pShopAppearEffectA is { } appears) appears.Active = false;
+        if (m_pShopAppearEffectA is { } effect) effect.Active = false;
     }
 
     /// <summary>
     /// Whether the golfer has effects. Only one at a time does: the one whose turn it is, or the lobby's, and only while visible.
     /// </summary>
-    bool IsSeenAlone =>
+    bool ShowsMovementEffects =>
         IsShow() && ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
 
     /// <summary>
@@ -37,17 +37,17 @@ public partial class CPlayerBase
     /// </summary>
     public void StartMovementEffects()
     {
-        if (IsSeenAlone) EffectTriggerAnimation.Instance?.PlayAnimationEffect(m_eLastPlayedAnimation, mCharType);
+        if (ShowsMovementEffects) EffectTriggerAnimation.Instance?.PlayAnimationEffect(m_eLastPlayedAnimation, mCharType);
     }
 
     public void PlayEffect(PLAYERANIMATION ani)
     {
-        if (ani == PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR && m_pShopAppearEffectA is { } appears && UIWindowManager.Instance?.CurrentMenu
+        if (ani == PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR && m_pShopAppearEffectA is { } effect && UIWindowManager.Instance?.CurrentMenu
             is eMENU_MODE.CHARACTER or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.PRIDE or eMENU_MODE.DEFAULT)
         {
-            appears.Active = false; // restart it
-            appears.Transform.Position = Transform.Position;
-            appears.Active = true;
+            effect.Active = false; // restart it
+            effect.Transform.Position = Transform.Position;
+            effect.Active = true;
         }
     }
 }

@@ -8,7 +8,7 @@ public partial class CPlayerBase
     const int FallbackBody = 1;
     const int FallbackHair = 100;
 
-    readonly Fashion?[] fashions = new Fashion?[FASHIONTYPEMODELNAME.Length];
+    readonly FashionPart?[] fashions = new FashionPart?[FASHIONTYPEMODELNAME.Length];
 
     /// <summary>The wings on the golfer's back, if any.</summary>
     protected CPlayerBackWing? m_sBackWing => fashions[(int)FASHIONTYPE.FT_BACK]?.Objects[0].Get<CPlayerBackWing>();
@@ -20,31 +20,31 @@ public partial class CPlayerBase
     {
         if (fashionmeshtype <= 0)
         {
-            ITEM_TYPE kind = ItemTypeOf(fashiontype);
-            fashionmeshtype = Bag.GetDefaultEquipResourceID(mCharType, kind);
-            (colorId, haircolorId) = (Bag.GetDefaultEquipColorID(mCharType, kind), 0);
+            ITEM_TYPE kind = GetItemType(fashiontype);
+            fashionmeshtype = Inventory.GetDefaultEquipResourceID(mCharType, kind);
+            (colorId, haircolorId) = (Inventory.GetDefaultEquipColorID(mCharType, kind), 0);
         }
         else if (fashiontype != FASHIONTYPE.FT_HAIR)
         {
             haircolorId = 0;
         }
-        ref Fashion? worn = ref fashions[(int)fashiontype];
-        bool same = worn is not null && (worn.Model, worn.Color, worn.HairColor) == (fashionmeshtype, colorId, haircolorId);
-        if (same || !m_bResourceLoaded) return true;
+        ref FashionPart? part = ref fashions[(int)fashiontype];
+        bool isUnchanged = part is not null && (part.Model, part.Color, part.HairColor) == (fashionmeshtype, colorId, haircolorId);
+        if (isUnchanged || !m_bResourceLoaded) return true;
         if (m_sPlayerObject is null) return false;
-        worn?.TakeOff();
-        worn = null;
+        part?.TakeOff();
+        part = null;
         if (LoadFashion(fashiontype, fashionmeshtype, out string name) is not { } model) return false;
-        worn = Fashion.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId),
+        part = FashionPart.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId),
             renderer => GetAttachmentJoint(renderer, fashiontype));
-        worn.Paint("HAIR", haircolorId, name + "T{0:00}HAIR");
-        worn.Paint("", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
-        foreach (SceneObject part in worn.Objects)
-            if (part.Get<MeshRenderer>() is { } renderer) SetShadow(renderer, useShadow);
+        part.Paint("HAIR", haircolorId, name + "T{0:00}HAIR");
+        part.Paint("", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
+        foreach (SceneObject meshObject in part.Objects)
+            if (meshObject.Get<MeshRenderer>() is { } renderer) SetShadow(renderer, useShadow);
         return true;
     }
 
-    static ITEM_TYPE ItemTypeOf(FASHIONTYPE fashiontype) => fashiontype switch
+    static ITEM_TYPE GetItemType(FASHIONTYPE fashiontype) => fashiontype switch
     {
         FASHIONTYPE.FT_BODY => ITEM_TYPE.CLOTHES,
         FASHIONTYPE.FT_HAIR => ITEM_TYPE.HAIR,
@@ -56,14 +56,14 @@ public partial class CPlayerBase
     Model? LoadFashion(FASHIONTYPE fashiontype, int number, out string name)
     {
         int fallback = fashiontype switch { FASHIONTYPE.FT_BODY => FallbackBody, FASHIONTYPE.FT_HAIR => FallbackHair, _ => 0 };
-        name = FashionPath(number);
+        name = GetFashionPath(number);
         Model? model = number > 0 ? ResourceLoader.Load<Model>(name + FASHIONTYPEMODELNAME[(int)fashiontype] + PREFAB_APPEND) : null;
         if (model is not null || fallback == 0) return model;
-        name = FashionPath(fallback);
+        name = GetFashionPath(fallback);
         return ResourceLoader.Load<Model>(name + FASHIONTYPEMODELNAME[(int)fashiontype] + PREFAB_APPEND);
     }
 
-    string FashionPath(int number)
+    string GetFashionPath(int number)
     {
         string model = $"M{number:000}";
         return string.Format(PathData.CHARACTER_RESOURCE_PATH, mCharType, model) + mCharType + model;
@@ -84,8 +84,8 @@ public partial class CPlayerBase
         bool bPlayAni)
     {
         SetFashion(fashiontype, fashionMeshType, fashionTextureType, fashionHairTextureType, useShadow: true);
-        if (!bPlayAni || fashiontype == FASHIONTYPE.FT_GLASS || CPlayerManager.PlayerOutGameInstance() is not { } shown) return;
-        shown.PlayAnimation(fashiontype switch
+        if (!bPlayAni || fashiontype == FASHIONTYPE.FT_GLASS || CPlayerManager.PlayerOutGameInstance() is not { } lobbyGolfer) return;
+        lobbyGolfer.PlayAnimation(fashiontype switch
         {
             FASHIONTYPE.FT_HAIR => PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR,
             FASHIONTYPE.FT_BACK => PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,

@@ -49,8 +49,8 @@ public partial class CPlayerBase
     {
         if ((color, gaze) == eyes || m_sPlayerObject is null) return;
         string path = string.Format(PathData.CHARACTER_BASE_PATH, mCharType) + $"{mCharType}T{color:00}EYE";
-        string side = gaze == GAZE.AHEAD ? "" : gaze == GAZE.LEFT ? "_L" : "_R";
-        Texture? face = color == 1 && side == "" ? m_sPlayerAnimator?.Model?.Texture : ResourceLoader.Load<Texture>(path + side);
+        string suffix = gaze == GAZE.AHEAD ? "" : gaze == GAZE.LEFT ? "_L" : "_R";
+        Texture? face = color == 1 && suffix == "" ? m_sPlayerAnimator?.Model?.Texture : ResourceLoader.Load<Texture>(path + suffix);
         if (face is not { } texture) return;
         foreach (MeshRenderer renderer in m_sPlayerObject.GetAllInChildren<MeshRenderer>())
             if (renderer.Object.Name.Contains("_HD"))
@@ -61,7 +61,7 @@ public partial class CPlayerBase
     /// <summary>
     /// Whether the golfer blinks by itself during the current animation. The other animations move the eyelids themselves.
     /// </summary>
-    public virtual bool IsStateBlink() => m_sPlayerAnimator?.Current
+    public virtual bool IsStateBlink() => m_sPlayerAnimator?.CurrentStateName
         is "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01" or "LOBBY_MATCH_STAND01";
 
     /// <param name="openratio">1 for open eyes, 0 for closed ones.</param>
@@ -71,16 +71,16 @@ public partial class CPlayerBase
     void UpdateBlink(float seconds)
     {
         if (m_sBlinkBlendShapeRenderer is null || !IsShow()) return;
-        bool waited = m_fNextBlinkTime > 0f;
+        bool wasWaiting = m_fNextBlinkTime > 0f;
         m_fNextBlinkTime -= seconds;
-        if (waited && m_fNextBlinkTime < 0f) m_fNextBlinkTime = 0f;
-        if (!waited && IsStateBlink())
+        if (wasWaiting && m_fNextBlinkTime < 0f) m_fNextBlinkTime = 0f;
+        if (!wasWaiting && IsStateBlink())
         {
             float angle = Math.Clamp(m_fNextBlinkTime * MathF.PI / BlinkTime, -MathF.PI, 0f);
             SetBlink(Math.Clamp(MathF.Sin(angle) + 1f, 0f, 1f));
         }
         if (m_fNextBlinkTime >= -BlinkTime) return;
-        bool twice = m_fPrevBlinkTime > 1f && RandomSource.Shared.Range(0, 5) == 0;
-        m_fNextBlinkTime = m_fPrevBlinkTime = twice ? 0.2f : RandomSource.Shared.Range(4f, 6f);
+        bool blinksTwice = m_fPrevBlinkTime > 1f && RandomSource.Shared.Range(0, 5) == 0;
+        m_fNextBlinkTime = m_fPrevBlinkTime = blinksTwice ? 0.2f : RandomSource.Shared.Range(4f, 6f);
     }
 }

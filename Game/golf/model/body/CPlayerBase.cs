@@ -31,9 +31,9 @@ public partial class CPlayerBase : Component
     /// <summary>Loads a golfer with the costume numbers that the participants of a round send.</summary>
     public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyDictionary<ITEM_TYPE, short> resourceID,
         Vector3 startpos, Vector3 startrotation, IReadOnlyDictionary<ITEM_TYPE, short> colorID, int haircolorID) =>
-        LoadPlayer(animatorType, charType, CostumeNumbers(resourceID), CostumeNumbers(colorID), haircolorID, startpos, startrotation);
+        LoadPlayer(animatorType, charType, GetCostumeNumbers(resourceID), GetCostumeNumbers(colorID), haircolorID, startpos, startrotation);
 
-    static int[] CostumeNumbers(IReadOnlyDictionary<ITEM_TYPE, short> items) =>
+    static int[] GetCostumeNumbers(IReadOnlyDictionary<ITEM_TYPE, short> items) =>
         [items[ITEM_TYPE.CLOTHES], items[ITEM_TYPE.HAIR], items[ITEM_TYPE.FACE], items[ITEM_TYPE.BAG]];
 
     /// <summary>Loads whatever differs from the current look. An unavailable golfer is replaced by the next one.</summary>
@@ -60,11 +60,11 @@ public partial class CPlayerBase : Component
         string path = string.Format(PathData.CHARACTER_BASE_PATH, type) + type + "BASE" + PREFAB_APPEND;
         if (!m_bResourceLoaded || ResourceLoader.Load<Model>(path) is not { } model) return;
         m_sPlayerObject?.Destroy();
-        m_sPlayerObject = model.Make(Transform);
+        m_sPlayerObject = model.Create(Transform);
         m_sPlayerObject.Name = "PlayerObject";
         m_sPlayerAnimator = m_sPlayerObject.Get<Animator>();
         Array.Clear(fashions);
-        ForgetClubs();
+        ClearClubs();
         InitTransform(m_sPlayerObject.Transform);
         foreach (MeshRenderer renderer in m_sPlayerObject.GetAllInChildren<MeshRenderer>()) SetShadow(renderer, useShadow);
     }
@@ -110,8 +110,8 @@ public partial class CPlayerBase : Component
     public void SetMirrorState(bool mirrorstate)
     {
         m_bMirrorState = mirrorstate;
-        if (m_sPlayerAnimator is not null) m_sPlayerAnimator.Mirrored = mirrorstate;
-        PlaceClubs();
+        if (m_sPlayerAnimator is not null) m_sPlayerAnimator.IsMirrored = mirrorstate;
+        AttachClubsToHand();
     }
 
     protected override void OnLateFrame() => UpdateBlink(Clock.SmoothDelta);

@@ -7,9 +7,9 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class GolferStance : Singleton<GolferStance>
 {
-    static readonly Vector3 Usual = new(-0.1f, 0f, 0.65f);
+    static readonly Vector3 DefaultBallPosition = new(-0.1f, 0f, 0.65f);
 
-    readonly Dictionary<(eCHAR_TYPE, eCLUB_GROUP), Vector3> balls = [];
+    readonly Dictionary<(eCHAR_TYPE, eCLUB_GROUP), Vector3> ballPositions = [];
 
     sealed class Row
     {
@@ -20,9 +20,10 @@ public sealed class GolferStance : Singleton<GolferStance>
 
     protected override void OnInstance()
     {
-        foreach (Row row in BinaryParser.StartLoadData<Row>("STANCE_TABLE_data")) balls[(row.Character, row.Club)] = row.Ball;
+        foreach (Row row in BinaryParser.StartLoadData<Row>("STANCE_TABLE_data")) ballPositions[(row.Character, row.Club)] = row.Ball;
     }
 
     /// <summary>In metres: to the golfer's right, up, and ahead of the toes.</summary>
-    public Vector3 GetBall(eCHAR_TYPE character, eCLUB_GROUP club) => balls.GetValueOrDefault((character, club), Usual);
+    public Vector3 GetBallPosition(eCHAR_TYPE character, eCLUB_GROUP club) =>
+        ballPositions.GetValueOrDefault((character, club), DefaultBallPosition);
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Plays a golfer's voice during animations. All voices share one channel, so golfers let each other finish.</summary>
 public sealed class GolferVoice
 {
-    const float Pause = 1f;
+    const float MinPause = 1f;
 
     readonly Dictionary<PLAYERANIMATION, double> m_sAnimationVoiceTimeDic = [];
 
@@ -23,8 +23,8 @@ public sealed class GolferVoice
     {
         double now = Clock.RealTime;
         if (CEngine.Instance is not { m_bUsePlayerVoice: true } || SoundManager.Instance is not { } sound) return;
-        if (m_sAnimationVoiceTimeDic.TryGetValue(ani, out double before) && now - before < Pause) return;
-        if (!HasPriority(ani) && petvoicetime > 0 && (now - petvoicetime < Pause || m_fAnimationVoiceTime >= petvoicetime)) return;
+        if (m_sAnimationVoiceTimeDic.TryGetValue(ani, out double lastTime) && now - lastTime < MinPause) return;
+        if (!HasPriority(ani) && petvoicetime > 0 && (now - petvoicetime < MinPause || m_fAnimationVoiceTime >= petvoicetime)) return;
         if (Interrupts(ani)) Stop();
         else if (sound.IsSpeaking) return;
         string line = SoundVoiceAnimationData.Instance.GetPlayerVoiceRandom(golfer, ani);

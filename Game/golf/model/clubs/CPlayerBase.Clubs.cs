@@ -8,7 +8,7 @@ public partial class CPlayerBase
     readonly HeldClub?[] clubs = new HeldClub?[(int)eCLUB_GROUP.CG_COUNT];
     SceneObject? m_sClubObject;
     bool m_pClubLeftHand = true;
-    bool simpleClubEffects;
+    bool useSimpleClubEffects;
     float clubEffectOpacity = 1f;
 
     /// <summary>The start of a swing's effects.</summary>
@@ -28,28 +28,28 @@ public partial class CPlayerBase
             m_sClubObject = new SceneObject("CLUBLEFT") { Layer = m_sPlayerObject!.Layer };
             m_sClubObject.Transform.SetParent(hand, keepWorld: false);
             m_pClubHead = hand.Find(pv.CConst.CLUBHEADOBJECTNAME);
-            PlaceClubs();
+            AttachClubsToHand();
         }
         foreach (ClubObject club in clubs)
         {
-            ref HeldClub? held = ref this.clubs[(int)club.clubgroup];
-            bool glowsOtherwise = club.clubeffecttype != CLUB_EFFECT_TYPE.Default && club.effectlevel != held?.Look.effectlevel;
-            if (held is not null && held.Look.Equal(club) && !glowsOtherwise)
+            ref HeldClub? heldClub = ref this.clubs[(int)club.clubgroup];
+            bool hasOtherGlow = club.clubeffecttype != CLUB_EFFECT_TYPE.Default && club.effectlevel != heldClub?.Look.effectlevel;
+            if (heldClub is not null && heldClub.Look.Equal(club) && !hasOtherGlow)
             {
-                held.Look = club;
+                heldClub.Look = club;
                 continue;
             }
-            float longer = ClubLength.OffsetOf(mCharType, club.clubgroup);
-            if (HeldClub.Make(club, m_sClubObject.Transform, longer, useShadow) is not { } made) continue;
-            CPlayerManager.SetLayerRecursively(made.Model.Transform, m_sClubObject.Layer);
-            if (held is { Model.Active: false }) made.Model.Active = false; // clubs in the bag stay hidden
-            held?.Model.Destroy();
-            held = made;
+            float extraLength = ClubLength.GetOffset(mCharType, club.clubgroup);
+            if (HeldClub.Create(club, m_sClubObject.Transform, extraLength, useShadow) is not { } newClub) continue;
+            CPlayerManager.SetLayerRecursively(newClub.Model.Transform, m_sClubObject.Layer);
+            if (heldClub is { Model.Active: false }) newClub.Model.Active = false; // clubs in the bag stay hidden
+            heldClub?.Model.Destroy();
+            heldClub = newClub;
         }
         RefreshClubEffect();
     }
 
-    void ForgetClubs()
+    void ClearClubs()
     {
         Array.Clear(clubs);
         m_sClubObject = null;
@@ -59,10 +59,10 @@ public partial class CPlayerBase
 
     HeldClub? GetHeldClub(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)];
 
-    SceneObject? ClubOf(eCLUB_GROUP group) => GetHeldClub(group)?.Model;
+    SceneObject? GetClubModel(eCLUB_GROUP group) => GetHeldClub(group)?.Model;
 
     /// <summary>The strength of the visible glow on the current club; 0 for none.</summary>
-    public int GetClubEffectLevel() => GetHeldClub(m_eClubGroup) is { Glows: true } held ? held.Look.effectlevel : 0;
+    public int GetClubEffectLevel() => GetHeldClub(m_eClubGroup) is { IsGlowing: true } heldClub ? heldClub.Look.effectlevel : 0;
 
     /// <summary>The carry of a club in metres, based on the power stat alone.</summary>
     protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
@@ -77,23 +77,23 @@ public partial class CPlayerBase
     }
 
     /// <summary>The clubs' models, one for each <see cref="eCLUB_GROUP"/>.</summary>
-    public SceneObject?[] GetClubObjects() => [.. Enumerable.Range(0, clubs.Length).Select(group => ClubOf((eCLUB_GROUP)group))];
+    public SceneObject?[] GetClubObjects() => [.. Enumerable.Range(0, clubs.Length).Select(group => GetClubModel((eCLUB_GROUP)group))];
 
     /// <param name="simpleview">Whether to use the simpler effects for golfers who are waiting for their turn.</param>
     public void RefreshClubEffect(bool simpleview, float transparency)
     {
-        (simpleClubEffects, clubEffectOpacity) = (simpleview, transparency);
+        (useSimpleClubEffects, clubEffectOpacity) = (simpleview, transparency);
         RefreshClubEffect();
     }
 
-    public void RefreshClubEffect(float transparency) => RefreshClubEffect(simpleClubEffects, transparency);
+    public void RefreshClubEffect(float transparency) => RefreshClubEffect(useSimpleClubEffects, transparency);
 
     /// <summary>Hides the effects if the golfer is fading or the player has switched them off.</summary>
     public void RefreshClubEffect()
     {
-        bool shown = Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && clubEffectOpacity == 1f;
+        bool isVisible = Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && clubEffectOpacity == 1f;
         for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++)
-            clubs[(int)group]?.ShowEffects(shown, simpleClubEffects);
+            clubs[(int)group]?.ShowEffects(isVisible, useSimpleClubEffects);
     }
 
     /// <summary>The position of the current club's head; null without a club.</summary>
@@ -102,9 +102,9 @@ public partial class CPlayerBase
     /// <summary>Shows a club and moves the clubs to a hand. Clubs that are already visible stay visible.</summary>
     public void RefreshClubHand(eCLUB_GROUP clubgroup, bool lefthand)
     {
-        if (clubgroup < eCLUB_GROUP.CG_COUNT && ClubOf(clubgroup) is { } club) club.Active = true;
+        if (clubgroup < eCLUB_GROUP.CG_COUNT && GetClubModel(clubgroup) is { } club) club.Active = true;
         m_pClubLeftHand = lefthand;
-        PlaceClubs();
+        AttachClubsToHand();
     }
 
     public void HideAllClubs()
@@ -114,7 +114,7 @@ public partial class CPlayerBase
     }
 
     /// <summary>Left-handed golfers hold the mirror image of a club in the other hand.</summary>
-    void PlaceClubs()
+    void AttachClubsToHand()
     {
         if (m_sClubObject is null) return;
         Transform? hand = m_pClubLeftHand != m_bMirrorState ? m_sPlayerDummyLeftTransform : m_sPlayerDummyRightTransform;

@@ -15,6 +15,6 @@ public static class ClubLength
     /// <summary>
     /// The extra distance in metres between hands and club head, compared to the original model; 0 for a golfer without own lengths.
     /// </summary>
-    public static float OffsetOf(eCHAR_TYPE golfer, eCLUB_GROUP group) =>
+    public static float GetOffset(eCHAR_TYPE golfer, eCLUB_GROUP group) =>
         (int)golfer < Offsets.Length ? Offsets[(int)golfer][Math.Max((int)group - 1, 0)] : 0f;
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public class PlayerStandRepeater : StateBehaviour
 {
     const string Count = "STAND_LOOP_COUNT";
-    const string Again = "PLAY_STAND01_LOOP";
+    const string RepeatTrigger = "PLAY_STAND01_LOOP";
 
     /// <summary>The number of repetitions.</summary>
     public int Rounds = 2;
@@ -14,14 +14,14 @@ public class PlayerStandRepeater : StateBehaviour
 
     public override void OnEntered(Animator animator)
     {
-        int rounds = animator.Parameters[Count] + 1;
-        animator.Parameters[Count] = rounds < Rounds ? rounds : 0;
-        animator.Parameters.Fire(rounds < Rounds ? Again : Idle);
+        int count = animator.Parameters[Count] + 1;
+        animator.Parameters[Count] = count < Rounds ? count : 0;
+        animator.Parameters.Fire(count < Rounds ? RepeatTrigger : Idle);
     }
 
     public override void OnExited(Animator animator)
     {
-        animator.Parameters.Forget(Again);
-        animator.Parameters.Forget(Idle);
+        animator.Parameters.ResetTrigger(RepeatTrigger);
+        animator.Parameters.ResetTrigger(Idle);
     }
 }

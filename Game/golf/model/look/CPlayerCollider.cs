@@ -24,15 +24,15 @@ public sealed class CPlayerCollider : Component
     bool IsObstructed()
     {
         int mask = Layers.Mask("Default", "Object");
-        Vector3 center = Transform.Position + Vector3.UnitY * Height, open = Ball + Vector3.UnitY * Height;
-        bool touched = Meets(open, center - open);
-        for (int i = 0; i < RayCount && !touched; i++)
+        Vector3 center = Transform.Position + Vector3.UnitY * Height, ballPoint = Ball + Vector3.UnitY * Height;
+        bool isHit = HitsAnything(ballPoint, center - ballPoint);
+        for (int i = 0; i < RayCount && !isHit; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / RayCount);
-            touched = Meets(center, new Vector3(sin, 0f, cos) * Radius);
+            isHit = HitsAnything(center, new Vector3(sin, 0f, cos) * Radius);
         }
-        return touched;
+        return isHit;
 
-        bool Meets(Vector3 from, Vector3 way) => RayWorld.Current.Cast(from, way, way.Length(), mask, out _);
+        bool HitsAnything(Vector3 from, Vector3 offset) => RayWorld.Current.Cast(from, offset, offset.Length(), mask, out _);
     }
 }

@@ -25,8 +25,8 @@ public sealed class CPlayerIK : Component
     /// <summary>Whether testers see markers at the feet.</summary>
     public bool m_bEnableTestBox
     {
-        get => markers is { AreShown: true };
-        set => (markers ??= new FootMarkers(Transform)).AreShown = value;
+        get => markers is { AreVisible: true };
+        set => (markers ??= new FootMarkers(Transform)).AreVisible = value;
     }
 
     [CheatMenu("Cheat/Golfer/Feet", Help = "Shows where they stand, and where the movement has them")]
@@ -55,13 +55,13 @@ public sealed class CPlayerIK : Component
     {
         if (m_sAnimator?.IK is not { } body) return;
         (leftFoot, rightFoot) = (body.LeftFoot.Position, body.RightFoot.Position);
-        markers?.ShowMovement(body);
+        markers?.ShowAnimatedFeet(body);
         if (m_bEnableIK)
         {
             SetFootIKTransform(body.LeftFoot);
             SetFootIKTransform(body.RightFoot);
         }
-        markers?.ShowGround(body);
+        markers?.ShowPlacedFeet(body);
         if (m_pPlayer is not { } player) return;
         if (player.IsAtBall) body.Bow(player.Transform.Right, player.Feet.m_fTarWeistRot);
         Swing swing = player.Swing;
@@ -85,14 +85,14 @@ public sealed class CPlayerIK : Component
 
     static Quaternion Tilt(Vector3 toes, Vector3 normal)
     {
-        Vector3 ahead = BallMaths.UnitXZ(toes);
-        Vector3 aside = Vector3.Cross(ahead, Vector3.UnitY);
-        float pitch = Math.Clamp(-Rise(ahead, normal), -MAX_FOOTROTATE_BACK, MAX_FOOTROTATE_FRONT);
-        float side = Math.Clamp(-Rise(aside, normal), -MAX_FOOTROTATE_SIDE, MAX_FOOTROTATE_SIDE);
-        return Turn.FromEuler(-pitch, 0f, -side);
+        Vector3 forward = BallMaths.UnitXZ(toes);
+        Vector3 right = Vector3.Cross(forward, Vector3.UnitY);
+        float pitch = Math.Clamp(-GetSlope(forward, normal), -MAX_FOOTROTATE_BACK, MAX_FOOTROTATE_FRONT);
+        float roll = Math.Clamp(-GetSlope(right, normal), -MAX_FOOTROTATE_SIDE, MAX_FOOTROTATE_SIDE);
+        return Turn.FromEuler(-pitch, 0f, -roll);
     }
 
     /// <summary>Degrees by which a slope falls in a direction.</summary>
-    static float Rise(Vector3 direction, Vector3 normal) =>
+    static float GetSlope(Vector3 direction, Vector3 normal) =>
         MathF.Asin(Math.Clamp(Vector3.Dot(direction, normal), -1f, 1f)) * 180f / MathF.PI;
 }

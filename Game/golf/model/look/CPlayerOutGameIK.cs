@@ -9,7 +9,7 @@ public sealed class CPlayerOutGameIK : Component
     /// Degrees from straight ahead: the eyes turn to a target beyond the first, return to the middle below the second, and reach as far as
     /// the third.
     /// </summary>
-    const float Aside = 13f, Ahead = 8f, Farthest = 75f;
+    const float MinSideAngle = 13f, ReturnAngle = 8f, MaxSideAngle = 75f;
 
     CPlayerOutGame m_outGamePlayer;
 
@@ -23,10 +23,11 @@ public sealed class CPlayerOutGameIK : Component
     void SetEyeMoving()
     {
         if (m_outGamePlayer.GetPlayerGlassTransform() is not { } head) return;
-        Vector3 way = Target is null ? Vector3.UnitZ
+        Vector3 direction = Target is null ? Vector3.UnitZ
             : Vector3.Transform(Target.Position - head.Position, Quaternion.Conjugate(head.Rotation));
-        float right = MathF.Atan2(way.X, way.Z) * CConst.R2D, min = m_outGamePlayer.Gaze == GAZE.AHEAD ? Aside : Ahead;
+        float angle = MathF.Atan2(direction.X, direction.Z) * CConst.R2D, threshold = m_outGamePlayer.Gaze == GAZE.AHEAD ? MinSideAngle
+            : ReturnAngle;
         m_outGamePlayer.Gaze =
-            MathF.Abs(right) < min || MathF.Abs(right) > Farthest ? GAZE.AHEAD : right > 0f ? GAZE.RIGHT : GAZE.LEFT;
+            MathF.Abs(angle) < threshold || MathF.Abs(angle) > MaxSideAngle ? GAZE.AHEAD : angle > 0f ? GAZE.RIGHT : GAZE.LEFT;
     }
 }

@@ -9,10 +9,10 @@ namespace Plumefrolic;
 public sealed class CPlayerShadow : Component
 {
     const float CIRCLEPLAIN_DEFAULT_ALPHA = 0.3f;
-    const float Size = 0.4f;
+    const float ShadowRadius = 0.4f;
 
     /// <summary>How steeply the camera must look down to see the full shadow.</summary>
-    const float SteepView = 0.2f;
+    const float FullShadowSlope = 0.2f;
 
     ContactShadow spot = null!;
 
@@ -24,7 +24,7 @@ public sealed class CPlayerShadow : Component
     protected override void OnCreated()
     {
         spot = Object.GetOrAdd<ContactShadow>();
-        spot.Radius = Size;
+        spot.Radius = ShadowRadius;
         SetType(Options.PlayerShadowType);
     }
 
@@ -32,7 +32,7 @@ public sealed class CPlayerShadow : Component
     {
         m_eType = type;
         spot.Enabled = false;
-        foreach (MeshRenderer renderer in m_pPlayer?.m_sPlayerObject?.GetAllInChildren<MeshRenderer>(hidden: true) ?? [])
+        foreach (MeshRenderer renderer in m_pPlayer?.m_sPlayerObject?.GetAllInChildren<MeshRenderer>(includeHidden: true) ?? [])
             renderer.CastsShadow = type == SHADOWTYPE.REALTIME;
     }
 
@@ -42,13 +42,13 @@ public sealed class CPlayerShadow : Component
         spot.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // the mat lifts him off the ground
         Vector3 center = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
         Transform.Position = center with { Y = golfer.Transform.Position.Y };
-        spot.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * SeenFromAbove();
+        spot.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * GetViewStrength();
     }
 
-    float SeenFromAbove()
+    float GetViewStrength()
     {
-        if (Eye.TopCamera is not { } eye) return 1f;
-        Vector3 view = eye.Transform.Position - Transform.Position;
-        return Math.Clamp(view.Y / (MathF.Max(view.Length(), 0.01f) * SteepView), 0f, 1f);
+        if (RoundCamera.TopCamera is not { } camera) return 1f;
+        Vector3 toCamera = camera.Transform.Position - Transform.Position;
+        return Math.Clamp(toCamera.Y / (MathF.Max(toCamera.Length(), 0.01f) * FullShadowSlope), 0f, 1f);
     }
 }

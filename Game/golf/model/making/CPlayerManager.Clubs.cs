@@ -16,7 +16,8 @@ public static partial class CPlayerManager
         m_sClubOutGameInstance.Transform.SetParent(rootobject, keepWorld: false);
         for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group < eCLUB_GROUP.CG_COUNT; group++)
         {
-            HeldClub? club = HeldClub.Make(look with { clubgroup = group }, m_sClubOutGameInstance.Transform, longer: 0f, useShadow: false);
+            HeldClub? club = HeldClub.Create(look with { clubgroup = group }, m_sClubOutGameInstance.Transform, extraLength: 0f,
+                useShadow: false);
             club?.ShowEffects(Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON, simpleview: false);
             m_pClubObjectLeft[(int)group] = club?.Model;
             ShowOutGameClub(group, false);

@@ -11,23 +11,24 @@ public static partial class CPlayerManager
     public static CPlayerOutGame? PlayerOutGameInstance() => m_sPlayerOutGameInstance != null ? m_sPlayerOutGameInstance : null;
 
     /// <summary>Replaces the shared golfer by another one. The old golfer stays unchanged.</summary>
-    /// <param name="by">Null for a new golfer without a character and an outfit.</param>
-    public static CPlayerOutGame ReplaceOutGamePlayer(CPlayerOutGame? by) =>
-        m_sPlayerOutGameInstance = by ?? Make("PlayerOutGame", parent: null);
+    /// <param name="replacement">Null for a new golfer without a character and an outfit.</param>
+    public static CPlayerOutGame ReplaceOutGamePlayer(CPlayerOutGame? replacement) =>
+        m_sPlayerOutGameInstance = replacement ?? CreateGolfer("PlayerOutGame", parent: null);
 
     /// <summary>Changes the shared golfer to another character, or creates it.</summary>
     /// <param name="isInGameAnimator">Whether to use the animations of a round.</param>
     public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
         Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor, bool isInGameAnimator = false)
     {
-        CPlayerOutGame? before = PlayerOutGameInstance();
-        if (before is not null && before.mCharType != playertype) before.StopAnimationVoice(); // no voice may continue with another golfer
-        CPlayerOutGame shared = m_sPlayerOutGameInstance = before ?? Make("PlayerOutGame", rootobject);
-        eAnimatorType movements = isInGameAnimator ? eAnimatorType.IN_GAME : eAnimatorType.OUT_GAME;
-        shared.LoadPlayer(movements, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
-        shared.SetCostumeAniSetMyPlayer();
-        SetLayerRecursively(shared.Transform, Layers.Number("Player"));
-        return shared;
+        CPlayerOutGame? previousGolfer = PlayerOutGameInstance();
+        // no voice may continue with another golfer
+        if (previousGolfer is not null && previousGolfer.mCharType != playertype) previousGolfer.StopAnimationVoice();
+        CPlayerOutGame golfer = m_sPlayerOutGameInstance = previousGolfer ?? CreateGolfer("PlayerOutGame", rootobject);
+        eAnimatorType animatorType = isInGameAnimator ? eAnimatorType.IN_GAME : eAnimatorType.OUT_GAME;
+        golfer.LoadPlayer(animatorType, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
+        golfer.SetCostumeAniSetMyPlayer();
+        SetLayerRecursively(golfer.Transform, Layers.Number("Player"));
+        return golfer;
     }
 
     /// <summary>Creates a golfer that belongs to a single menu.</summary>
@@ -35,25 +36,25 @@ public static partial class CPlayerManager
         Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor,
         eAnimatorType animatorType = eAnimatorType.OUT_GAME, bool useShadow = true)
     {
-        CPlayerOutGame golfer = Make("PlayerOutGame", rootobject);
+        CPlayerOutGame golfer = CreateGolfer("PlayerOutGame", rootobject);
         golfer.LoadPlayer(animatorType, playertype, costumeType, costumeColor, hairColor, startpos, startrotation, useShadow);
         SetLayerRecursively(golfer.Transform, Layers.Number("Player"));
         return golfer;
     }
 
     /// <summary>The same with the outfit of a deck, in the middle of the floor.</summary>
-    public static CPlayerOutGame GenerateDummyPlayer(PLAY_DECK_INFO deck, Transform? floor, eAnimatorType movements)
+    public static CPlayerOutGame GenerateDummyPlayer(PLAY_DECK_INFO deck, Transform? parent, eAnimatorType animatorType)
     {
-        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        CPlayerOutGame golfer = GenerateDummyPlayer(floor, deck.charType, clothes, Vector3.Zero, Vector3.Zero, colors, hair, movements);
+        (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(deck.charType, deck.costume);
+        CPlayerOutGame golfer = GenerateDummyPlayer(parent, deck.charType, clothes, Vector3.Zero, Vector3.Zero, colors, hair, animatorType);
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         return golfer;
     }
 
-    static CPlayerOutGame Make(string name, Transform? parent)
+    static CPlayerOutGame CreateGolfer(string name, Transform? parent)
     {
-        var created = new SceneObject(name);
-        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
-        return created.Add<CPlayerOutGame>();
+        var golferObject = new SceneObject(name);
+        if (parent is not null) golferObject.Transform.SetParent(parent, keepWorld: false);
+        return golferObject.Add<CPlayerOutGame>();
     }
 }

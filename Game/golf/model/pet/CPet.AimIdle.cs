@@ -50,7 +50,7 @@ public sealed partial class CPet
             case AIMSUBSTATE.SHIVER when IsFinished:
                 SetAimSubState(AIMSUBSTATE.CHEER);
                 break;
-            case AIMSUBSTATE.CHEER when Rounds > 4f:
+            case AIMSUBSTATE.CHEER when PlayCount > 4f:
                 SetAimSubState(AIMSUBSTATE.JUMP);
                 break;
             case AIMSUBSTATE.JUMP:
@@ -79,7 +79,7 @@ public sealed partial class CPet
 
     void UpdateJump()
     {
-        if (m_eCurAnimation == PETANIMATION.PA_SHOP_IDLE02 && Rounds > 4f) Play(PETANIMATION.PA_INGAME_IDLE02_CUSION);
+        if (m_eCurAnimation == PETANIMATION.PA_SHOP_IDLE02 && PlayCount > 4f) Play(PETANIMATION.PA_INGAME_IDLE02_CUSION);
         else if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE02_CUSION && IsFinished) Play(PETANIMATION.PA_INGAME_STAND);
         else if (m_eCurAnimation == PETANIMATION.PA_INGAME_STAND && IdleTime > 5.0) SetAimSubState(AIMSUBSTATE.IDLE);
     }
@@ -102,7 +102,7 @@ public sealed partial class CPet
 
     void UpdateSleep()
     {
-        const float Awake = 10f;
+        const float AwakeTime = 10f;
         if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE)
         {
             if (IsFinished) SetAimSubState(AIMSUBSTATE.IDLE);
@@ -111,7 +111,7 @@ public sealed partial class CPet
         {
             Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP01);
         }
-        else if (SinceTouch < Awake) Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE);
+        else if (SecondsSinceTouch < AwakeTime) Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE);
         else if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE03_SLEEP01 && m_fNextAnimationTime <= 0f)
             Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP02);
         else if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE03_SLEEP02 && IsFinished)

@@ -21,9 +21,9 @@ public sealed partial class CPet
     public static string GetAnimationName(PETANIMATION ani) => ani < PETANIMATION.PA_COUNT ? m_sAnimationName[(int)ani] : "";
 
     /// <summary>How often the current animation has been played; 1 at its first end.</summary>
-    float Rounds => m_sPetAnimator is { Length: > 0f } animator ? m_fCurAnimationPlayTime / animator.Length : 0f;
+    float PlayCount => m_sPetAnimator is { ClipLength: > 0f } animator ? m_fCurAnimationPlayTime / animator.ClipLength : 0f;
 
-    bool IsFinished => Rounds >= 1f;
+    bool IsFinished => PlayCount >= 1f;
 
     /// <summary>Seconds since the caddie was last active.</summary>
     double IdleTime => Clock.RealTime - m_fIdleStartTime;
@@ -61,18 +61,18 @@ public sealed partial class CPet
     {
         double now = Clock.RealTime;
         if (CEngine.Instance is not { m_bUsePlayerVoice: true } || IsDummy() || SoundManager.Instance is not { } sound) return;
-        PETANIMATION said = LineOf(ani);
-        if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoiceInterval) return;
+        PETANIMATION voiceAnimation = GetVoiceAnimation(ani);
+        if (m_sAnimationVoiceTimeDic.TryGetValue(voiceAnimation, out double lastTime) && now - lastTime < VoiceInterval) return;
         if (playervoicetime >= 0 && (now - playervoicetime < VoiceInterval || m_fAnimationVoiceTime >= playervoicetime)) return;
         if (sound.IsSpeaking) return;
         string clip = tone.Length > 0 ? $"VOICE_{m_eVoiceCaddie}_{tone}"
-            : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
+            : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, voiceAnimation);
         if (clip.Length == 0 || !sound.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/{clip}", 1f)) return;
-        m_sAnimationVoiceTimeDic[said] = m_fAnimationVoiceTime = now;
+        m_sAnimationVoiceTimeDic[voiceAnimation] = m_fAnimationVoiceTime = now;
     }
 
     /// <summary>A caddie uses the same lines for falling asleep and waking up everywhere.</summary>
-    static PETANIMATION LineOf(PETANIMATION ani) => ani switch
+    static PETANIMATION GetVoiceAnimation(PETANIMATION ani) => ani switch
     {
         PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY or PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY => PETANIMATION.PA_SHOP_IDLE03_SLEEP01,
         PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE => PETANIMATION.PA_SHOP_IDLE03_SLEEP_WAKE,

@@ -11,7 +11,7 @@ public sealed partial class CPet
     const eCADDIE_TYPE CaddieWithSisters = eCADDIE_TYPE.P01;
 
     /// <summary>The height offset in metres: it sits deeper in the grass than others.</summary>
-    const float LowerWithSisters = -0.02f;
+    const float HeightWithSisters = -0.02f;
 
     static readonly (float Scale, Vector3 BesideGolfer, Vector3 InScreens)[] Sisters =
     [
@@ -22,7 +22,7 @@ public sealed partial class CPet
 
     readonly List<Animator> m_sClonePetObjects = [];
 
-    void ForgetClones()
+    void DestroyClones()
     {
         StopAllRoutines(); // stops the routines that move the sisters
         foreach (Animator clone in m_sClonePetObjects) clone.Object.Destroy();
@@ -34,9 +34,9 @@ public sealed partial class CPet
         if (m_ePetType != CaddieWithSisters) return;
         foreach ((float scale, _, _) in Sisters)
         {
-            SceneObject clone = model.Make(Transform);
+            SceneObject clone = model.Create(Transform);
             clone.Transform.LocalScale = new Vector3(scale);
-            AnimateFace(clone).DisableFacialAnimation = true; // the faces are too small to see
+            AddFacialAnimation(clone).DisableFacialAnimation = true; // the faces are too small to see
             Animator animator = clone.Get<Animator>()!;
             animator.Controller = m_sPetAnimator!.Controller;
             m_sClonePetObjects.Add(animator);
@@ -63,7 +63,7 @@ public sealed partial class CPet
         clone.Object.Active = true;
         clone.Play(GetAnimationName(PETANIMATION.PA_SHOP_IDLE02));
         Vector3 goal = m_CPlayer is not null ? Sisters[cloneid].BesideGolfer : Sisters[cloneid].InScreens;
-        float duration = WalkTime;
+        float duration = RandomWalkTime;
         for (float time = 0f; time < duration; time += Clock.Delta)
         {
             Walk(clone.Transform, goal / 2f, goal, time / duration);
@@ -82,7 +82,7 @@ public sealed partial class CPet
         yield return Wait.Seconds(RandomSource.Shared.Range(0f, 0.5f));
         Transform clone = m_sClonePetObjects[cloneid].Transform;
         Vector3 start = clone.LocalPosition;
-        float duration = WalkTime;
+        float duration = RandomWalkTime;
         for (float time = 0f; time < duration; time += Clock.Delta)
         {
             Walk(clone, start, start / 2f, time / duration);
@@ -91,14 +91,14 @@ public sealed partial class CPet
         clone.Object.Active = false;
     }
 
-    static float WalkTime => RandomSource.Shared.Range(0.5f, 0.7f);
+    static float RandomWalkTime => RandomSource.Shared.Range(0.5f, 0.7f);
 
     void Walk(Transform clone, Vector3 from, Vector3 to, float fraction)
     {
         clone.LocalPosition = Vector3.Lerp(from, to, fraction);
-        if (m_CPlayer is not null) StandOnGround(clone);
+        if (m_CPlayer is not null) PlaceOnGround(clone);
     }
 
-    static void StandOnGround(Transform clone) =>
+    static void PlaceOnGround(Transform clone) =>
         clone.Position = clone.Position with { Y = CTerrain.Instance.GetHeightUnder(clone.Position) };
 }

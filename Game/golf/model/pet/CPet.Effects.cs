@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>The effects around a caddie: dust, petals, a dream.</content>
 public sealed partial class CPet
 {
-    const string Folder = PathData.EFFECT_PREFAB_PATH + "EFF_CaddySleep/";
+    const string EffectFolder = PathData.EFFECT_PREFAB_PATH + "EFF_CaddySleep/";
     const string HandBone = "Bip001 L Hand";
 
     /// <summary>Seconds for which the petals continue after the caddie has stopped.</summary>
@@ -23,7 +23,7 @@ public sealed partial class CPet
     ];
 
     readonly Dictionary<PETANIMATION, SceneObject> effects = [];
-    Routine? petals;
+    Routine? petalsRoutine;
 
     /// <summary>
     /// Attaches the effects to the model, so that they are removed with it. Only the chick with sisters raises dust, because it trembles so
@@ -32,13 +32,13 @@ public sealed partial class CPet
     void LoadEffect(SceneObject model)
     {
         effects.Clear();
-        foreach ((string name, string bone, PETANIMATION[] movements) in Effects)
+        foreach ((string name, string bone, PETANIMATION[] animations) in Effects)
         {
-            if (movements[0] == PETANIMATION.PA_SHOP_IDLE01 && m_ePetType != CaddieWithSisters) continue;
-            Transform? carrier = bone == "" ? model.Transform : model.Transform.FindDescendant(bone);
-            if (carrier is null || CUtil.Instanciate(carrier, Folder + name) is not { } effect) continue;
+            if (animations[0] == PETANIMATION.PA_SHOP_IDLE01 && m_ePetType != CaddieWithSisters) continue;
+            Transform? joint = bone == "" ? model.Transform : model.Transform.FindDescendant(bone);
+            if (joint is null || CUtil.Instanciate(joint, EffectFolder + name) is not { } effect) continue;
             effect.Active = false;
-            foreach (PETANIMATION ani in movements) effects[ani] = effect;
+            foreach (PETANIMATION ani in animations) effects[ani] = effect;
         }
     }
 
@@ -54,8 +54,8 @@ public sealed partial class CPet
         effect.Active = false;
         effect.Active = true;
         if (ani != PETANIMATION.PA_INGAME_IDLE04_TOUCH || !Running) return;
-        petals?.Stop();
-        petals = StartRoutine(TouchEffectOff(effect));
+        petalsRoutine?.Stop();
+        petalsRoutine = StartRoutine(TouchEffectOff(effect));
     }
 
     static IEnumerator TouchEffectOff(SceneObject effect)

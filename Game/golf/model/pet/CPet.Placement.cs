@@ -10,25 +10,25 @@ public sealed partial class CPet
     const float LOOK_BALL_HEAD_RATIO = 0.8f;
 
     /// <summary>Metres from the cup at which the ball counts as holed.</summary>
-    const float BesideCup = 0.15f;
+    const float HoledDistance = 0.15f;
 
     const float MaxHeadTurn = 85f;
     const float MaxHeightDifference = 1f;
 
     /// <summary>The width of its stance in metres, which keeps the feet above the ground on slopes.</summary>
-    const float Feet = 0.1f;
-    const float EyesUp = 0.3f;
+    const float StanceWidth = 0.1f;
+    const float EyeHeight = 0.3f;
 
     Vector3 m_sLookTargetPos;
     Vector3 m_sLookPos;
-    (Vector3 Ball, Vector3 Golfer, Vector3 Target, Vector3 Eye) placedFor;
+    (Vector3 Ball, Vector3 Golfer, Vector3 Target, Vector3 Eye) lastPlacement;
 
     /// <summary>Places the caddie beside the ball, opposite the golfer. Does nothing if nothing has moved.</summary>
     public void SetTargetPosition(Vector3 ballpos, Vector3 playerpos, Vector3 targetpos)
     {
-        Vector3 eye = Eye.m_sCurPos;
-        if (IsDummy() || placedFor == (ballpos, playerpos, targetpos, eye)) return;
-        placedFor = (ballpos, playerpos, targetpos, eye);
+        Vector3 eye = RoundCamera.m_sCurPos;
+        if (IsDummy() || lastPlacement == (ballpos, playerpos, targetpos, eye)) return;
+        lastPlacement = (ballpos, playerpos, targetpos, eye);
         CEngine engine = CEngine.Instance!;
         float angle = m_bMirrorState ? -engine.m_fPetAngleTest : engine.m_fPetAngleTest;
         (float sin, float cos) = MathF.SinCos(angle * MathF.PI / 180f);
@@ -37,22 +37,22 @@ public sealed partial class CPet
         CTerrain terrain = CTerrain.Instance;
         terrain.GetTerrainInfo(point with { Y = terrain.GetHeightUnder(point) }, out float height, out Vector3 normal,
             out _, out TERRAINGROUP ground);
-        float upright = MathF.Max(normal.Y, pv.CConst.MAX_BOUND_NORMAL);
-        height += Feet * MathF.Sqrt(1f - upright * upright) / upright;
-        bool misplaced = MathF.Abs(height - playerpos.Y) > MaxHeightDifference;
-        point.Y = misplaced ? playerpos.Y : height;
+        float normalY = MathF.Max(normal.Y, pv.CConst.MAX_BOUND_NORMAL);
+        height += StanceWidth * MathF.Sqrt(1f - normalY * normalY) / normalY;
+        bool isMisplaced = MathF.Abs(height - playerpos.Y) > MaxHeightDifference;
+        point.Y = isMisplaced ? playerpos.Y : height;
         Transform.Position = point;
         LookAt(ballpos);
         for (int i = 0; i < m_sClonePetObjects.Count; i++)
-            if (m_sClonePetObjects[i].Object.Active) StandOnGround(m_sClonePetObjects[i].Transform);
+            if (m_sClonePetObjects[i].Object.Active) PlaceOnGround(m_sClonePetObjects[i].Transform);
         if (m_ePetState is < PETSTATE.PS_PUTTINTRO or > PETSTATE.PS_HOLEIN || eye == Vector3.Zero) return;
-        SetHidden(misplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye));
+        SetHidden(isMisplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye));
     }
 
     bool IsHidden(Vector3 eye)
     {
-        Vector3 way = Transform.Position + Vector3.UnitY * EyesUp - eye;
-        return RayWorld.Current.Cast(eye, way, way.Length() + EyesUp, Layers.Mask("Object"), out _);
+        Vector3 offset = Transform.Position + Vector3.UnitY * EyeHeight - eye;
+        return RayWorld.Current.Cast(eye, offset, offset.Length() + EyeHeight, Layers.Mask("Object"), out _);
     }
 
     /// <summary>Turns the caddie and its sisters towards a point.</summary>
@@ -65,11 +65,11 @@ public sealed partial class CPet
 
     static void Face(Transform body, Vector3 point)
     {
-        Vector3 way = BallMaths.UnitXZ(point - body.Position);
-        if (way != Vector3.Zero) body.Rotation = Turn.Look(way);
+        Vector3 direction = BallMaths.UnitXZ(point - body.Position);
+        if (direction != Vector3.Zero) body.Rotation = Turn.Look(direction);
     }
 
-    void LookAhead()
+    void LookAtLie()
     {
         m_sLookTargetPos = m_sLookPos = m_CPlayer?.m_sBallSourcePosition ?? Transform.Position;
         LookAt(m_sLookPos);
@@ -80,15 +80,15 @@ public sealed partial class CPet
     {
         if (m_sPetObject is not { } model || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
         Vector3 ball = golfer.GetBallPos();
-        if (CUtil.GetDistXZ(ball, CTerrain.Instance.GetHolePos()) > BesideCup) m_sLookTargetPos = ball;
+        if (CUtil.GetDistXZ(ball, CTerrain.Instance.GetHolePos()) > HoledDistance) m_sLookTargetPos = ball;
         m_sLookPos = CUtil.SpringDamp(m_sLookPos, m_sLookTargetPos, LOOK_BALL_SPRING, 0f, runtime);
         Vector3 start = golfer.m_sBallSourcePosition;
         LookAt(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_BODY_RATIO));
-        Vector3 ahead = BallMaths.UnitXZ(head.Forward);
-        Vector3 goal = BallMaths.UnitXZ(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_HEAD_RATIO) - head.Position);
-        if (m_bMirrorState) goal = Vector3.Reflect(goal, model.Transform.Right); // the bones aren't mirrored themselves
-        if (ahead == Vector3.Zero || goal == Vector3.Zero) return;
-        float angle = MathF.CopySign(Turn.Angle(ahead, goal), Vector3.Cross(ahead, goal).Y);
+        Vector3 headDirection = BallMaths.UnitXZ(head.Forward);
+        Vector3 ballDirection = BallMaths.UnitXZ(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_HEAD_RATIO) - head.Position);
+        if (m_bMirrorState) ballDirection = Vector3.Reflect(ballDirection, model.Transform.Right); // the bones aren't mirrored themselves
+        if (headDirection == Vector3.Zero || ballDirection == Vector3.Zero) return;
+        float angle = MathF.CopySign(Turn.Angle(headDirection, ballDirection), Vector3.Cross(headDirection, ballDirection).Y);
         head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MaxHeadTurn, MaxHeadTurn)) * head.Rotation;
     }
 }

@@ -3,9 +3,9 @@ namespace Plumefrolic;
 /// <content>The caddie's behaviour in menus. If the player does nothing for a long time, it dozes off.</content>
 public sealed partial class CPet
 {
-    const float AloneForLong = 40f;
+    const float SleepDelay = 40f;
 
-    static double SinceTouch => Clock.RealTime - (UIManager.Instance?.m_fLastTouchTime ?? 0);
+    static double SecondsSinceTouch => Clock.RealTime - (UIManager.Instance?.m_fLastTouchTime ?? 0);
 
     void UpdateShopIdle()
     {
@@ -25,10 +25,10 @@ public sealed partial class CPet
             case PETANIMATION.PA_SHOP_IDLE01:
                 Play(PETANIMATION.PA_INGAME_IDLE02_CHEER01);
                 break;
-            case PETANIMATION.PA_INGAME_IDLE02_CHEER01 when Rounds > 4f:
+            case PETANIMATION.PA_INGAME_IDLE02_CHEER01 when PlayCount > 4f:
                 Play(PETANIMATION.PA_SHOP_IDLE02);
                 break;
-            case PETANIMATION.PA_SHOP_IDLE02 when Rounds > 4f:
+            case PETANIMATION.PA_SHOP_IDLE02 when PlayCount > 4f:
                 Play(PETANIMATION.PA_INGAME_IDLE02_CUSION);
                 break;
             case >= PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY and <= PETANIMATION.PA_SHOP_IDLE06_SUPPORT
@@ -41,12 +41,12 @@ public sealed partial class CPet
 
     void UpdateRest()
     {
-        bool sleeps = m_eCurAnimation is PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY or PETANIMATION.PA_SHOP_IDLE03_SLEEP01
+        bool isAsleep = m_eCurAnimation is PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY or PETANIMATION.PA_SHOP_IDLE03_SLEEP01
             or PETANIMATION.PA_SHOP_IDLE03_SLEEP02;
-        bool due = m_fNextAnimationTime <= 0f;
-        if (sleeps && UIManager.GetTouchCount() > 0) Play(PETANIMATION.PA_SHOP_IDLE03_SLEEP_WAKE);
-        else if (due && m_eCurAnimation == PETANIMATION.PA_SHOP_IDLE03_SLEEP01) Play(PETANIMATION.PA_SHOP_IDLE03_SLEEP02);
-        else if (due && m_eCurAnimation == PETANIMATION.PA_SHOP_STAND) Play(ChooseIdle());
+        bool isDue = m_fNextAnimationTime <= 0f;
+        if (isAsleep && UIManager.GetTouchCount() > 0) Play(PETANIMATION.PA_SHOP_IDLE03_SLEEP_WAKE);
+        else if (isDue && m_eCurAnimation == PETANIMATION.PA_SHOP_IDLE03_SLEEP01) Play(PETANIMATION.PA_SHOP_IDLE03_SLEEP02);
+        else if (isDue && m_eCurAnimation == PETANIMATION.PA_SHOP_STAND) Play(ChooseIdle());
         else if (!IsFinished) return;
         else if (m_eCurAnimation is PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY or PETANIMATION.PA_SHOP_IDLE03_SLEEP02)
             Play(PETANIMATION.PA_SHOP_IDLE03_SLEEP01);
@@ -56,6 +56,6 @@ public sealed partial class CPet
             Play(PETANIMATION.PA_SHOP_STAND);
     }
 
-    static PETANIMATION ChooseIdle() => SinceTouch > AloneForLong ? PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY
+    static PETANIMATION ChooseIdle() => SecondsSinceTouch > SleepDelay ? PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY
         : RandomSource.Shared.Range(0, 2) == 0 ? PETANIMATION.PA_SHOP_IDLE01 : PETANIMATION.PA_SHOP_IDLE02;
 }

@@ -27,19 +27,19 @@ public sealed partial class CPet
 
     public void SetState(PETSTATE state)
     {
-        if (state != m_ePetState) ForgetAdvice();
+        if (state != m_ePetState) ResetAdvice();
         (m_ePetState, m_fPetStateTime) = (state, 0f);
         switch (state)
         {
             case PETSTATE.PS_PUTTINTRO or PETSTATE.PS_INTRO:
                 PlayAnimation(PETANIMATION.PA_INGAME_STAND);
                 SetHidden(false);
-                Hush();
+                HideComment();
                 break;
             case PETSTATE.PS_AIM:
-                Hush();
+                HideComment();
                 SetAimSubState(AIMSUBSTATE.IDLE);
-                LookAhead();
+                LookAtLie();
                 break;
             case PETSTATE.PS_HOLEIN:
                 PlayAnimation(PETANIMATION.PA_SWING_GOOD, crossfadetime: CrossFade);

@@ -60,40 +60,40 @@ public sealed partial class CPet : Component
         SetFashion(eCADDIE_COSTUME.BAG, bagtype, bagcolor);
     }
 
-    void SetBase(eCADDIE_TYPE type, eCADDIE_TYPE movements)
+    void SetBase(eCADDIE_TYPE type, eCADDIE_TYPE animationCaddie)
     {
         if (type == m_ePetType) return;
         m_ePetType = type;
         m_sPetObject?.Destroy();
-        ForgetClones();
+        DestroyClones();
         (m_sPetObject, m_sPetAnimator, m_sPetHeadTransform, m_pFacialAnimationHelper) = (null, null, null, null);
         Array.Clear(fashions);
         m_eCurAnimation = PETANIMATION.PA_COUNT;
         effects.Clear();
         string path = string.Format(PathData.PET_PATH, type) + $"Model_pre/{type}BASE";
         if (type >= eCADDIE_TYPE.MAX || ResourceLoader.Load<Model>(path) is not { } model) return;
-        m_sPetObject = model.Make(Transform);
+        m_sPetObject = model.Create(Transform);
         m_sPetObject.Name = "PetObject";
         m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale = type == CaddieWithSisters ? 1f : BigScale);
-        if (type == CaddieWithSisters) m_sPetObject.Transform.LocalPosition = new Vector3(0f, LowerWithSisters, 0f);
+        if (type == CaddieWithSisters) m_sPetObject.Transform.LocalPosition = new Vector3(0f, HeightWithSisters, 0f);
         m_sPetHeadTransform = m_sPetObject.Transform.FindDescendant(HeadBone);
         m_fPetHeadHeight = m_sPetHeadTransform is { } head ? head.Position.Y - Transform.Position.Y : m_fPetHeadHeight;
         m_sPetAnimator = m_sPetObject.Get<Animator>();
-        LoadAnimation(movements);
-        m_pFacialAnimationHelper = AnimateFace(m_sPetObject);
+        LoadAnimation(animationCaddie);
+        m_pFacialAnimationHelper = AddFacialAnimation(m_sPetObject);
         m_sPetShaderObject ??= Object.Add<CPlayerShader>(); // on the parent, so that the sisters fade as well
         LoadClone(model);
         LoadEffect(m_sPetObject);
         CPlayerManager.SetLayerRecursively(Transform, Layers.Number("Pet"));
     }
 
-    void LoadAnimation(eCADDIE_TYPE movements)
+    void LoadAnimation(eCADDIE_TYPE animationCaddie)
     {
-        string path = string.Format(PathData.PET_PATH, movements) + movements + "_Animator";
+        string path = string.Format(PathData.PET_PATH, animationCaddie) + animationCaddie + "_Animator";
         if (ResourceLoader.Load<AnimatorController>(path) is { } controller) m_sPetAnimator!.Controller = controller;
     }
 
-    static FacialAnimationHelper AnimateFace(SceneObject model)
+    static FacialAnimationHelper AddFacialAnimation(SceneObject model)
     {
         FacialAnimationHelper helper = model.Add<FacialAnimationHelper>();
         foreach (MeshRenderer renderer in model.GetAllInChildren<MeshRenderer>())
@@ -115,7 +115,7 @@ public sealed partial class CPet : Component
     protected override void OnDisabled()
     {
         foreach (Animator clone in m_sClonePetObjects) clone.Object.Active = false;
-        if (effects.TryGetValue(PETANIMATION.PA_INGAME_IDLE04_TOUCH, out SceneObject? flying)) flying.Active = false;
+        if (effects.TryGetValue(PETANIMATION.PA_INGAME_IDLE04_TOUCH, out SceneObject? petalsEffect)) petalsEffect.Active = false;
     }
 
     /// <summary>Mirrors the caddie and its place for a left-handed golfer.</summary>

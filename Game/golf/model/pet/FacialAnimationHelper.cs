@@ -40,7 +40,7 @@ public sealed class FacialAnimationHelper : Component
         if (animator is not null) animator.EventReached -= OnEventReached;
     }
 
-    void OnEventReached(MovementEvent movementEvent)
+    void OnEventReached(ModelClipEvent movementEvent)
     {
         if (movementEvent.Name == nameof(FacialIndex)) FacialIndex(movementEvent.Value);
         else if (movementEvent.Name == nameof(FacialEventSkipCount)) FacialEventSkipCount(movementEvent.Value);

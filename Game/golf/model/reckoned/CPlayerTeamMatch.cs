@@ -21,8 +21,8 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// A calculated hole belongs to no round, so abilities that depend on the last round don't apply. Neither do abilities already included
     /// in a profile's stats, or those that help a whole team, which are part of the match's bonus.
     /// </summary>
-    protected internal override bool AppliesHere(AbilityData ability) =>
-        base.AppliesHere(ability) && !ability.DependsOnRound && !ability.RaisesTeam(eABILITY_TYPE.CONTROL)
+    protected internal override bool IsApplicable(AbilityData ability) =>
+        base.IsApplicable(ability) && !ability.DependsOnRound && !ability.RaisesTeamStat(eABILITY_TYPE.CONTROL)
         && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
 
     /// <param name="buffAbility">In whole points, one value per stat; empty to change nothing.</param>
@@ -39,7 +39,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// <summary>Places the invisible ball.</summary>
     public void SetBallPosition(Vector3 pos, Vector3 tshotpos)
     {
-        m_bIsTShot = CUtil.GetDistXZ(pos, tshotpos) <= OnTee;
+        m_bIsTShot = CUtil.GetDistXZ(pos, tshotpos) <= MaxTeeDistance;
         m_sBallSourcePosition = pos;
         if (m_CBall is not { } ball) return;
         ball.m_sSourcePosition = pos;

@@ -3,15 +3,15 @@ namespace Plumefrolic;
 /// <content>The steps that all golfers of the room take together, and events for a single golfer.</content>
 public static partial class CPlayerManager
 {
-    public static void InitCourse() => ForAll(static player => player.InitCourse());
+    public static void InitCourse() => ForEachPlayer(static player => player.InitCourse());
 
-    public static void InitHole() => ForAll(static player => player.InitHole());
+    public static void InitHole() => ForEachPlayer(static player => player.InitHole());
 
-    public static void SetStateAll(PLAYERSTATE state) => ForAll(player => player.SetState(state));
+    public static void SetStateAll(PLAYERSTATE state) => ForEachPlayer(player => player.SetState(state));
 
-    static void ForAll(Action<CPlayer> act)
+    static void ForEachPlayer(Action<CPlayer> action)
     {
-        foreach (CPlayer player in RoomPlayers().ToList()) act(player);
+        foreach (CPlayer player in RoomPlayers().ToList()) action(player);
     }
 
     /// <summary>Whether all active golfers have loaded their model and ball.</summary>
@@ -40,7 +40,7 @@ public static partial class CPlayerManager
     }
 
     /// <summary>Whether another golfer who waits for its turn stands within this distance in metres.</summary>
-    public static bool IsAnyoneBeside(CPlayer golfer, float distance)
+    public static bool IsAnyoneNear(CPlayer golfer, float distance)
     {
         for (int i = 0; i < Sets.Count; i++)
             if (Sets.GetAt(i).Value.GetActivePlayer() is { m_bMain: false } other && !ReferenceEquals(other, golfer)

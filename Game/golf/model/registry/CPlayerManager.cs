@@ -19,10 +19,10 @@ public static partial class CPlayerManager
     public static int PlayerCharCount(long id) => Sets.GetValueOrDefault(id)?.Players.Count ?? 0;
 
     /// <summary>All golfers of the local player in the round, including one borrowed from a friend.</summary>
-    public static IEnumerable<CPlayer> MyPlayers() => mMySet?.Everybody ?? [];
+    public static IEnumerable<CPlayer> MyPlayers() => mMySet?.AllPlayers ?? [];
 
     /// <summary>The same for any participant.</summary>
-    public static IEnumerable<CPlayer> PlayersOf(long id) => Sets.GetValueOrDefault(id)?.Everybody ?? [];
+    public static IEnumerable<CPlayer> GetPlayers(long id) => Sets.GetValueOrDefault(id)?.AllPlayers ?? [];
 
     public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
 
@@ -91,7 +91,7 @@ public static partial class CPlayerManager
         foreach (CPlayerSet set in Sets.Values) set.Clear();
         Sets.Clear();
         mMySet = mCurSet = null;
-        FindStages()?.Destroy();
+        FindPlayersRoot()?.Destroy();
     }
 
     public static string MakePlayerIDLog()

@@ -12,7 +12,7 @@ public sealed class CPlayerSet
     public OrderedDictionary<eCHAR_TYPE, CPlayer>.ValueCollection Players => mdicPlayer.Values;
 
     /// <summary>Includes the borrowed golfer.</summary>
-    public IEnumerable<CPlayer> Everybody => FriendCharPlayer is { } guest ? [.. Players, guest] : Players;
+    public IEnumerable<CPlayer> AllPlayers => FriendCharPlayer is { } guest ? [.. Players, guest] : Players;
 
     public void Add(CPlayer player)
     {

@@ -23,21 +23,21 @@ public sealed partial class CTerrain
     /// <summary>
     /// Places the golfer's item box, if there is one. Call it after placing the skill box, because the item box may stand beside it.
     /// </summary>
-    public void SetFieldItem(CPlayer golfer, bool first)
+    public void SetFieldItem(CPlayer golfer, bool isHoleStart)
     {
         if (FieldEventConferrerManager.Instance is not { } boxes || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
         boxes.SetActive(FieldEventConferrer.TYPE.ITEM, false);
-        if (first) m_sFieldItemPos.Clear();
+        if (isHoleStart) m_sFieldItemPos.Clear();
         if (!golfer.m_bMyPlayer) return; // the box is only shown during the player's own turns
-        bool saved = m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX;
-        bool none = participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE;
-        eFIELD_ITEM_POS spot = none ? eFIELD_ITEM_POS.NONE
-            : saved ? m_eFieldItemHoleSave : ChooseItemSpot(golfer);
+        bool isSaved = m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX;
+        bool hasNoBox = participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE;
+        eFIELD_ITEM_POS spot = hasNoBox ? eFIELD_ITEM_POS.NONE
+            : isSaved ? m_eFieldItemHoleSave : ChooseItemSpot(golfer);
         Vector3 point = m_sFieldItemHoleSavePos;
         if (spot != eFIELD_ITEM_POS.NONE)
         {
-            if (saved) m_sFieldItemPos[golfer] = point;
-            else if (!m_sFieldItemPos.TryGetValue(golfer, out point)) m_sFieldItemPos[golfer] = point = DrawItemPlace(golfer, spot);
+            if (isSaved) m_sFieldItemPos[golfer] = point;
+            else if (!m_sFieldItemPos.TryGetValue(golfer, out point)) m_sFieldItemPos[golfer] = point = ChooseItemPosition(golfer, spot);
             boxes.SetItem(point);
         }
         Room.m_tMyPlayer.SetFieldItemHole(spot, point, m_nFieldItemMaxCount);
@@ -50,17 +50,18 @@ public sealed partial class CTerrain
         if (!allowed || FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH) is not { } weights) return eFIELD_ITEM_POS.NONE;
         if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return eFIELD_ITEM_POS.GREEN;
         if (m_eFieldItemSetting != eFIELD_ITEM_POS.MAX) return m_eFieldItemSetting;
-        int draw = RandomSource.Shared.Range(0, Math.Max(weights.field_appear + weights.green_appear, 1));
-        return draw < weights.field_appear ? eFIELD_ITEM_POS.FAIRWAY : eFIELD_ITEM_POS.GREEN;
+        int randomWeight = RandomSource.Shared.Range(0, Math.Max(weights.field_appear + weights.green_appear, 1));
+        return randomWeight < weights.field_appear ? eFIELD_ITEM_POS.FAIRWAY : eFIELD_ITEM_POS.GREEN;
     }
 
-    Vector3 DrawItemPlace(CPlayer golfer, eFIELD_ITEM_POS spot)
+    Vector3 ChooseItemPosition(CPlayer golfer, eFIELD_ITEM_POS spot)
     {
         RandomSource random = RandomSource.Shared;
         (float sin, float cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
         bool fairway = spot == eFIELD_ITEM_POS.FAIRWAY;
-        float away = fairway ? random.Range(5f, 10f) : random.Range(3f, 6f);
-        return GetTerrainHeightPosition((fairway ? m_sSkillFieldEventPos[golfer] : _holePos) + new Vector3(cos * away, 0f, sin * away));
+        float distance = fairway ? random.Range(5f, 10f) : random.Range(3f, 6f);
+        return GetTerrainHeightPosition((fairway ? m_sSkillFieldEventPos[golfer] : _holePos) + new Vector3(cos * distance, 0f,
+            sin * distance));
     }
 
     /// <summary>Switches the course's own skill on or off.</summary>
@@ -70,8 +71,8 @@ public sealed partial class CTerrain
     {
         if (FieldEventConferrerManager.Instance is not { } boxes) return;
         boxes.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
-        bool stands = m_nCourseSkillSetting != 0 && HasCourseSkill;
-        if (stands) boxes.SetCourseSkill(GetCourseSkillPos());
-        Room.m_tMyPlayer.SetCourseSkillHole(stands ? 1 : 0);
+        bool isAvailable = m_nCourseSkillSetting != 0 && HasCourseSkill;
+        if (isAvailable) boxes.SetCourseSkill(GetCourseSkillPos());
+        Room.m_tMyPlayer.SetCourseSkillHole(isAvailable ? 1 : 0);
     }
 }

@@ -37,46 +37,46 @@ public sealed partial class FieldEventConferrer
     const int IconPixels = 128;
 
     /// <summary>The diameter of the ring around the object for the course skill, in metres.</summary>
-    const float TrickDiameter = 17f;
+    const float CourseSkillDiameter = 17f;
 
     /// <summary>
     /// Metres from the camera at which a box starts to fade and at which it is invisible, so that it doesn't block the view when the camera
     /// follows a ball past it.
     /// </summary>
-    const float FadeFrom = 6f;
-    const float GoneAt = 2f;
+    const float FadeStartDistance = 6f;
+    const float InvisibleDistance = 2f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
     static readonly Color Violet = Color.Parse("7E5FE0");
     static readonly Color Sky = Color.Parse("8FE6FF");
 
     readonly QuadMesh ring = new("BoxRing");
-    SceneObject? thing;
-    MeshRenderer? look;
+    SceneObject? boxObject;
+    MeshRenderer? boxRenderer;
 
     /// <summary>The parts of an item box from a template, which fade together.</summary>
     List<MeshRenderer> parts = [];
 
     /// <summary>Shows the possible skills, one picture of the sheet after another.</summary>
     MeshRenderer? card;
-    int pictures;
+    int pictureCount;
     int shown = -1;
     IReadOnlyList<SKILL> skills = [];
     bool near;
 
-    public void ShowSkills(IReadOnlyList<SKILL> held)
+    public void ShowSkills(IReadOnlyList<SKILL> newSkills)
     {
-        if (ReferenceEquals(held, skills)) return;
-        skills = held;
-        Sprite[] icons = [.. held.Select(static skill => CSkillData.Instance.GetSkill(skill) is { } info
+        if (ReferenceEquals(newSkills, skills)) return;
+        skills = newSkills;
+        Sprite[] icons = [.. newSkills.Select(static skill => CSkillData.Instance.GetSkill(skill) is { } info
             ? ResourceLoader.Load<Sprite>(PathData.IMAGE_INGAME_PATH + info.m_skillIcon) : null).OfType<Sprite>()];
-        (pictures, shown) = (icons.Length, -1);
-        card!.Materials[0].Texture = pictures > 0 ? Sprite.ToSheet("Skills", icons, IconPixels) : null;
+        (pictureCount, shown) = (icons.Length, -1);
+        card!.Materials[0].Texture = pictureCount > 0 ? Sprite.CreateSheet("Skills", icons, IconPixels) : null;
     }
 
-    void Dress()
+    void InitLook()
     {
-        if (look is null) Make();
+        if (boxRenderer is null) CreateLook();
         SetNearItem(false);
     }
 
@@ -84,42 +84,42 @@ public sealed partial class FieldEventConferrer
     {
         near = isNear;
         ring.Clear();
-        if (Type == TYPE.SKILL) LayRing(Diameter, Gold, beam: !near);
-        else if (Type == TYPE.COURSESKILL) LayRing(TrickDiameter, Sky, beam: false);
+        if (Type == TYPE.SKILL) DrawRing(Diameter, Gold, beam: !near);
+        else if (Type == TYPE.COURSESKILL) DrawRing(CourseSkillDiameter, Sky, beam: false);
         ring.Show();
     }
 
     bool IsGolferNear => CPlayerManager.CurPlayerInstance() is { } golfer
         && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, Transform.Position) < Diameter / 2f + NEAR_ITEM_DISTANCE;
 
-    void Make()
+    void CreateLook()
     {
-        look = ring.ShowOn(new SceneObject("Boundary"));
-        look.Transform.SetParent(Transform, keepWorld: false);
+        boxRenderer = ring.ShowOn(new SceneObject("Boundary"));
+        boxRenderer.Transform.SetParent(Transform, keepWorld: false);
         if (Type == TYPE.COURSESKILL) return;
-        if (Type == TYPE.ITEM && MakePrepared()) return;
-        thing = new SceneObject("Thing");
-        thing.Transform.SetParent(Transform, keepWorld: false);
-        look = thing.Add<MeshRenderer>();
-        look.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
-        look.Materials =
+        if (Type == TYPE.ITEM && CreateFromTemplate()) return;
+        boxObject = new SceneObject("Thing");
+        boxObject.Transform.SetParent(Transform, keepWorld: false);
+        boxRenderer = boxObject.Add<MeshRenderer>();
+        boxRenderer.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
+        boxRenderer.Materials =
             [new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f, Color = Type == TYPE.SKILL ? Violet : Color.White }];
-        if (Type == TYPE.SKILL) card = MakeCard();
+        if (Type == TYPE.SKILL) card = CreateSkillCard();
     }
 
     /// <summary>Creates the item box from the template in its table row, if there is one.</summary>
-    bool MakePrepared()
+    bool CreateFromTemplate()
     {
         string name = FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH)?.resource ?? "";
         if (name == "" || ResourceLoader.LoadPrefab(PathData.PREFAB_FIELDEVENT_PATH + name) is not { } template) return false;
-        thing = template.Make(Transform);
-        parts = thing.GetAllInChildren<MeshRenderer>();
-        look = parts[0];
+        boxObject = template.Create(Transform);
+        parts = boxObject.GetAllInChildren<MeshRenderer>();
+        boxRenderer = parts[0];
         return true;
     }
 
     /// <summary>Creates a picture that always faces the camera.</summary>
-    MeshRenderer MakeCard()
+    MeshRenderer CreateSkillCard()
     {
         var created = new SceneObject("Icon");
         created.Transform.SetParent(Transform, keepWorld: false);
@@ -127,9 +127,9 @@ public sealed partial class FieldEventConferrer
         MeshRenderer picture = created.Add<MeshRenderer>();
         picture.Mesh = new Mesh("Icon", [Corner(1f, 1f), Corner(-1f, 1f), Corner(-1f, -1f), Corner(1f, -1f)], [0, 1, 2, 0, 2, 3]);
         picture.CastsShadow = false;
-        var look = new Material("Plain") { Blend = Blend.Alpha, TwoSided = true };
-        look.SetKeyword("SHINING", on: true);
-        picture.Materials = [look];
+        var material = new Material("Plain") { Blend = Blend.Alpha, TwoSided = true };
+        material.SetKeyword("SHINING", on: true);
+        picture.Materials = [material];
         created.Add<SpriteAtlasUVSetter>();
         return picture;
 
@@ -138,14 +138,14 @@ public sealed partial class FieldEventConferrer
     }
 
     /// <summary>The ring follows the ground, so that no bump hides a part of it.</summary>
-    void LayRing(float diameter, Color color, bool beam)
+    void DrawRing(float diameter, Color color, bool beam)
     {
         for (int i = 0; i < Sides; i++)
         {
-            (Vector3 outerFrom, Vector3 innerFrom) = Edge(i, diameter);
-            (Vector3 outerTo, Vector3 innerTo) = Edge(i + 1, diameter);
+            (Vector3 outerFrom, Vector3 innerFrom) = GetRingEdge(i, diameter);
+            (Vector3 outerTo, Vector3 innerTo) = GetRingEdge(i + 1, diameter);
             ring.Add(outerFrom, outerTo, innerTo, innerFrom, color.WithAlpha(i % 2 == 0 ? 0.95f : 0.6f));
-            Vector3 center = OnGround(Vector3.Zero);
+            Vector3 center = ToGround(Vector3.Zero);
             ring.Add(innerFrom, innerTo, center, center, color.WithAlpha(0.28f), color.WithAlpha(0.04f));
         }
         if (!beam) return;
@@ -157,16 +157,16 @@ public sealed partial class FieldEventConferrer
         }
     }
 
-    (Vector3 Outer, Vector3 Inner) Edge(int side, float diameter)
+    (Vector3 Outer, Vector3 Inner) GetRingEdge(int side, float diameter)
     {
         (float sin, float cos) = MathF.SinCos(side * MathF.Tau / Sides);
         var outward = new Vector3(cos, 0f, sin);
-        return (OnGround(outward * (diameter / 2f)), OnGround(outward * (diameter / 2f - RingWidth)));
+        return (ToGround(outward * (diameter / 2f)), ToGround(outward * (diameter / 2f - RingWidth)));
     }
 
     /// <summary>Measured from the box.</summary>
-    Vector3 OnGround(Vector3 away) =>
-        away with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + away) - Transform.Position.Y + AboveGround };
+    Vector3 ToGround(Vector3 offset) =>
+        offset with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + offset) - Transform.Position.Y + AboveGround };
 
     /// <summary>A cut stone that glows: each facet has its own brightness.</summary>
     static Mesh MakeJewel()
@@ -208,39 +208,41 @@ public sealed partial class FieldEventConferrer
 
     void Animate()
     {
-        if (look is null) return;
-        if (thing is null)
+        if (boxRenderer is null) return;
+        if (boxObject is null)
         {
-            look.Alpha = State == STATE.GET ? Math.Clamp(1f - waited / WAIT_TIME, 0f, 1f) : 0.75f + 0.25f * MathF.Sin(Clock.Time * 3f);
+            boxRenderer.Alpha = State == STATE.GET ? Math.Clamp(1f - secondsOpen / WAIT_TIME, 0f, 1f)
+                : 0.75f + 0.25f * MathF.Sin(Clock.Time * 3f);
             return;
         }
         if (near != IsGolferNear) SetNearItem(!near);
         float size = Type == TYPE.SKILL
-            ? Math.Clamp(Vector3.Distance(Eye.m_sCurPos, Transform.Position) * JewelSize, MinJewelSize, MaxJewelSize)
+            ? Math.Clamp(Vector3.Distance(RoundCamera.m_sCurPos, Transform.Position) * JewelSize, MinJewelSize, MaxJewelSize)
             : ParcelSize;
-        thing.Transform.LocalScale = new Vector3(size);
+        boxObject.Transform.LocalScale = new Vector3(size);
         float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;
-        float rise = State == STATE.GET ? waited * 6f : 0f;
-        thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
-        Vector3 toEye = Eye.m_sCurPos - thing.Transform.Position;
-        float away = toEye.Length();
-        look.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
-        foreach (MeshRenderer part in parts) part.Alpha = look.Alpha;
-        thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
-        if (card is not null) TurnPictures(card, size, thing.Transform.Position + toEye * (size * 0.65f / MathF.Max(away, 0.1f)));
+        float rise = State == STATE.GET ? secondsOpen * 6f : 0f;
+        boxObject.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
+        Vector3 toEye = RoundCamera.m_sCurPos - boxObject.Transform.Position;
+        float distance = toEye.Length();
+        boxRenderer.Alpha = Math.Clamp((distance - InvisibleDistance) / (FadeStartDistance - InvisibleDistance), 0f, 1f);
+        foreach (MeshRenderer renderer in parts) renderer.Alpha = boxRenderer.Alpha;
+        boxObject.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
+        if (card is not null)
+            UpdateSkillCard(card, size, boxObject.Transform.Position + toEye * (size * 0.65f / MathF.Max(distance, 0.1f)));
     }
 
     /// <summary>Keeps the picture on the visible side of the jewel.</summary>
-    void TurnPictures(MeshRenderer card, float size, Vector3 point)
+    void UpdateSkillCard(MeshRenderer card, float size, Vector3 point)
     {
-        card.Enabled = pictures > 0;
-        if (pictures > 0 && (int)(Clock.Time / SKILL_ICON_TIME) % pictures is var now && now != shown)
+        card.Enabled = pictureCount > 0;
+        if (pictureCount > 0 && (int)(Clock.Time / SKILL_ICON_TIME) % pictureCount is var now && now != shown)
         {
             shown = now;
-            card.Materials[0].SetVector(Material.TextureArea, new Vector4(1f / pictures, 1f, (float)now / pictures, 0f));
-            card.Object.Get<SpriteAtlasUVSetter>()!.Follow();
+            card.Materials[0].SetVector(Material.TextureArea, new Vector4(1f / pictureCount, 1f, (float)now / pictureCount, 0f));
+            card.Object.Get<SpriteAtlasUVSetter>()!.UpdateArea();
         }
-        card.Alpha = look!.Alpha;
+        card.Alpha = boxRenderer!.Alpha;
         (card.Transform.LocalScale, card.Transform.Position) = (new Vector3(size), point);
     }
 }

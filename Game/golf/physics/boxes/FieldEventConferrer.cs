@@ -33,7 +33,7 @@ public sealed partial class FieldEventConferrer : Component
 
     const float WAIT_TIME = 0.5f;
 
-    float waited;
+    float secondsOpen;
 
     public TYPE Type { get; private set; }
 
@@ -48,10 +48,10 @@ public sealed partial class FieldEventConferrer : Component
         (Type, State, Diameter, Height) = (type, STATE.IDLE, diameter, height);
         Object.Active = true;
         Transform.Position = point;
-        Dress();
+        InitLook();
     }
 
-    public bool Holds(Vector3 ball)
+    public bool Contains(Vector3 ball)
     {
         Vector3 point = Transform.Position;
         return ball.Y > point.Y - 1f && ball.Y < point.Y + Height && CUtil.GetDistXZ(ball, point) < Diameter / 2f;
@@ -63,7 +63,7 @@ public sealed partial class FieldEventConferrer : Component
         if (!Object.ActiveInScene || State == state) return;
         State = state;
         if (state != STATE.GET) return;
-        waited = 0f;
+        secondsOpen = 0f;
         SoundManager.Instance?.PlayGameSE(Type == TYPE.SKILL ? "SE_Skill_take" : "SE_Play_FieldBox_Get", 1f);
         CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT, Transform.Position);
     }
@@ -71,7 +71,7 @@ public sealed partial class FieldEventConferrer : Component
     protected override void OnLateFrame()
     {
         Animate();
-        if (State != STATE.GET || (waited += Clock.Delta) < WAIT_TIME) return;
+        if (State != STATE.GET || (secondsOpen += Clock.Delta) < WAIT_TIME) return;
         State = STATE.COMPLETE;
         Object.Active = false;
         if (Type != TYPE.ITEM) return;

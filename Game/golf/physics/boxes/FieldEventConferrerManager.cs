@@ -10,7 +10,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     const float ItemHeight = 1f;
 
     /// <summary>Indexed by type; created on first use.</summary>
-    readonly FieldEventConferrer?[] placed = new FieldEventConferrer?[(int)FieldEventConferrer.TYPE.COUNT];
+    readonly FieldEventConferrer?[] boxes = new FieldEventConferrer?[(int)FieldEventConferrer.TYPE.COUNT];
 
     /// <summary>The boxes that the current shot has picked up.</summary>
     readonly List<FieldEventConferrer> selected = [];
@@ -33,7 +33,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     public void SetActive(FieldEventConferrer.TYPE type, bool active)
     {
-        if (placed[(int)type] is { } box) box.Object.Active = active;
+        if (boxes[(int)type] is { } box) box.Object.Active = active;
     }
 
     /// <param name="radiusupeffect">The golfer's bonus on the box's size: 0.1 makes it a tenth wider.</param>
@@ -49,11 +49,11 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     FieldEventConferrer Place(FieldEventConferrer.TYPE type, Vector3 point, float diameter, float height)
     {
-        if (placed[(int)type] is not { } box)
+        if (boxes[(int)type] is not { } box)
         {
             var created = new SceneObject(type.ToString());
             created.Transform.SetParent(Transform);
-            placed[(int)type] = box = created.Add<FieldEventConferrer>();
+            boxes[(int)type] = box = created.Add<FieldEventConferrer>();
         }
         box.Init(type, point, diameter, height);
         return box;
@@ -69,22 +69,22 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     /// <summary>Whether the ball rests in the skill box.</summary>
     public bool RefreshSelectSkill(Vector3 ball) =>
-        Standing(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f
+        FindAvailableBox(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f
             && Select(box);
 
     /// <summary>Whether there is a skill box and this place is outside it.</summary>
-    public bool IsSkillElsewhere(Vector3 point) =>
-        placed[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box
+    public bool IsOutsideSkillBox(Vector3 point) =>
+        boxes[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box
             && CUtil.GetDistXZ(point, box.Transform.Position) >= box.Diameter / 2f;
 
     /// <summary>Whether the ball's path touches the item box after the first sample and up to the second.</summary>
     public bool RefreshSelectItem(int prevballtraceindex, int curballtraceindex)
     {
-        if (Standing(FieldEventConferrer.TYPE.ITEM) is not { } box || ItemGetTraceIndex > 0) return false;
+        if (FindAvailableBox(FieldEventConferrer.TYPE.ITEM) is not { } box || ItemGetTraceIndex > 0) return false;
         CPhysics physics = CPhysics.Instance;
         for (int i = prevballtraceindex + 1; i <= curballtraceindex; i++)
         {
-            if (!box.Holds(physics.m_sBallPosRecord[i])) continue;
+            if (!box.Contains(physics.m_sBallPosRecord[i])) continue;
             ItemGetTraceIndex = i;
             return Select(box);
         }
@@ -98,7 +98,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     {
         int start = CPhysics.Instance.m_nCourseSkillStartTraceIndex;
         if (start == 0 || start < prevballtraceindex || start > curballtraceindex || CourseSkillTraceIndex > 0
-            || placed[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
+            || boxes[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
         CourseSkillTraceIndex = start;
         return Select(box);
     }
@@ -106,13 +106,13 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>
     /// Opens a box earlier if it is touched shortly before the end of the shot, but not at a time that was already shown.
     /// </summary>
-    public void TakeItemBefore(int traceIndex, int shown)
+    public void OpenItemBoxBefore(int traceIndex, int shownSample)
     {
-        if (ItemGetTraceIndex > Math.Max(traceIndex, 0)) ItemGetTraceIndex = Math.Max(traceIndex, shown + 1);
+        if (ItemGetTraceIndex > Math.Max(traceIndex, 0)) ItemGetTraceIndex = Math.Max(traceIndex, shownSample + 1);
     }
 
-    FieldEventConferrer? Standing(FieldEventConferrer.TYPE type) =>
-        placed[(int)type] is { Object.ActiveInScene: true } box && !selected.Contains(box) ? box : null;
+    FieldEventConferrer? FindAvailableBox(FieldEventConferrer.TYPE type) =>
+        boxes[(int)type] is { Object.ActiveInScene: true } box && !selected.Contains(box) ? box : null;
 
     bool Select(FieldEventConferrer box)
     {
@@ -136,7 +136,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>The visible ball has stopped: opens a skill box under it.</summary>
     public void StopBallMove()
     {
-        foreach (FieldEventConferrer? box in placed)
+        foreach (FieldEventConferrer? box in boxes)
             if (box is { Type: FieldEventConferrer.TYPE.SKILL } && selected.Contains(box)) box.SetState(FieldEventConferrer.STATE.GET);
             else if (box is not null && !selected.Contains(box)) box.SetState(FieldEventConferrer.STATE.IDLE);
         State = selected.Count > 0 ? FieldEventConferrer.STATE.GET : FieldEventConferrer.STATE.IDLE;
@@ -144,7 +144,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     void SetAll(FieldEventConferrer.STATE state)
     {
-        foreach (FieldEventConferrer? box in placed)
+        foreach (FieldEventConferrer? box in boxes)
             if (box is not null && !selected.Contains(box)) box.SetState(state);
         State = state;
     }
@@ -161,6 +161,6 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>Draws the golfer's skill from the box. For other players, the result arrives with the shot.</summary>
     public CSkill? SelectSkill(CPlayer golfer) =>
         golfer.m_bMyPlayer
-            ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(),
-                golfer.Found.GetFindRandom(draw: 0)) : null;
+            ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.GetHoleSkills(), golfer.GetSpecialSkillRateUpDic(),
+                golfer.FoundSkills.GetFindRandom(draw: 0)) : null;
 }

@@ -23,7 +23,7 @@ public sealed partial class CTerrain
     public void Reset()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        if (air != null) air.Begin(golfer);
+        if (air != null) air.Restart(golfer);
         if (m_sAmbientSounds != null) m_sAmbientSounds.Begin(golfer.m_sBallSourcePosition);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class CTerrain
     /// <summary>Once a frame, when golfers and cameras have moved.</summary>
     public void LateUpdateTime()
     {
-        if (CPlayerManager.CurPlayerInstance() is not { } golfer || Eye.TopCamera is not { } camera) return;
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer || RoundCamera.TopCamera is not { } camera) return;
         if (air != null && !golfer.IsAfterShot()) air.Follow(camera.Transform, m_sCurWindDirection);
         if (SoundManager.Instance is { } sounds) sounds.Position = camera.Transform.Position;
         LightFace(golfer, camera);

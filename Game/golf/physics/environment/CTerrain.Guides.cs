@@ -42,7 +42,7 @@ public sealed partial class CTerrain
     /// <summary>Once a frame, after the cameras.</summary>
     public void UpdateTime(float deltatime)
     {
-        if (!Eye.IsQuarterViewCam || CPlayerManager.CurPlayerInstance() is null) return;
+        if (!RoundCamera.IsQuarterViewCam || CPlayerManager.CurPlayerInstance() is null) return;
         m_fTerrainGuideTime += deltatime;
         float alpha = 0.5f - 0.5f * MathF.Cos(m_fTerrainGuideTime * CConst.PI * GuidePulse);
         var offset = new Vector2(GuideSpeed * m_fTerrainGuideTime, 0f);
@@ -52,9 +52,9 @@ public sealed partial class CTerrain
         static void Refresh(MeshRenderer? guide, float alpha, Vector2 offset)
         {
             if (guide == null) return;
-            Material look = guide.Materials[0];
-            look.SetColor(Material.TintColor, look.GetColor(Material.TintColor) with { A = alpha });
-            look.TextureOffset = offset;
+            Material material = guide.Materials[0];
+            material.SetColor(Material.TintColor, material.GetColor(Material.TintColor) with { A = alpha });
+            material.TextureOffset = offset;
         }
     }
 }

@@ -8,11 +8,11 @@ public sealed partial class CTerrain
     /// <summary>The stronger the wind, the fuller its sound.</summary>
     public void PlayWindSound()
     {
-        string wanted = m_fCurWindSpeed switch { >= 7f => "SE_wind_hard", >= 4f => "SE_wind_nom", >= 1f => "SE_wind_soft", _ => "" };
-        if (wanted == m_sWindSound) return;
+        string clip = m_fCurWindSpeed switch { >= 7f => "SE_wind_hard", >= 4f => "SE_wind_nom", >= 1f => "SE_wind_soft", _ => "" };
+        if (clip == m_sWindSound) return;
         StopWindSound();
-        m_sWindSound = wanted;
-        if (wanted.Length > 0) SoundManager.Instance?.PlayGameSELoop(wanted, 1f);
+        m_sWindSound = clip;
+        if (clip.Length > 0) SoundManager.Instance?.PlayGameSELoop(clip, 1f);
     }
 
     public void StopWindSound()

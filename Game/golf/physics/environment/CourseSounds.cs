@@ -12,18 +12,18 @@ sealed class CourseSounds : Component
     const float FlagVolume = 0.3f;
 
     /// <summary>The wind speed at which the flag reaches its full volume.</summary>
-    const float FlutterWind = 5f;
+    const float FullFlagWindSpeed = 5f;
 
-    static readonly float[] AllAround = [0f, 45f, 90f, 135f, 180f, 225f, 270f, 315f];
+    static readonly float[] SearchAngles = [0f, 45f, 90f, 135f, 180f, 225f, 270f, 315f];
 
-    AudioSource air = null!;
+    AudioSource ambience = null!;
     AudioSource shore = null!;
     AudioSource flag = null!;
     float volume = -1f;
 
     protected override void OnCreated()
     {
-        air = Make("Air", null, 0f);
+        ambience = Make("Air", null, 0f);
         shore = Make("Shore", "SE_ambient_shore", ShoreReach);
         flag = Make("Flag", "SE_ambient_flag", FlagReach);
     }
@@ -48,16 +48,17 @@ sealed class CourseSounds : Component
     {
         flag.Transform.Position = cup + Vector3.UnitY * 2f;
         bool dark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET || Sun.Current.IsNight;
-        Play(air, weather == WEATHERTYPE.RAINY ? "SE_ambient_rain" : dark ? "SE_ambient_crickets" : "SE_ambient_birds");
+        Play(ambience, weather == WEATHERTYPE.RAINY ? "SE_ambient_rain" : dark ? "SE_ambient_crickets" : "SE_ambient_birds");
     }
 
     /// <summary>A removed flag makes no sound.</summary>
-    public void SetFlagAudible(bool stands) => flag.Object.Active = stands;
+    public void SetFlagAudible(bool isAudible) => flag.Object.Active = isAudible;
 
     /// <summary>Searches for water around a golfer who steps up to the ball.</summary>
     public void Begin(Vector3 ball)
     {
-        Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, MaxShoreDistance,
+        Vector3? water = CTerrain.Instance.FindNearbyGround(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, SearchAngles,
+            MaxShoreDistance,
             ShoreSteps);
         if (water is { } point) shore.Transform.Position = point;
         shore.Object.Active = water is not null;
@@ -66,13 +67,13 @@ sealed class CourseSounds : Component
 
     protected override void OnFrame()
     {
-        if (SoundManager.Instance is { } sounds && sounds.LoudnessOfEffects != volume) SetAmbientSoundVolume(sounds.LoudnessOfEffects);
+        if (SoundManager.Instance is { } sounds && sounds.EffectsLoudness != volume) SetAmbientSoundVolume(sounds.EffectsLoudness);
     }
 
     /// <summary>Applies the player's volume for effects.</summary>
     void SetAmbientSoundVolume(float factor)
     {
-        volume = air.Volume = shore.Volume = factor;
-        flag.Volume = factor * FlagVolume * MathF.Min(CTerrain.Instance.m_fCurWindSpeed / FlutterWind, 1f);
+        volume = ambience.Volume = shore.Volume = factor;
+        flag.Volume = factor * FlagVolume * MathF.Min(CTerrain.Instance.m_fCurWindSpeed / FullFlagWindSpeed, 1f);
     }
 }

@@ -8,5 +8,5 @@ enum BallControl
     /// <summary>The ball keeps the velocity that a skill gave it.</summary>
     Straight,
     /// <summary>A skill has already moved the ball.</summary>
-    Held,
+    MovedBySkill,
 }

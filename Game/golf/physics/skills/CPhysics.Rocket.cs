@@ -10,39 +10,40 @@ public sealed partial class CPhysics
     const float MaxSkimAngle = 80f;
 
     /// <summary>Skills no longer steer a ball that has touched something or that the course has taken over.</summary>
-    bool FliesBySkill => Untouched && track.m_fCourseSkillStartTime == 0f;
+    bool IsSteeredBySkill => IsUntouched && skillEvents.m_fCourseSkillStartTime == 0f;
 
-    bool Weightless => Has(SKILL.ROCKETSHOT) && FliesBySkill;
+    bool IsWeightless => UsesSkill(SKILL.ROCKETSHOT) && IsSteeredBySkill;
 
-    bool HangsBeforeDive(float now)
+    bool HoversBeforeDive(float now)
     {
-        if (!Weightless || now < SkillTuning.ROCKETSHOT_RISETIME
+        if (!IsWeightless || now < SkillTuning.ROCKETSHOT_RISETIME
             || now >= SkillTuning.ROCKETSHOT_RISETIME + SkillTuning.ROCKETSHOT_FALLDELAYTIME)
             return false;
         if (ball.Velocity.Y < 0f) return true;
-        Vector3 ahead = UnitXZ(ball.Velocity);
+        Vector3 forward = UnitXZ(ball.Velocity);
         float speed = Length(ball.Velocity) * SkillTuning.ROCKETSHOT_FALLSPEEDRATIO;
-        float dive = SkillTuning.ROCKETSHOT_FALLYANGLE * D2R;
-        ball.Velocity = (ahead * Cos(dive) + Up * Sin(dive)) * speed;
+        float diveAngle = SkillTuning.ROCKETSHOT_FALLYANGLE * D2R;
+        ball.Velocity = (forward * Cos(diveAngle) + Up * Sin(diveAngle)) * speed;
         ball.Acceleration = Vector3.Zero;
         ball.Spin *= SkillTuning.ROCKETSHOT_FALLBACKSPINRATIO;
         return true;
     }
 
-    bool Skims(float now) =>
-        Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > SkillTuning.EAGLEHUNTER_FLYTIME && now < SkillTuning.EAGLEHUNTER_FALLTIME;
+    bool IsSkimming(float now) =>
+        UsesSkill(SKILL.EAGLEHUNTER) && IsSteeredBySkill && now > SkillTuning.EAGLEHUNTER_FLYTIME && now < SkillTuning.EAGLEHUNTER_FALLTIME;
 
     /// <summary>Bends the path towards a fixed height above the ground, as far as the bird can turn.</summary>
-    Vector3 SkimGround(Vector3 way, bool isFlat)
+    Vector3 SkimGround(Vector3 offset, bool isFlat)
     {
-        float level = LengthXZ(way);
-        float turn = SkillTuning.EAGLEHUNTER_FLYMAXJUMPANGLE;
-        float heading = Asin(Math.Clamp(way.Y / MathF.Max(Length(way), 1e-5f), -1f, 1f)) * R2D;
-        float wanted = (isFlat ? 0f : ProbeGround(ball.Place + way).Height) + SkillTuning.EAGLEHUNTER_FLYHEIGHT - ball.Place.Y;
-        way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -MaxSkimAngle)),
-            level * Slope(MathF.Min(heading + turn, MaxSkimAngle)));
-        ball.Velocity = Unit(way) * Length(ball.Velocity);
-        return way;
+        float horizontalLength = LengthXZ(offset);
+        float maxTurn = SkillTuning.EAGLEHUNTER_FLYMAXJUMPANGLE;
+        float heading = Asin(Math.Clamp(offset.Y / MathF.Max(Length(offset), 1e-5f), -1f, 1f)) * R2D;
+        float targetOffsetY = (isFlat ? 0f
+            : ProbeGround(ball.Position + offset).Height) + SkillTuning.EAGLEHUNTER_FLYHEIGHT - ball.Position.Y;
+        offset.Y = Math.Clamp(targetOffsetY, horizontalLength * Slope(MathF.Max(heading - maxTurn, -MaxSkimAngle)),
+            horizontalLength * Slope(MathF.Min(heading + maxTurn, MaxSkimAngle)));
+        ball.Velocity = Unit(offset) * Length(ball.Velocity);
+        return offset;
 
         static float Slope(float degrees) => Sin(degrees * D2R) / Cos(degrees * D2R);
     }

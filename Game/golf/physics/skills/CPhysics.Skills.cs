@@ -13,51 +13,51 @@ public sealed partial class CPhysics
     /// <summary>Which skills work on this shot.</summary>
     public readonly bool[] m_bPossessionSkills = new bool[(int)SKILL.COUNT];
 
-    bool Has(SKILL skill) => m_bPossessionSkills[(int)skill];
+    bool UsesSkill(SKILL skill) => m_bPossessionSkills[(int)skill];
 
     static bool IsSkill(SKILL skill) => skill is not (SKILL.NONE or SKILL.COUNT);
 
-    void SetShotSkills(bool used, SKILL normal, SKILL special)
+    void SetShotSkills(bool isUsed, SKILL normal, SKILL special)
     {
-        m_bIsSkillUse = used;
-        (m_eNormalSkill, m_eSpecialSkill) = used ? (normal, special) : (SKILL.COUNT, SKILL.COUNT);
+        m_bIsSkillUse = isUsed;
+        (m_eNormalSkill, m_eSpecialSkill) = isUsed ? (normal, special) : (SKILL.COUNT, SKILL.COUNT);
         Array.Clear(m_bPossessionSkills);
         if (m_eNormalSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eNormalSkill] = true;
         if (m_eSpecialSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eSpecialSkill] = true;
     }
 
     /// <summary>Whether the ball hasn't touched anything yet.</summary>
-    bool Untouched => marks.m_nBallTerrainBoundCount == 0 && marks.m_nBallObjectBoundCount == 0;
+    bool IsUntouched => marks.m_nBallTerrainBoundCount == 0 && marks.m_nBallObjectBoundCount == 0;
 
     /// <summary>The factor by which the golfer's abilities strengthen a skill.</summary>
-    float Boost(eABILITY_EFFECT effect) => 1f + GetAbility(effect) * 0.01f;
+    float GetAbilityFactor(eABILITY_EFFECT effect) => 1f + GetAbility(effect) * 0.01f;
 
     float GetAbility(eABILITY_EFFECT effect) => m_pPlayer?.GetBallAbility(effect) ?? 0f;
 
-    BallControl TakeControl(bool isSimulate, bool isFlat, float timesec)
+    BallControl ApplySkillControl(bool isSimulate, bool isFlat, float timesec)
     {
-        float now = Now(isSimulate);
-        if (HangsBeforeDive(now)) return BallControl.Held;
+        float now = GetRunTime(isSimulate);
+        if (HoversBeforeDive(now)) return BallControl.MovedBySkill;
         if (isFlat) return BallControl.Free;
-        Vector3 from = ball.Place;
-        bool held = PassesWormHole(now) || PassesPortal(now) || !isSimulate && SpinsInTornado(now, timesec);
-        BallControl control = held ? BallControl.Held : FollowCourseSkill(now, timesec);
-        if (control == BallControl.Held && Has(SKILL.BUBBLESHOT))
+        Vector3 from = ball.Position;
+        bool isMoved = MoveThroughWormHole(now) || MoveThroughPortal(now) || !isSimulate && SpinInTornado(now, timesec);
+        BallControl control = isMoved ? BallControl.MovedBySkill : MoveByCourseSkill(now, timesec);
+        if (control == BallControl.MovedBySkill && UsesSkill(SKILL.BUBBLESHOT))
         {
-            var drawn = new BallMove(from, ball.Place - from);
-            LeaveBubble(ref drawn, now, isCarried: true); // the bubble bursts
+            var carriedMove = new BallMove(from, ball.Position - from);
+            CollideWithBubbleWall(ref carriedMove, now, isCarried: true); // the bubble bursts
         }
         return control;
     }
 
     /// <summary>Contacts with the bubble, the jelly and the whirlwind, on the ground and in the air.</summary>
-    BallContact<OBJECTTYPE> MeetSkillThing(ref BallMove move, bool isSimulate)
+    BallContact<OBJECTTYPE> CollideWithSkillObject(ref BallMove move, bool isSimulate)
     {
         if (!m_bIsSkillUse) return default;
-        float now = Now(isSimulate);
-        if (Has(SKILL.BUBBLESHOT) && LeaveBubble(ref move, now, IsCarried) is { Found: true } bubble) return bubble;
-        if (Has(SKILL.JELLYSHOT) && MeetJelly(ref move, now) is { Found: true } jelly) return jelly;
-        if (!isSimulate && Has(SKILL.TORNADO)) EnterTornado(ref move, now);
+        float now = GetRunTime(isSimulate);
+        if (UsesSkill(SKILL.BUBBLESHOT) && CollideWithBubbleWall(ref move, now, IsCarried) is { Found: true } bubble) return bubble;
+        if (UsesSkill(SKILL.JELLYSHOT) && CollideWithJelly(ref move, now) is { Found: true } jelly) return jelly;
+        if (!isSimulate && UsesSkill(SKILL.TORNADO)) EnterTornado(ref move, now);
         return default;
     }
 

@@ -22,7 +22,7 @@ public sealed class CameraData
 
     public void SetCamera(Camera camera)
     {
-        m_CameraMatrix.Place(camera.Transform);
+        m_CameraMatrix.ApplyTo(camera.Transform);
         (camera.Orthographic, camera.OrthographicSize) = (m_orthographic, m_orthographicSize);
         camera.Viewport = new Area(m_rect[0], m_rect[1], m_rect[2], m_rect[3]);
         (camera.Near, camera.Far, camera.FieldOfView) = (m_NearClipPlane, m_farClipPlane, m_fieldOfView);

@@ -16,8 +16,8 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
     public void CreateCourse()
     {
         CreateCollision();
-        Mark("Teeposition", CollisionData.m_TeePosition);
-        Mark("Holeposition", CollisionData.m_HolePosition);
+        CreateMarkers("Teeposition", CollisionData.m_TeePosition);
+        CreateMarkers("Holeposition", CollisionData.m_HolePosition);
         CreateSkillLine();
     }
 
@@ -27,14 +27,14 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
         ground.Active = false;
         HoleScenes.FillColliders(hole.mSceneName, ground.Transform);
         foreach (CollistionData moved in CollisionData.m_CollistionPosition)
-            if (ground.Transform.Find(moved.ObjectName) is { } thing) moved.matrix.Place(thing);
+            if (ground.Transform.Find(moved.ObjectName) is { } thing) moved.matrix.ApplyTo(thing);
         ground.Active = true;
     }
 
-    void Mark(string kind, List<CollistionData> places)
+    void CreateMarkers(string kind, List<CollistionData> markers)
     {
         Transform parent = Add(kind, root.Transform).Transform;
-        foreach (CollistionData place in places) place.matrix.Place(Add(place.ObjectName, parent).Transform);
+        foreach (CollistionData marker in markers) marker.matrix.ApplyTo(Add(marker.ObjectName, parent).Transform);
     }
 
     void CreateSkillLine()
@@ -44,7 +44,7 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
         {
             string[] names = point.ObjectName.Split(',', 2);
             Transform line = lines.Find(names[0]) ?? Add(names[0], lines).Transform;
-            point.matrix.Place(Add(names[^1], line).Transform);
+            point.matrix.ApplyTo(Add(names[^1], line).Transform);
         }
     }
 
@@ -55,11 +55,11 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
         return created;
     }
 
-    public Vector3 GetTeePos() => OnGround("Teeposition", hole.mTee - 1);
+    public Vector3 GetTeePos() => GetMarkerPosition("Teeposition", hole.mTee - 1);
 
-    public Vector3 GetHolePos() => OnGround("Holeposition", cup);
+    public Vector3 GetHolePos() => GetMarkerPosition("Holeposition", cup);
 
-    Vector3 OnGround(string kind, int index) =>
+    Vector3 GetMarkerPosition(string kind, int index) =>
         CTerrain.Instance.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
 
     /// <summary>A line to aim along, whose points are its children; null if there is none with this number.</summary>

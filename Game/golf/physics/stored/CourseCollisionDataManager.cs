@@ -17,10 +17,10 @@ public sealed class CourseCollisionDataManager : Singleton<CourseCollisionDataMa
 
     public CameraData? LoadCameraData(string sceneName) => Load(m_CameraData, sceneName, GetFullPath(sceneName, IsCameraData: true));
 
-    static T? Load<T>(Dictionary<string, T> known, string sceneName, string path) where T : class, new()
+    static T? Load<T>(Dictionary<string, T> cache, string sceneName, string path) where T : class, new()
     {
-        if (!known.TryGetValue(sceneName, out T? record) && (record = LocalSaveManager.LoadCustomResource<T>(path)) is not null)
-            known[sceneName] = record;
+        if (!cache.TryGetValue(sceneName, out T? record) && (record = LocalSaveManager.LoadCustomResource<T>(path)) is not null)
+            cache[sceneName] = record;
         return record;
     }
 }

@@ -19,7 +19,8 @@ public sealed class Matrix
 
     public Vector3 GetScale() => Read(Scale);
 
-    public void Place(Transform thing) => (thing.Rotation, thing.Position, thing.LocalScale) = (GetRotation(), GetPosition(), GetScale());
+    public void ApplyTo(Transform target) =>
+        (target.Rotation, target.Position, target.LocalScale) = (GetRotation(), GetPosition(), GetScale());
 
     static Vector3 Read(float[] values) => new(values);
 }

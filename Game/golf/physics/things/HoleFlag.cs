@@ -62,8 +62,8 @@ public sealed class HoleFlag : Component
     /// <summary>Approaches the given sizes frame by frame. If all are 1, the original sizes apply immediately.</summary>
     public void SetScale(float root, float flag, float poleWidth, float seconds)
     {
-        bool back = root == 1f && flag == 1f && poleWidth == 1f;
-        m_fFlagScaleLerp = back ? 0f : MathF.Min(m_fFlagScaleLerp + ScaleSpeed * seconds, 1f);
+        bool isReset = root == 1f && flag == 1f && poleWidth == 1f;
+        m_fFlagScaleLerp = isReset ? 0f : MathF.Min(m_fFlagScaleLerp + ScaleSpeed * seconds, 1f);
         float size = BallMaths.Lerp(1f, root, m_fFlagScaleLerp);
         Transform.LocalScale = new Vector3(size);
         pole.Transform.LocalScale = new Vector3(1f / size); // the collider keeps its real size
@@ -79,13 +79,13 @@ public sealed class HoleFlag : Component
         var corners = new List<Vector3>(PoleSides * 6);
         for (int i = 0; i < PoleSides; i++)
         {
-            (Vector3 a, Vector3 b) = (At(i), At(i + 1));
+            (Vector3 a, Vector3 b) = (GetCorner(i), GetCorner(i + 1));
             Vector3 top = Vector3.UnitY * PoleHeight;
             corners.AddRange([a, a + top, b + top, a, b + top, b]);
         }
         return [.. corners];
 
-        static Vector3 At(int side)
+        static Vector3 GetCorner(int side)
         {
             (float sin, float cos) = MathF.SinCos(side * MathF.Tau / PoleSides);
             return new Vector3(cos * PoleRadius, 0f, sin * PoleRadius);

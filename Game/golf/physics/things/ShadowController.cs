@@ -12,7 +12,8 @@ public sealed class ShadowController : Component
     protected override void OnStarted()
     {
         foreach (MeshRenderer renderer in hierarchyAllApply
-            ? Object.GetAllInChildren<MeshRenderer>(hidden: true) : Object.Get<MeshRenderer>() is { } own ? [own] : [])
+            ? Object.GetAllInChildren<MeshRenderer>(includeHidden: true) : Object.Get<MeshRenderer>() is { } ownRenderer ? [ownRenderer]
+                : [])
             (renderer.CastsShadow, renderer.ReceivesShadow) = (isShadowCast, isShadowReceive);
     }
 }

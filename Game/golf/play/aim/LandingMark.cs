@@ -10,28 +10,28 @@ sealed class LandingMark : Component
 {
     const int Sides = 32;
 
-    readonly QuadMesh shape = new("LandingMark");
+    readonly QuadMesh mesh = new("LandingMark");
     Vector3 place;
 
     protected override void OnCreated()
     {
-        MeshRenderer look = shape.ShowOn(Object);
-        look.Materials[0].WritesDepth = false;
+        MeshRenderer renderer = mesh.ShowOn(Object);
+        renderer.Materials[0].WritesDepth = false;
         Object.Active = false;
     }
 
-    public void Draw(Color color, bool points)
+    public void Draw(Color color, bool hasArrow)
     {
-        Rgba ink = color.WithAlpha(0.95f);
+        Rgba vertexColor = color.WithAlpha(0.95f);
         for (int i = 0; i < Sides; i++)
         {
             (Vector3 from, Vector3 to) = (OnCircle(i), OnCircle(i + 1));
-            shape.Add(from * 0.8f, to * 0.8f, to, from, ink);
-            shape.Add(Vector3.Zero, Vector3.Zero, to * 0.3f, from * 0.3f, ink);
+            mesh.Add(from * 0.8f, to * 0.8f, to, from, vertexColor);
+            mesh.Add(Vector3.Zero, Vector3.Zero, to * 0.3f, from * 0.3f, vertexColor);
         }
         var tip = new Vector3(0f, 0f, 1.7f);
-        if (points) shape.Add(tip, tip, new Vector3(0.4f, 0f, 1.2f), new Vector3(-0.4f, 0f, 1.2f), ink);
-        shape.Show();
+        if (hasArrow) mesh.Add(tip, tip, new Vector3(0.4f, 0f, 1.2f), new Vector3(-0.4f, 0f, 1.2f), vertexColor);
+        mesh.Show();
     }
 
     static Vector3 OnCircle(int side)
@@ -40,15 +40,15 @@ sealed class LandingMark : Component
         return new Vector3(cos, 0f, sin);
     }
 
-    /// <param name="ahead">The horizontal direction in which the ball arrives.</param>
-    public void Show(Vector3 at, Vector3 ahead)
+    /// <param name="forward">The horizontal direction in which the ball arrives.</param>
+    public void Show(Vector3 point, Vector3 forward)
     {
         Object.Active = true;
-        place = at;
-        CTerrain.Instance.GetTerrainInfo(at, out float height, out Vector3 normal, out _, out _);
-        Transform.Position = at with { Y = MathF.Max(at.Y - pv.CConst.BALL_RADIUS, height) } + normal * 0.05f;
-        Vector3 along = ahead - normal * Vector3.Dot(ahead, normal);
-        if (along.LengthSquared() > 1e-10f) Transform.LookAt(Transform.Position + along, normal);
+        place = point;
+        CTerrain.Instance.GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _);
+        Transform.Position = point with { Y = MathF.Max(point.Y - pv.CConst.BALL_RADIUS, height) } + normal * 0.05f;
+        Vector3 slopeDirection = forward - normal * Vector3.Dot(forward, normal);
+        if (slopeDirection.LengthSquared() > 1e-10f) Transform.LookAt(Transform.Position + slopeDirection, normal);
     }
 
     public void Hide() => Object.Active = false;

@@ -19,11 +19,11 @@ sealed class TargetRings : Component
     /// <summary>The pointer's opacity behind a hill or a tree.</summary>
     const float HiddenAlpha = 0.45f;
 
-    static readonly Color Good = Color.Parse("9AD9F0").WithAlpha(0.55f);
-    static readonly Color Perfect = Color.Parse("FFE372").WithAlpha(0.9f);
+    static readonly Color GoodColor = Color.Parse("9AD9F0").WithAlpha(0.55f);
+    static readonly Color PerfectColor = Color.Parse("FFE372").WithAlpha(0.9f);
 
-    Ring good = null!;
-    Ring perfect = null!;
+    Ring goodRing = null!;
+    Ring perfectRing = null!;
     SceneObject pointer = null!;
 
     sealed record Ring(SceneObject Object, Mesh Mesh)
@@ -35,29 +35,29 @@ sealed class TargetRings : Component
 
     protected override void OnCreated()
     {
-        good = MakeRing("GoodRing", Good);
-        perfect = MakeRing("PerfectRing", Perfect);
+        goodRing = MakeRing("GoodRing", GoodColor);
+        perfectRing = MakeRing("PerfectRing", PerfectColor);
         pointer = MakePointer();
     }
 
     Ring MakeRing(string name, Color color)
     {
-        SceneObject created = Below(name);
-        var mesh = new Mesh(name, new Vertex[(Sides + 1) * 2], Strip());
+        SceneObject created = CreateChild(name);
+        var mesh = new Mesh(name, new Vertex[(Sides + 1) * 2], CreateStripIndices());
         MeshRenderer renderer = created.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (mesh, false);
         renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = color, TwoSided = true }];
         return new Ring(created, mesh);
     }
 
-    SceneObject Below(string name)
+    SceneObject CreateChild(string name)
     {
         var created = new SceneObject(name) { Active = false };
         created.Transform.SetParent(Transform, keepWorld: false);
         return created;
     }
 
-    static ushort[] Strip()
+    static ushort[] CreateStripIndices()
     {
         var indices = new ushort[Sides * 6];
         for (int i = 0; i < Sides; i++)
@@ -71,7 +71,7 @@ sealed class TargetRings : Component
     /// <summary>An arrow that points to the ground, one unit high.</summary>
     SceneObject MakePointer()
     {
-        SceneObject created = Below("Pointer");
+        SceneObject created = CreateChild("Pointer");
         var builder = new MeshBuilder();
         Rgba coral = Color.Parse("FF7A62"), cream = Color.Parse("FFF7E6");
         builder.Rod(Vector3.Zero, new Vector3(0f, 0.45f, 0f), 0f, 0.22f, coral, 12);
@@ -87,10 +87,10 @@ sealed class TargetRings : Component
         return created;
     }
 
-    public void Show(bool shown, bool pointing)
+    public void Show(bool isShown, bool hasPointer)
     {
-        good.Object.Active = perfect.Object.Active = shown;
-        pointer.Active = pointing;
+        goodRing.Object.Active = perfectRing.Object.Active = isShown;
+        pointer.Active = hasPointer;
     }
 
     /// <summary>The opacity of the rings, from 1 (solid) to 0 (invisible).</summary>
@@ -98,17 +98,17 @@ sealed class TargetRings : Component
     {
         set
         {
-            good.Object.Get<MeshRenderer>()!.Materials[0].Color = Good.WithAlpha(Good.A * value);
-            perfect.Object.Get<MeshRenderer>()!.Materials[0].Color = Perfect.WithAlpha(Perfect.A * value);
+            goodRing.Object.Get<MeshRenderer>()!.Materials[0].Color = GoodColor.WithAlpha(GoodColor.A * value);
+            perfectRing.Object.Get<MeshRenderer>()!.Materials[0].Color = PerfectColor.WithAlpha(PerfectColor.A * value);
         }
     }
 
-    public void Place(Vector3 pin, float goodRadius, float perfectRadius, Vector3 eye)
+    public void Place(Vector3 aim, float goodRadius, float perfectRadius, Vector3 eye)
     {
-        Lay(good, pin, goodRadius, eye);
-        Lay(perfect, pin, perfectRadius, eye);
+        DrawRing(goodRing, aim, goodRadius, eye);
+        DrawRing(perfectRing, aim, perfectRadius, eye);
         // keeps a similar size on the screen
-        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, pin) * 0.05f, 0.3f, 8f));
+        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, aim) * 0.05f, 0.3f, 8f));
         pointer.Transform.LocalPosition =
             new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
     }
@@ -116,25 +116,25 @@ sealed class TargetRings : Component
     /// <summary>
     /// Makes the ring follow the ground, so that no hill hides a part of it. Because this takes time, small camera movements are ignored.
     /// </summary>
-    static void Lay(Ring ring, Vector3 center, float radius, Vector3 eye)
+    static void DrawRing(Ring ring, Vector3 center, float radius, Vector3 eye)
     {
-        bool isSeenAnew = Vector3.Distance(eye, ring.Eye) > Vector3.Distance(eye, center) * EyeStep;
-        if (ring.Place == center && ring.Radius == radius && !isSeenAnew) return;
+        bool hasEyeMoved = Vector3.Distance(eye, ring.Eye) > Vector3.Distance(eye, center) * EyeStep;
+        if (ring.Place == center && ring.Radius == radius && !hasEyeMoved) return;
         (ring.Place, ring.Radius, ring.Eye) = (center, radius, eye);
         CTerrain terrain = CTerrain.Instance;
         for (int i = 0; i <= Sides; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
             var outward = new Vector3(cos, 0f, sin);
-            Vector3 line = center + outward * radius;
-            float height = terrain.GetTerrainHeight(line) - center.Y + AboveGround;
-            float width = Math.Clamp(GroundLine.WidthFrom(eye, line, outward, Thickness), 0.02f, 0.5f);
+            Vector3 edgePoint = center + outward * radius;
+            float height = terrain.GetTerrainHeight(edgePoint) - center.Y + AboveGround;
+            float width = Math.Clamp(GroundLine.GetWidth(eye, edgePoint, outward, Thickness), 0.02f, 0.5f);
             for (int edge = 0; edge < 2; edge++)
             {
                 Vector3 point = outward * (radius + (edge - 0.5f) * width);
                 ring.Mesh.Vertices[i * 2 + edge] = new Vertex(point with { Y = height }, Vector3.UnitY);
             }
         }
-        ring.Mesh.Changed();
+        ring.Mesh.MarkChanged();
     }
 }

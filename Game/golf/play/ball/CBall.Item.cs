@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CBall
 {
     SceneObject? m_BallObject;
-    MeshRenderer? look;
+    MeshRenderer? ballRenderer;
     int m_nBallMeshNumber = -1;
     int m_nBallTextureNumber = -1;
 
@@ -13,10 +13,10 @@ public sealed partial class CBall
     {
         SetShadowOption();
         if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
-        SingleLeagueGearTable? lent = player is NetPlayerMy && !player.IsFriendChar()
-            ? LeagueGear.LookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;
-        if (LoadMesh(lent is not null ? lent.fashion_id : deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL]))
-            LoadTexture(lent is not null ? lent.color_id : deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
+        SingleLeagueGearTable? leagueBall = player is NetPlayerMy && !player.IsFriendChar()
+            ? LeagueGear.FindLookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;
+        if (LoadMesh(leagueBall is not null ? leagueBall.fashion_id : deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL]))
+            LoadTexture(leagueBall is not null ? leagueBall.color_id : deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
     }
 
     /// <returns>False if there is no such model; the ball keeps the one it has.</returns>
@@ -27,7 +27,7 @@ public sealed partial class CBall
         if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } created) return false;
         m_BallObject?.Destroy();
         m_BallObject = created;
-        look = created.GetInChildren<MeshRenderer>();
+        ballRenderer = created.GetInChildren<MeshRenderer>();
         (m_nBallMeshNumber, m_nBallTextureNumber) = (meshNumber, -1);
         EnableRender(m_bActive);
         return true;
@@ -38,8 +38,8 @@ public sealed partial class CBall
     {
         if (textureNumber == m_nBallTextureNumber) return true;
         string path = $"{PathData.BALL_PATH}Texture/ball_M{m_nBallMeshNumber:00}T{textureNumber:00}";
-        if (look is null || ResourceLoader.Load<Texture>(path) is not { } skin) return false;
-        foreach (Material material in look.GetOwnMaterials()) material.Texture = skin;
+        if (ballRenderer is null || ResourceLoader.Load<Texture>(path) is not { } skin) return false;
+        foreach (Material material in ballRenderer.GetOwnMaterials()) material.Texture = skin;
         m_nBallTextureNumber = textureNumber;
         return true;
     }

@@ -6,20 +6,20 @@ public sealed partial class CBall
     SceneObject? m_BallGrassRollEffect;
     SceneObject? m_BallGrassRollGreenEffect;
 
-    SceneObject? MakeRoll(string name)
+    SceneObject? CreateRollEffect(string name)
     {
         SceneObject? created = CUtil.Instanciate(Transform, PathData.EFFECT_PREFAB_PATH + name);
         if (created is not null) created.Active = false;
         return created;
     }
 
-    public void EnableGrassRollEffect(bool enable) => ShowRoll(enable, green: false);
+    public void EnableGrassRollEffect(bool enable) => ShowRollEffects(enable, showsGreen: false);
 
-    public void EnableGrassRollGreenEffect(bool enable) => ShowRoll(false, enable);
+    public void EnableGrassRollGreenEffect(bool enable) => ShowRollEffects(false, enable);
 
-    void ShowRoll(bool grass, bool green)
+    void ShowRollEffects(bool showsGrass, bool showsGreen)
     {
-        if (m_BallGrassRollEffect is not null) m_BallGrassRollEffect.Active = grass;
-        if (m_BallGrassRollGreenEffect is not null) m_BallGrassRollGreenEffect.Active = green;
+        if (m_BallGrassRollEffect is not null) m_BallGrassRollEffect.Active = showsGrass;
+        if (m_BallGrassRollGreenEffect is not null) m_BallGrassRollGreenEffect.Active = showsGreen;
     }
 }

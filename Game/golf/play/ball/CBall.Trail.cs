@@ -15,7 +15,7 @@ public sealed partial class CBall
 
     TrailRenderer trail = null!;
     TrailRenderer run = null!;
-    TrailForm? form;
+    TrailStyle? form;
 
     /// <summary>The visibility of the trail in the air, which fades after the first bounce.</summary>
     public float TrailAlpha { get; set; } = 1f;
@@ -32,15 +32,15 @@ public sealed partial class CBall
 
     /// <summary>The better the hit, the brighter the trail. A ball that the camera doesn't follow has none.</summary>
     public void EnableTrailRenderer(bool enable, eIMPACT_ZONE impactzone) =>
-        StartTrail(enable, enable && m_CPlayer is { } golfer ? TrailForm.Of(impactzone, golfer) : null);
+        StartTrail(enable, enable && m_CPlayer is { } golfer ? TrailStyle.GetStyle(impactzone, golfer) : null);
 
     /// <summary>The trail of a ball that the course carries on.</summary>
-    public void EnableCourseTrail() => StartTrail(enable: true, TrailForm.OfCourse);
+    public void EnableCourseTrail() => StartTrail(enable: true, TrailStyle.CourseStyle);
 
-    void StartTrail(bool enable, TrailForm? drawn)
+    void StartTrail(bool enable, TrailStyle? newStyle)
     {
         enable &= m_CPlayer is { m_bMain: true };
-        form = drawn;
+        form = newStyle;
         TrailAlpha = 1f;
         trail.Clear();
         trail.Enabled = enable;
@@ -54,11 +54,11 @@ public sealed partial class CBall
         if (!trail.Enabled) return;
         RefreshGlow(eye);
         float distance = Vector3.Distance(eye, m_sPosition);
-        float width = form?.WidthFrom(distance) ?? 0f;
+        float width = form?.GetWidth(distance) ?? 0f;
         (trail.StartWidth, trail.EndWidth) = (width, width * 0.5f);
         trail.StartColor = form?.Color.WithAlpha(TrailAlpha) ?? Color.Clear;
         trail.EndColor = trail.StartColor.WithAlpha(0f);
-        RefreshRun(RunWidth * TrailForm.Nearness(distance));
+        RefreshRun(RunWidth * TrailStyle.GetDistanceFactor(distance));
     }
 
     /// <summary>From the first bounce on, the ball leaves a trail on the ground, which disappears when the ball rests.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CBall : Component
     public const float GREEN_EFFECT_HOLEDIST = 3f;
     public const float GREEN_EFFECT_TIME = 1.5f;
 
-    const float SamePlace = 1e-10f;
+    const float MinMoveSquared = 1e-10f;
 
     public BALLSTATE m_eBallState = BALLSTATE.BS_STOP;
     public BALLEXTRASTATE m_eBallExtraState;
@@ -77,7 +77,7 @@ public sealed partial class CBall : Component
     public void SetPosition(Vector3 pos)
     {
         Vector3 move = pos - m_sPosition;
-        if (move.LengthSquared() >= SamePlace) m_sLastMoveVec = move;
+        if (move.LengthSquared() >= MinMoveSquared) m_sLastMoveVec = move;
         m_sPosition = pos;
     }
 
@@ -85,11 +85,11 @@ public sealed partial class CBall : Component
     public void Refresh()
     {
         Transform.Position = m_sPosition;
-        Vector3 ahead = BallMaths.UnitXZ(m_sLastMoveVec);
-        var side = new Vector3(ahead.Z, 0f, -ahead.X);
+        Vector3 forward = BallMaths.UnitXZ(m_sLastMoveVec);
+        var side = new Vector3(forward.Z, 0f, -forward.X);
         if (m_BallObject is not null) m_BallObject.Transform.Rotation = m_eBallState == BALLSTATE.BS_TEE
             ? Quaternion.Identity
-            : Turn.About(side, m_fRenderSpinPitch) * Turn.About(ahead, m_fRenderSpinRoll);
+            : Turn.About(side, m_fRenderSpinPitch) * Turn.About(forward, m_fRenderSpinRoll);
         PlaceShadow();
     }
 

@@ -6,28 +6,29 @@ public sealed partial class CGauge
     static CStat Factors => CStatScript.Instance.m_sStat;
 
     /// <summary>In a near-pin round, stats only count up to the season's limit. Menus show them in full.</summary>
-    static int Capped(int stat, Func<MinigameRule, uint> limit) =>
-        CEngine.Instance?.IsInGameState() == true && RoomManager.Instance is { IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
+    static int ApplyStatLimit(int stat, Func<MinigameRule, uint> limit) =>
+        CEngine.Instance?.IsInGameState() == true && RoomManager.Instance is { IsNearPinGame: true } && NearPin.CurrentRoundRule is { } rule
             ? (int)Math.Min(stat, limit(rule))
             : stat;
 
     /// <summary>The driver's distance in metres.</summary>
     public static float GetPowerStatFactor(int powerstat, bool adjustFactor)
     {
-        if (!Room.IsSingleGameLearningMode) powerstat = Capped(powerstat, static rule => rule.pLimited);
+        if (!Room.IsSingleGameLearningMode) powerstat = ApplyStatLimit(powerstat, static rule => rule.pLimited);
         return adjustFactor ? Math.Clamp(powerstat * 0.1f, 150f, 500f) : powerstat * 0.1f;
     }
 
     public static float GetControlStatFactor(int controlstat) =>
-        Math.Clamp(Capped(controlstat, static rule => rule.cLimited) * 0.001f, 1.5f, 7f);
+        Math.Clamp(ApplyStatLimit(controlstat, static rule => rule.cLimited) * 0.001f, 1.5f, 7f);
 
     public static float GetImpactStatFactor(int impactstat) =>
-        Math.Clamp(Capped(impactstat, static rule => rule.iLimited) * 0.001f, 1.5f, 7f);
+        Math.Clamp(ApplyStatLimit(impactstat, static rule => rule.iLimited) * 0.001f, 1.5f, 7f);
 
     public static float GetMentalStatFactor(int mentalstat) =>
-        Math.Clamp(Capped(mentalstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
+        Math.Clamp(ApplyStatLimit(mentalstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
 
-    public static float GetPuttStatFactor(int puttstat) => Math.Clamp(Capped(puttstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
+    public static float GetPuttStatFactor(int puttstat) =>
+        Math.Clamp(ApplyStatLimit(puttstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
 
     public static float GetControlNiceZoneRatio() => Factors.fControlNiceRate;
 
@@ -44,20 +45,21 @@ public sealed partial class CGauge
     /// <summary>Half the width of a zone, in milliseconds.</summary>
     public static float GetImpactHalfTimeFactor(float impactfactor, float distance, eIMPACT_ZONE zone, CCourseShot courseshot)
     {
-        CStat f = Factors;
-        float beyond = impactfactor - distance - f.fImpactPerfectA;
-        float perfect = Clamp(f.fImpactPerfectBasic + beyond * (beyond > 0f ? f.fImpactPerfectB : f.fImpactPerfectC),
-            f.fImpactPerfectMin, f.fImpactPerfectMax);
-        beyond = impactfactor - distance - f.fImpactNiceA;
+        CStat factors = Factors;
+        float margin = impactfactor - distance - factors.fImpactPerfectA;
+        float perfect = Clamp(factors.fImpactPerfectBasic + margin * (margin > 0f ? factors.fImpactPerfectB : factors.fImpactPerfectC),
+            factors.fImpactPerfectMin, factors.fImpactPerfectMax);
+        margin = impactfactor - distance - factors.fImpactNiceA;
         float nice =
-            Clamp(courseshot.fGaugeNiceShotBasic + beyond * (beyond > 0f ? f.fImpactNiceB : f.fImpactNiceC), perfect, f.fImpactNiceMax);
+            Clamp(courseshot.fGaugeNiceShotBasic + margin * (margin > 0f ? factors.fImpactNiceB : factors.fImpactNiceC), perfect,
+                factors.fImpactNiceMax);
         return zone switch
         {
             eIMPACT_ZONE.PERFECT => perfect,
             eIMPACT_ZONE.NICE => nice,
-            eIMPACT_ZONE.GOOD => Clamp(nice * f.fImpactNiceRate, nice, f.fImpactNormalBasic),
-            eIMPACT_ZONE.NORMAL => f.fImpactNormalBasic,
-            eIMPACT_ZONE.MISS => f.fImpactMissBasic,
+            eIMPACT_ZONE.GOOD => Clamp(nice * factors.fImpactNiceRate, nice, factors.fImpactNormalBasic),
+            eIMPACT_ZONE.NORMAL => factors.fImpactNormalBasic,
+            eIMPACT_ZONE.MISS => factors.fImpactMissBasic,
             _ => 0f,
         };
     }

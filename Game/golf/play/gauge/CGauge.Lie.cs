@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CGauge
 {
     /// <summary>The limit for slowing down, so that the cursor never stands still.</summary>
-    const float MaxCalm = 0.9f;
+    const float MaxSlowdown = 0.9f;
 
     readonly CCourseShot m_sGaugeCourseShot = new();
     eTERRAIN_TYPE m_eGaugeTerrainType;
@@ -18,19 +18,22 @@ public sealed partial class CGauge
     /// <summary>Mental strength and abilities reduce the penalty of a bad lie.</summary>
     public static GaugeLie GetGaugeCourseShot(CPlayer golfer)
     {
-        float mind = GetMentalPenaltyReduceFactor(GetMentalStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.MENTAL)) * 100f);
+        float mentalBonus = GetMentalPenaltyReduceFactor(GetMentalStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.MENTAL)) * 100f);
         eTERRAIN_TYPE lie = GetEffectiveLie(golfer);
         (float high, float low) = lie switch
         {
-            eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH => Eased(eABILITY_EFFECT.ROUGHPENALTY, eABILITY_EFFECT.ROUGHSCALEPENALTY),
-            eTERRAIN_TYPE.BUNKER or eTERRAIN_TYPE.BUNKEREGG => Eased(eABILITY_EFFECT.BUNKERPENALTY, eABILITY_EFFECT.BUNKERSCALEPENALTY),
-            _ => (mind, mind),
+            eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH =>
+                GetPenaltyReduction(eABILITY_EFFECT.ROUGHPENALTY, eABILITY_EFFECT.ROUGHSCALEPENALTY),
+            eTERRAIN_TYPE.BUNKER or eTERRAIN_TYPE.BUNKEREGG =>
+            GetPenaltyReduction(eABILITY_EFFECT.BUNKERPENALTY, eABILITY_EFFECT.BUNKERSCALEPENALTY),
+            _ => (mentalBonus, mentalBonus),
         };
-        float speed = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_FAIRWAY ? mind : mind + Calm(golfer);
+        float speed = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_FAIRWAY ? mentalBonus : mentalBonus + GetGroundSlowdown(golfer);
         return new GaugeLie(lie, MathF.Min(high, 1f), MathF.Min(low, 1f), MathF.Min(speed, 1f));
 
-        (float High, float Low) Eased(eABILITY_EFFECT penalty, eABILITY_EFFECT scale) =>
-            (mind + golfer.GetAbilityShare(penalty), mind + golfer.GetAbilityShare(penalty) + golfer.GetAbilityShare(scale));
+        (float High, float Low) GetPenaltyReduction(eABILITY_EFFECT penalty, eABILITY_EFFECT scale) =>
+            (mentalBonus + golfer.GetAbilityFraction(penalty),
+                mentalBonus + golfer.GetAbilityFraction(penalty) + golfer.GetAbilityFraction(scale));
     }
 
     /// <summary>Skills for bad lies have their own rows in COURSESHOT_TABLE.</summary>
@@ -52,11 +55,11 @@ public sealed partial class CGauge
     }
 
     /// <summary>By how much abilities slow down the cursor on this type of ground.</summary>
-    static float Calm(CPlayer golfer) => golfer.m_eBallTerrainGroup switch
+    static float GetGroundSlowdown(CPlayer golfer) => golfer.m_eBallTerrainGroup switch
     {
-        TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbilityShare(eABILITY_EFFECT.ROUGHSPEED),
-        TERRAINGROUP.TG_BUNKER => golfer.GetAbilityShare(eABILITY_EFFECT.BUNKERSPEED),
-        TERRAINGROUP.TG_FAIRWAY => golfer.GetAbilityShare(eABILITY_EFFECT.FAIRWAYSPEED),
+        TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbilityFraction(eABILITY_EFFECT.ROUGHSPEED),
+        TERRAINGROUP.TG_BUNKER => golfer.GetAbilityFraction(eABILITY_EFFECT.BUNKERSPEED),
+        TERRAINGROUP.TG_FAIRWAY => golfer.GetAbilityFraction(eABILITY_EFFECT.FAIRWAYSPEED),
         _ => 0f,
     };
 
@@ -68,12 +71,13 @@ public sealed partial class CGauge
         CCourseShotData rows = CCourseShotData.Instance;
         m_sGaugeCourseShot.Lerp(rows.GetCourseShotAtTerrainType(lie.Type), rows.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY),
             lie.High, lie.Low, lie.Speed);
-        m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + Calm(golfer), MaxCalm);
+        m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f
+            - MathF.Min(golfer.GetAbilityFraction(eABILITY_EFFECT.BARSPEED) + GetGroundSlowdown(golfer), MaxSlowdown);
         m_sGaugeCourseShot.fGaugeNiceShotBasic *= 1f + golfer.m_eBallTerrainGroup switch
         {
             // some gear has a negative value in the rough
             TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbility(eABILITY_EFFECT.ROUGHSHOTZONE) * 0.01f,
-            TERRAINGROUP.TG_BUNKER => golfer.GetAbilityShare(eABILITY_EFFECT.BUNKERSHOTZONE),
+            TERRAINGROUP.TG_BUNKER => golfer.GetAbilityFraction(eABILITY_EFFECT.BUNKERSHOTZONE),
             _ => 0f,
         };
     }

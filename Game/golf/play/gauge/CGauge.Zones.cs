@@ -23,20 +23,20 @@ public sealed partial class CGauge
         float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
         float impact = GetImpactStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.IMPACT));
         foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
-            if (golfer.GetCurSkillInfo(type) is { } skill) impact = WithSkill(impact, skill.m_eImpactUnion, skill.m_fImpactValue);
+            if (golfer.GetCurSkillInfo(type) is { } skill) impact = ApplySkill(impact, skill.m_eImpactUnion, skill.m_fImpactValue);
         for (eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT; zone <= eIMPACT_ZONE.MISS; zone++)
             if (zone != eIMPACT_ZONE.NEAR_PERFECT)
                 zones[zone] = GetImpactHalfTimeFactor(impact * 100f, distance, zone, m_sGaugeCourseShot) * Milliseconds;
-        GrowZones(golfer);
-        WidenZones(GetPerfectZoneBonus(golfer) * Milliseconds);
+        ApplyZoneBonuses(golfer);
+        WidenPerfectZone(GetPerfectZoneBonus(golfer) * Milliseconds);
         m_fCenterGaugeHalfTime = zones[eIMPACT_ZONE.MISS];
         m_fCenterGaugeSpeed =
-            m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - Slowdown(golfer) * Percent) / (1f
+            m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - GetSkillSlowdown(golfer) * Percent) / (1f
                 + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
     }
 
     /// <summary>Some skills are harder to play than a normal shot, and reduce the factor of a stat.</summary>
-    static float WithSkill(float factor, eUNION_TYPE union, float value) => union switch
+    static float ApplySkill(float factor, eUNION_TYPE union, float value) => union switch
     {
         eUNION_TYPE.MULTIPLICATION => factor * value,
         eUNION_TYPE.ADDITION => factor + value * Percent,
@@ -44,49 +44,50 @@ public sealed partial class CGauge
     };
 
     /// <summary>A growing zone pushes the outer ones further out. Special rules can remove zones completely.</summary>
-    void GrowZones(CPlayer golfer)
+    void ApplyZoneBonuses(CPlayer golfer)
     {
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
-        float perfect = RuleFor(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
+        float perfect = GetRuleValue(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer)
+            + GetSpinRuleValue(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
             + golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE) + golfer.GetAbility(eABILITY_EFFECT.TEAMPERFECTSHOTZONE);
         float gain =
             MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfect * Percent
                 + (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds);
         zones[eIMPACT_ZONE.PERFECT] += gain;
-        gain += Share(eIMPACT_ZONE.NICE, eSPECIAL_RULE_CATEGORY.NICESHOTZONE, eABILITY_EFFECT.NICESHOTZONE);
+        gain += GetZoneGain(eIMPACT_ZONE.NICE, eSPECIAL_RULE_CATEGORY.NICESHOTZONE, eABILITY_EFFECT.NICESHOTZONE);
         zones[eIMPACT_ZONE.NICE] += gain;
-        gain += Share(eIMPACT_ZONE.GOOD, eSPECIAL_RULE_CATEGORY.GOODSHOTZONE, eABILITY_EFFECT.GOODSHOTZONE);
+        gain += GetZoneGain(eIMPACT_ZONE.GOOD, eSPECIAL_RULE_CATEGORY.GOODSHOTZONE, eABILITY_EFFECT.GOODSHOTZONE);
         zones[eIMPACT_ZONE.GOOD] += gain;
         zones[eIMPACT_ZONE.NORMAL] = MathF.Max(zones[eIMPACT_ZONE.NORMAL], zones[eIMPACT_ZONE.GOOD]);
         if (IsRemoved(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE)) zones[eIMPACT_ZONE.PERFECT] = 0f;
         if (IsRemoved(eSPECIAL_RULE_CATEGORY.NICESHOTZONE)) zones[eIMPACT_ZONE.NICE] = 0f;
         if (IsRemoved(eSPECIAL_RULE_CATEGORY.GOODSHOTZONE)) zones[eIMPACT_ZONE.GOOD] = 0f;
 
-        float Share(eIMPACT_ZONE zone, eSPECIAL_RULE_CATEGORY rule, eABILITY_EFFECT ability) =>
+        float GetZoneGain(eIMPACT_ZONE zone, eSPECIAL_RULE_CATEGORY rule, eABILITY_EFFECT ability) =>
             zones[zone] * ((SpecialRules.GetSpecialRule(rule)?.ruleInfoCount ?? 0) + golfer.GetAbility(ability)) * Percent;
     }
 
     static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => SpecialRules.GetSpecialRule(zone, ZoneRemoved) is not null;
 
     /// <summary>The value of a category's first rule, if this golfer or its skill meets the condition.</summary>
-    static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) => SpecialRules.GetSpecialRule(category) is { } rule
+    static int GetRuleValue(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) => SpecialRules.GetSpecialRule(category) is { } rule
         ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
 
-    static int SpinRule(eSPECIAL_RULE_CATEGORY category) =>
+    static int GetSpinRuleValue(eSPECIAL_RULE_CATEGORY category) =>
         SpecialRules.GetSpecialRule(category) is { } rule ? rule.SpinShots * rule.ruleInfoCount : 0;
 
     /// <summary>
     /// Widens the perfect zone by the given seconds on either side, and shifts the others outwards. None exceeds the outermost zone.
     /// </summary>
-    void WidenZones(float gain)
+    void WidenPerfectZone(float gain)
     {
         if (gain <= 0f) return;
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
         float goodPerNice = zones[eIMPACT_ZONE.NICE] > 0f ? zones[eIMPACT_ZONE.GOOD] / zones[eIMPACT_ZONE.NICE] : 0f;
-        float widest = zones[eIMPACT_ZONE.NORMAL];
-        zones[eIMPACT_ZONE.NICE] = (zones[eIMPACT_ZONE.NICE] + widest) / 2f;
-        zones[eIMPACT_ZONE.GOOD] = MathF.Min(widest, goodPerNice * zones[eIMPACT_ZONE.NICE]);
-        zones[eIMPACT_ZONE.PERFECT] = MathF.Min(widest, zones[eIMPACT_ZONE.PERFECT] + gain);
+        float outermost = zones[eIMPACT_ZONE.NORMAL];
+        zones[eIMPACT_ZONE.NICE] = (zones[eIMPACT_ZONE.NICE] + outermost) / 2f;
+        zones[eIMPACT_ZONE.GOOD] = MathF.Min(outermost, goodPerNice * zones[eIMPACT_ZONE.NICE]);
+        zones[eIMPACT_ZONE.PERFECT] = MathF.Min(outermost, zones[eIMPACT_ZONE.PERFECT] + gain);
     }
 
     /// <summary>Milliseconds that a drink adds to the perfect zone.</summary>
@@ -97,8 +98,9 @@ public sealed partial class CGauge
     /// <summary>
     /// The percentage by which the chosen skill and the round's rules slow down the cursor; negative if they speed it up.
     /// </summary>
-    static float Slowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)
-        + (golfer.IsAutoPlaying ? 0 : RuleFor(eSPECIAL_RULE_CATEGORY.BAR_SPEED, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED));
+    static float GetSkillSlowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)
+        + (golfer.IsAutoPlaying ? 0
+            : GetRuleValue(eSPECIAL_RULE_CATEGORY.BAR_SPEED, golfer) + GetSpinRuleValue(eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED));
 
     public void SetControlZone()
     {
@@ -106,7 +108,7 @@ public sealed partial class CGauge
         float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
         float control = GetControlStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.CONTROL));
         foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
-            if (golfer.GetCurSkillInfo(type) is { } skill) control = WithSkill(control, skill.m_eControlUnion, skill.m_fControlValue);
+            if (golfer.GetCurSkillInfo(type) is { } skill) control = ApplySkill(control, skill.m_eControlUnion, skill.m_fControlValue);
         float scale = MathF.Max(0f, 1f - Buffs.GetBuffEffectValue(eBUFF_TYPE.CONTROL) * Percent);
         if (golfer.IsSkillUse(SKILL.WORMHOLE)) scale *= SkillSetting.Instance.WORMHOLE_CONTROLZONESIZE;
         m_fControlZoneRadius = GetControlRadiusFactor(control * 100f, distance, eIMPACT_ZONE.GOOD) * scale;

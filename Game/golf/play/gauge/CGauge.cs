@@ -12,7 +12,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     const float Middle = 3.1f;
 
     /// <summary>Keeps other players' presses away from the ends of the gauge, so that rounding errors don't matter.</summary>
-    const float Inside = 0.99f;
+    const float MaxRemotePressOffset = 0.99f;
 
     const float MinZoneWidth = 0.001f;
 
@@ -67,18 +67,18 @@ public sealed partial class CGauge : Singleton<CGauge>
     public float BeforeCursorTime { get; private set; }
 
     /// <summary>The cursor's positions in the latest frames.</summary>
-    readonly (int Frame, float PassTime, float Cursor, bool Back)[] pictures = new (int, float, float, bool)[4];
+    readonly (int Frame, float PassTime, float Cursor, bool IsReturning)[] recentCursors = new (int, float, float, bool)[4];
 
     /// <summary>Seconds by which the cursor advances in this frame.</summary>
     public static float FrameTime => MathF.Min(Clock.Delta, MaxFrameTime);
 
-    float LowEnd => Middle - m_fCenterGaugeHalfTime;
+    float PathStart => Middle - m_fCenterGaugeHalfTime;
 
-    float FarEnd => Middle + 5f * m_fCenterGaugeHalfTime;
+    float PathEnd => Middle + 5f * m_fCenterGaugeHalfTime;
 
     public void InitHole()
     {
-        ForgetSlope();
+        ResetSlope();
         BGaugePerfectStop = false;
         m_bGaugeRunState = false;
     }
@@ -93,7 +93,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     {
         m_fBarGaugeTime = 0f;
         m_bGaugeMoveRight = false;
-        SetCursorTime(LowEnd);
+        SetCursorTime(PathStart);
     }
 
     public void Reset()
@@ -108,28 +108,28 @@ public sealed partial class CGauge : Singleton<CGauge>
     public float UpdateGaugeTime(float runtime, bool test)
     {
         float acceleration = m_fCenterGaugeSpeed * (CEngine.Instance?.m_fCurveGaugeSpeedTest ?? 5f);
-        float span = FarEnd - LowEnd;
+        float span = PathEnd - PathStart;
         float half = MathF.Sqrt(span / acceleration);
-        (float time, bool back) = (m_fBarGaugeTime + runtime, m_bGaugeMoveRight);
+        (float time, bool isReturning) = (m_fBarGaugeTime + runtime, m_bGaugeMoveRight);
         int shuttles = 0;
         float travelled = 0f;
         if (time >= 2f * half)
         {
-            if (back) shuttles = 1;
-            (time, back) = (0f, !back);
+            if (isReturning) shuttles = 1;
+            (time, isReturning) = (0f, !isReturning);
         }
         else
         {
-            float late = time - half;
-            travelled = late < 0f ? acceleration * time * time / 2f
-                : span / 2f + acceleration * half * late - acceleration * late * late / 2f;
+            float timePastMiddle = time - half;
+            travelled = timePastMiddle < 0f ? acceleration * time * time / 2f
+                : span / 2f + acceleration * half * timePastMiddle - acceleration * timePastMiddle * timePastMiddle / 2f;
         }
-        float cursor = back ? FarEnd - travelled : LowEnd + travelled;
+        float cursor = isReturning ? PathEnd - travelled : PathStart + travelled;
         if (test) return cursor;
-        (m_fBarGaugeTime, m_bGaugeMoveRight) = (time, back);
+        (m_fBarGaugeTime, m_bGaugeMoveRight) = (time, isReturning);
         if (shuttles > 0) IncreaseGaugeShuttleCount();
         SetCursorTime(cursor);
-        pictures[Clock.Frame % pictures.Length] = (Clock.Frame, time, cursor, back);
+        recentCursors[Clock.Frame % recentCursors.Length] = (Clock.Frame, time, cursor, isReturning);
         return cursor;
     }
 
@@ -137,10 +137,10 @@ public sealed partial class CGauge : Singleton<CGauge>
     /// Moves the cursor back to where the player saw it when pressing. Until a press is processed, the cursor moves on for a frame or two,
     /// which on a slow device is farther than the best zones are wide.
     /// </summary>
-    public void RestoreSeenCursor()
+    public void RestoreVisibleCursor()
     {
-        (int frame, float time, float cursor, bool back) = pictures[Input.SeenFrame % pictures.Length];
-        if (frame != Input.SeenFrame || !m_bGaugeRunState || !m_bGaugeMoveRight || !back || !IsStoppable(cursor)) return;
+        (int frame, float time, float cursor, bool isReturning) = recentCursors[Input.PressFrame % recentCursors.Length];
+        if (frame != Input.PressFrame || !m_bGaugeRunState || !m_bGaugeMoveRight || !isReturning || !IsStoppable(cursor)) return;
         m_fBarGaugeTime = time;
         SetCursorTime(cursor);
     }
@@ -164,9 +164,9 @@ public sealed partial class CGauge : Singleton<CGauge>
         if (zone == eIMPACT_ZONE.PERFECT) return center;
         if (!m_fDicGaugeZoneHalfTime.TryGetValue(zone, out float outer)) return 0f;
         float inner = m_fDicGaugeZoneHalfTime[zone == eIMPACT_ZONE.NICE ? eIMPACT_ZONE.PERFECT : zone - 1];
-        float away = inner + (outer - inner) * ratio;
-        float reach = m_fCenterGaugeHalfTime * Inside;
-        return Middle + Math.Clamp(center + (left ? away : -away) - Middle, -reach, reach);
+        float offset = inner + (outer - inner) * ratio;
+        float maxOffset = m_fCenterGaugeHalfTime * MaxRemotePressOffset;
+        return Middle + Math.Clamp(center + (left ? offset : -offset) - Middle, -maxOffset, maxOffset);
     }
 
     public void ChangeCursorTime(eIMPACT_ZONE zone, float ratio, bool left) => SetCursorTime(GetCursorTime(zone, ratio, left));
@@ -180,11 +180,11 @@ public sealed partial class CGauge : Singleton<CGauge>
         m_fOffsetTimeGap = gap;
         m_bEarlyShot = m_fCursorTime > Middle;
         (m_eImpactZone, float ratio) = randomgauge ? (eIMPACT_ZONE.NICE, RandomSource.Shared.Range(0f, 1f))
-            : Judge(gap, m_fCursorTime > center);
+            : JudgePress(gap, m_fCursorTime > center);
         m_fImpactZoneRatio = Math.Clamp(ratio, 0f, 1f);
     }
 
-    (eIMPACT_ZONE Zone, float Ratio) Judge(float gap, bool above)
+    (eIMPACT_ZONE Zone, float Ratio) JudgePress(float gap, bool above)
     {
         float perfect = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
         float nice = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NICE];
@@ -213,9 +213,9 @@ public sealed partial class CGauge : Singleton<CGauge>
     public bool CheckGapTime(float gapTime, float frameTime)
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
-        float next = UpdateGaugeTime(frameTime, test: true);
-        bool jumps = HasZone(eIMPACT_ZONE.PERFECT) && next <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
-            && MathF.Abs(next - center) >= m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
+        float nextCursor = UpdateGaugeTime(frameTime, test: true);
+        bool jumps = HasZone(eIMPACT_ZONE.PERFECT) && nextCursor <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
+            && MathF.Abs(nextCursor - center) >= m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
         if (!jumps) return false;
         SetCursorTime(center);
         m_eImpactZone = eIMPACT_ZONE.PERFECT;

@@ -20,25 +20,25 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     /// <summary>Metres around the cup without a trail, which would hide it.</summary>
     const float CupClearance = 0.2f;
 
-    /// <param name="Way">Metres from the start of the trail.</param>
+    /// <param name="Distance">Metres from the start of the trail.</param>
     /// <param name="Strength">The trail's opacity at this point: faint in the shade, and 0 at the cup.</param>
-    readonly record struct TracePoint(Vector3 Place, Vector3 Normal, float Way, float Strength, float Time);
+    readonly record struct TracePoint(Vector3 Position, Vector3 Normal, float Distance, float Strength, float Time);
 
     /// <summary>With room for the frames of a long putt.</summary>
     readonly List<TracePoint> points = new(256);
     readonly QuadMesh mesh = new("BallTrail");
-    MeshRenderer look = null!;
+    MeshRenderer renderer = null!;
     Material? sand;
     Material? dew;
-    int handled;
+    int lastSample;
     float fade;
-    bool watched;
+    bool isWatched;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
-        look = mesh.ShowOn(Object);
+        renderer = mesh.ShowOn(Object);
         string scene = CEngine.Instance?.m_tSceneName ?? "";
         if (scene.Length >= 3) sand = Assets.Load<Material>("Effects/EFF_BUNKERSANDLINE_" + scene[1..3]); // each course has its own texture
         dew = Assets.Load<Material>("Effects/greenline");
@@ -49,7 +49,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     public void Enable(bool enable)
     {
         points.Clear();
-        (handled, fade, look.Enabled) = (0, 0f, enable);
+        (lastSample, fade, renderer.Enabled) = (0, 0f, enable);
         mesh.Clear();
         mesh.Show();
     }
@@ -58,24 +58,25 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     public void MakeTrail(CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
-        int now = physics.GetCurTraceOffset();
-        if (!look.Enabled || now <= handled) return;
-        handled = now;
-        watched = !golfer.m_bMyPlayer;
+        int currentSample = physics.GetCurTraceOffset();
+        if (!renderer.Enabled || currentSample <= lastSample) return;
+        lastSample = currentSample;
+        isWatched = !golfer.m_bMyPlayer;
         bool green = golfer.IsPutting() && physics.IsGreenRollState();
         if (!green && !physics.IsBunkerRollState()) return;
-        if (points.Count == 0 && (green ? dew : sand) is { } ground) look.Materials = [ground];
-        AddVertex(physics.m_sBallPosRecord[now] with { Y = physics.m_fHeightRecord[now] + AboveGround }, physics.GetCurTerrainNormal());
+        if (points.Count == 0 && (green ? dew : sand) is { } ground) renderer.Materials = [ground];
+        AddVertex(physics.m_sBallPosRecord[currentSample] with { Y = physics.m_fHeightRecord[currentSample] + AboveGround },
+            physics.GetCurTerrainNormal());
         UpdateMesh();
     }
 
     void AddVertex(Vector3 point, Vector3 normal)
     {
         CTerrain terrain = CTerrain.Instance;
-        float away = CUtil.GetDistXZ(point, terrain.GetHolePos());
-        float strength = Math.Clamp((away - CupClearance) * 50f, 0f, 1f) * (terrain.IsShadePosition(point) ? SHADEALPHA : 1f);
-        float way = points.Count == 0 ? 0f : points[^1].Way + Vector3.Distance(points[^1].Place, point);
-        points.Add(new TracePoint(point, normal, way, strength, Clock.Time));
+        float distanceToCup = CUtil.GetDistXZ(point, terrain.GetHolePos());
+        float strength = Math.Clamp((distanceToCup - CupClearance) * 50f, 0f, 1f) * (terrain.IsShadePosition(point) ? SHADEALPHA : 1f);
+        float distance = points.Count == 0 ? 0f : points[^1].Distance + Vector3.Distance(points[^1].Position, point);
+        points.Add(new TracePoint(point, normal, distance, strength, Clock.Time));
     }
 
     void UpdateMesh()
@@ -83,18 +84,18 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         mesh.Clear();
         for (int i = 1; i < points.Count; i++)
         {
-            Vector3 ahead = BallMaths.UnitXZ(points[i].Place - points[i - 1].Place);
-            if (ahead != Vector3.Zero) mesh.AddBand(EdgeAt(i - 1, ahead), EdgeAt(i, ahead));
+            Vector3 forward = BallMaths.UnitXZ(points[i].Position - points[i - 1].Position);
+            if (forward != Vector3.Zero) mesh.AddBand(EdgeAt(i - 1, forward), EdgeAt(i, forward));
         }
         mesh.Show();
     }
 
     /// <summary>Aligns the trail with the slope of the ground.</summary>
-    QuadMesh.BandEdge EdgeAt(int index, Vector3 ahead)
+    QuadMesh.BandEdge EdgeAt(int index, Vector3 forward)
     {
         TracePoint point = points[index];
-        Vector3 side = Vector3.Normalize(Vector3.Cross(point.Normal, ahead)) * HALFTHICKNESS;
-        return new QuadMesh.BandEdge(point.Place + side, point.Place - side, point.Way / TILELENGTH, ColorAt(index));
+        Vector3 side = Vector3.Normalize(Vector3.Cross(point.Normal, forward)) * HALFTHICKNESS;
+        return new QuadMesh.BandEdge(point.Position + side, point.Position - side, point.Distance / TILELENGTH, ColorAt(index));
     }
 
     /// <summary>The trail fades at both ends.</summary>
@@ -102,9 +103,9 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     {
         if (index == 0 || index == points.Count - 1) return Color.White.WithAlpha(0f);
         TracePoint point = points[index];
-        float seen = fade > 0f ? fade / FADEOUTTIME : 1f;
-        if (watched) seen *= Math.Clamp((point.Time + OBSERVESHOWTIME + OBSERVEFADETIME - Clock.Time) / OBSERVEFADETIME, 0f, 1f);
-        return Color.White.WithAlpha(point.Strength * seen);
+        float visibility = fade > 0f ? fade / FADEOUTTIME : 1f;
+        if (isWatched) visibility *= Math.Clamp((point.Time + OBSERVESHOWTIME + OBSERVEFADETIME - Clock.Time) / OBSERVEFADETIME, 0f, 1f);
+        return Color.White.WithAlpha(point.Strength * visibility);
     }
 
     public void FadeOut()
@@ -114,7 +115,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
 
     protected override void OnLateFrame()
     {
-        if (points.Count == 0 || fade <= 0f && !watched) return;
+        if (points.Count == 0 || fade <= 0f && !isWatched) return;
         if (fade > 0f)
         {
             fade -= Clock.Delta;

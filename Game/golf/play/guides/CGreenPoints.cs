@@ -9,20 +9,20 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     const float AboveGround = 0.04f;
 
     /// <summary>The distance in metres from which dots merge, and therefore become more transparent.</summary>
-    const float Joined = 120f;
+    const float MergeDistance = 120f;
     const float MinDotAlpha = 0.4f;
 
     readonly List<Vector3> dots = [];
     readonly QuadMesh mesh = new("GreenPoints");
-    MeshRenderer look = null!;
-    (float Distance, float Level) builtFor;
+    MeshRenderer renderer = null!;
+    (float Distance, float Level) lastView;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
-        look = mesh.ShowOn(Object, raised: true);
-        look.Enabled = false;
+        renderer = mesh.ShowOn(Object, isRaised: true);
+        renderer.Enabled = false;
     }
 
     /// <summary>Measures the green of the hole.</summary>
@@ -39,14 +39,14 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
                     continue;
                 dots.Add(point with { Y = height });
             }
-        builtFor = default;
+        lastView = default;
     }
 
     protected override void OnLateFrame()
     {
-        look.Enabled = Eye.IsQuarterViewCam
+        renderer.Enabled = RoundCamera.IsQuarterViewCam
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.Green.IsGreenPointsOn();
-        if (look.Enabled) Refresh(CTerrain.Instance.GetHolePos());
+        if (renderer.Enabled) Refresh(CTerrain.Instance.GetHolePos());
     }
 
     /// <summary>
@@ -55,18 +55,18 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     /// </summary>
     void Refresh(Vector3 cup)
     {
-        float distance = Vector3.Distance(Eye.m_sCurPos, cup);
-        if (MathF.Abs(distance - builtFor.Distance) <= 1f && cup.Y == builtFor.Level) return;
-        builtFor = (distance, cup.Y);
+        float distance = Vector3.Distance(RoundCamera.m_sCurPos, cup);
+        if (MathF.Abs(distance - lastView.Distance) <= 1f && cup.Y == lastView.Level) return;
+        lastView = (distance, cup.Y);
         float half = MathF.Min(distance * 0.01f + 0.3f, 2f) * 0.25f;
-        float clearness = Math.Clamp(Joined / distance, MinDotAlpha, 1f);
-        (Vector3 ahead, Vector3 aside) = (new Vector3(0f, 0f, half), new Vector3(half, 0f, 0f));
+        float alpha = Math.Clamp(MergeDistance / distance, MinDotAlpha, 1f);
+        (Vector3 forward, Vector3 right) = (new Vector3(0f, 0f, half), new Vector3(half, 0f, 0f));
         mesh.Clear();
         foreach (Vector3 dot in dots)
         {
             Color tint = CUtil.GetGreenPointHeightColor(dot.Y, cup.Y, CEngine.Instance!.m_fGreenHeightScale);
             Vector3 point = dot + Vector3.UnitY * AboveGround;
-            mesh.Add(point + ahead, point + aside, point - ahead, point - aside, tint.WithAlpha(clearness));
+            mesh.Add(point + forward, point + right, point - forward, point - right, tint.WithAlpha(alpha));
         }
         mesh.Show();
     }

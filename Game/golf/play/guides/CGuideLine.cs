@@ -7,7 +7,7 @@ public sealed class CGuideLine : SingletonMono<CGuideLine>
 {
     const float HalfWidth = 0.25f;
 
-    static readonly Color Ribbon = Color.Parse("FF7A62").WithAlpha(0.8f);
+    static readonly Color RibbonColor = Color.Parse("FF7A62").WithAlpha(0.8f);
 
     readonly QuadMesh mesh = new("GuideLine");
 
@@ -23,7 +23,7 @@ public sealed class CGuideLine : SingletonMono<CGuideLine>
     {
         List<Vector3> curve = CShotInfo.GenerateBezierPositionRendering(startPos, endPos, out _);
         mesh.Clear();
-        for (int i = 1; i < curve.Count; i++) mesh.AddStrip(curve[i - 1], curve[i], HalfWidth * 2f, Ribbon, Ribbon);
+        for (int i = 1; i < curve.Count; i++) mesh.AddStrip(curve[i - 1], curve[i], HalfWidth * 2f, RibbonColor, RibbonColor);
         mesh.Show();
     }
 

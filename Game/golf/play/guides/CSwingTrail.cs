@@ -16,14 +16,14 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
     const float EFFECT_TOP_TIME = 0.475f;
 
     /// <summary>Seconds from the start of a downswing to the ball. In a swing that is staged at length, the fan waits there.</summary>
-    const float ToBall = 0.33f;
+    const float TimeToBall = 0.33f;
 
     const float CENTER_RIGHTWARD_OFFSET = -0.1f;
     const float CENTER_UPWARD_OFFSET = 0.75f;
 
     readonly (Vector3 Head, float Time)[] samples = new (Vector3, float)[MaxSamples];
     readonly QuadMesh mesh = new("SwingTrail");
-    MeshRenderer look = null!;
+    MeshRenderer renderer = null!;
     Vector3 m_sPlayerCenterPos;
     int count;
     float time;
@@ -32,27 +32,27 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        look = mesh.ShowOn(Object);
-        look.Enabled = false;
+        renderer = mesh.ShowOn(Object);
+        renderer.Enabled = false;
     }
 
     public void Begin(CPlayer golfer, eIMPACT_ZONE zone)
     {
-        (count, time, look.Enabled) = (0, 0f, true);
+        (count, time, renderer.Enabled) = (0, 0f, true);
         m_sPlayerCenterPos = golfer.Transform.Position + Vector3.UnitY * CENTER_UPWARD_OFFSET
             + golfer.Transform.Right * CENTER_RIGHTWARD_OFFSET;
         string material = zone == eIMPACT_ZONE.PERFECT ? "Effects/SwingTrail_perfect" : "Effects/SwingTrail_nice";
-        if (Assets.Load<Material>(material) is { } light) look.Materials = [light];
+        if (Assets.Load<Material>(material) is { } light) renderer.Materials = [light];
     }
 
-    public void End() => look.Enabled = false;
+    public void End() => renderer.Enabled = false;
 
     public void UpdateSwingTrail(Vector3 curclubheadpos, bool isStruck)
     {
-        if (!look.Enabled || count == MaxSamples) return;
+        if (!renderer.Enabled || count == MaxSamples) return;
         time += Clock.Delta;
-        float swing = isStruck ? time : time = MathF.Min(time, ToBall);
-        float length = MathF.Min(swing, 2f * EFFECT_TOP_TIME - swing);
+        float swingTime = isStruck ? time : time = MathF.Min(time, TimeToBall);
+        float length = MathF.Min(swingTime, 2f * EFFECT_TOP_TIME - swingTime);
         if (length <= 0f && count > 0)
         {
             End();

@@ -12,18 +12,18 @@ public sealed class ClubAfterimage : Component
     (MeshRenderer Look, float Begin)[] images = [];
     AfterImageInfo info;
     int next;
-    bool leaves;
+    bool leavesImages;
 
     protected override void OnCreated()
     {
         info = Object.GetOrAdd<AfterImageInfo>();
         images = new (MeshRenderer, float)[info.maxDrawCount * Parts];
-        Material look = Assets.Load<Material>("Effects/afterimage")!;
+        Material material = Assets.Load<Material>("Effects/afterimage")!;
         for (int i = 0; i < images.Length; i++)
         {
             MeshRenderer image = new SceneObject("afterImage").Add<MeshRenderer>();
             image.Transform.SetParent(Transform.Parent, keepWorld: false); // otherwise they would be destroyed with the hole
-            (image.Materials, image.Enabled) = ([look.Copy()], false);
+            (image.Materials, image.Enabled) = ([material.Copy()], false);
             images[i].Look = image;
         }
     }
@@ -33,28 +33,28 @@ public sealed class ClubAfterimage : Component
         foreach ((MeshRenderer look, _) in images) look.Object.Destroy();
     }
 
-    public void StartAfterimage(SceneObject held)
+    public void StartAfterimage(SceneObject clubObject)
     {
         club.Clear();
-        held.GetAllInChildren(club);
-        leaves = info.isOn;
+        clubObject.GetAllInChildren(club);
+        leavesImages = info.isOn;
     }
 
-    public void StopAfterimage() => leaves = false;
+    public void StopAfterimage() => leavesImages = false;
 
     protected override void OnLateFrame()
     {
-        for (int i = 0; leaves && i < club.Count; i++) Leave(club[i]);
-        foreach ((MeshRenderer look, float begin) in images)
+        for (int i = 0; leavesImages && i < club.Count; i++) AddImage(club[i]);
+        foreach ((MeshRenderer look, float startTime) in images)
         {
             if (!look.Enabled) continue;
-            float fraction = (Clock.Time - begin) / info.duration;
+            float fraction = (Clock.Time - startTime) / info.duration;
             look.Enabled = fraction < 1f;
             look.Materials[0].Color = Color.Lerp(info.startColor, info.endColor, fraction);
         }
     }
 
-    void Leave(MeshRenderer part)
+    void AddImage(MeshRenderer part)
     {
         MeshRenderer look = images[next].Look;
         images[next].Begin = Clock.Time;

@@ -11,7 +11,7 @@ static class GroundLine
     /// </summary>
     /// <param name="across">The horizontal direction of its width.</param>
     /// <param name="fraction">Its thickness as a fraction of its distance.</param>
-    public static float WidthFrom(Vector3 eye, Vector3 point, Vector3 across, float fraction)
+    public static float GetWidth(Vector3 eye, Vector3 point, Vector3 across, float fraction)
     {
         Vector3 view = point - eye;
         float distance = view.Length();

@@ -16,10 +16,10 @@ sealed class ShotForecast
     readonly CPhysics simulator = new();
 
     /// <summary>The path from the ball to its first contact, or to the end of a putt. After a wormhole it starts at the exit.</summary>
-    public List<Vector3> Way { get; } = [];
+    public List<Vector3> Path { get; } = [];
 
     /// <summary>The path from the ball to a wormhole; empty if the shot doesn't pass one.</summary>
-    public List<Vector3> BeforeWormHole { get; } = [];
+    public List<Vector3> PathToWormHole { get; } = [];
 
     /// <summary>The path after the landing, for the requested length.</summary>
     public List<Vector3> Run { get; } = [];
@@ -30,76 +30,77 @@ sealed class ShotForecast
     /// <summary>The ball's first contact, and its position just before.</summary>
     public Vector3 FirstBound { get; private set; }
 
-    public Vector3 BeforeBound { get; private set; }
+    public Vector3 PositionBeforeBound { get; private set; }
 
     /// <summary>The place on the ground, below the descending ball, where a jelly would catch it.</summary>
-    public Vector3 Jelly { get; private set; }
+    public Vector3 JellyPosition { get; private set; }
 
-    /// <param name="beyond">Metres to compute beyond the landing.</param>
-    public void Play(CPlayer golfer, Vector3 target, float beyond)
+    /// <param name="rollLength">Metres to compute beyond the landing.</param>
+    public void Play(CPlayer golfer, Vector3 target, float rollLength)
     {
         bool putts = golfer.IsPutting();
-        bool meetsSoftThing = golfer.GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT;
+        bool usesSoftObject = golfer.GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT;
         (simulator.m_sBubblePosition, simulator.m_sJellyPosition) = (Vector3.Zero, Vector3.Zero);
-        Fly(toRest: putts || beyond > 0f && !meetsSoftThing);
-        int end = putts || FirstContact() < 0 ? simulator.m_nBallTraceOffset : FirstContact();
-        Take(Way, LeaveWormHole(end), end, putts ? PuttStep : Step);
+        Simulate(untilRest: putts || rollLength > 0f && !usesSoftObject);
+        int end = putts || FindFirstContact() < 0 ? simulator.m_nBallTraceOffset : FindFirstContact();
+        CopyPoints(Path, SplitAtWormHole(end), end, putts ? PuttStep : Step);
         Run.Clear();
         IsRestKnown = false;
         FindLanding(end);
-        if (beyond <= 0f || putts) return;
-        if (meetsSoftThing)
+        if (rollLength <= 0f || putts) return;
+        if (usesSoftObject)
         {
             // The object waits where the ball lands, which is only known now.
-            (simulator.m_sBubblePosition, simulator.m_sJellyPosition) = (FirstBound, Jelly);
-            Fly(toRest: true);
-            end = Math.Max(FirstContact(), 0);
+            (simulator.m_sBubblePosition, simulator.m_sJellyPosition) = (FirstBound, JellyPosition);
+            Simulate(untilRest: true);
+            end = Math.Max(FindFirstContact(), 0);
         }
-        Take(Run, end, EndOfRun(end, beyond), Step);
+        CopyPoints(Run, end, FindRollEnd(end, rollLength), Step);
 
-        void Fly(bool toRest)
+        void Simulate(bool untilRest)
         {
             simulator.InitHole();
             simulator.m_pPlayer = golfer;
             simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-            golfer.Strikes.LaunchPerfectly(simulator, target);
-            for (float played = 0f; !simulator.m_bBallTraceEnd && (toRest || FirstContact() < 0) && played < MaxShotTime; played += 0.5f)
+            golfer.StrikeMaker.LaunchPerfectly(simulator, target);
+            for (float played = 0f; !simulator.m_bBallTraceEnd && (untilRest || FindFirstContact() < 0)
+                && played < MaxShotTime; played += 0.5f)
                 simulator.UpdatePhysics(isSimulate: true, 0.5f);
         }
     }
 
     /// <summary>The sample at which the ball first touches the ground or an object; negative if it touches none.</summary>
-    int FirstContact()
+    int FindFirstContact()
     {
         int ground = simulator.m_nBallTerrainBoundCount > 0 ? simulator.m_nBallTerrainBoundIndexRecord[0] : int.MaxValue;
-        int thing = simulator.m_nBallObjectBoundCount > 0 ? simulator.m_nBallObjectBoundIndexRecord[0] : int.MaxValue;
+        int obstacle = simulator.m_nBallObjectBoundCount > 0 ? simulator.m_nBallObjectBoundIndexRecord[0] : int.MaxValue;
         int skill = simulator.m_nCourseSkillStartTraceIndex > 0 ? simulator.m_nCourseSkillStartTraceIndex : int.MaxValue;
-        int first = Math.Min(Math.Min(ground, thing), skill);
+        int first = Math.Min(Math.Min(ground, obstacle), skill);
         return first == int.MaxValue ? -1 : first;
     }
 
     /// <summary>Separates the path before a wormhole, since the ball is invisible between the two rings.</summary>
     /// <returns>The first sample after the exit.</returns>
-    int LeaveWormHole(int end)
+    int SplitAtWormHole(int end)
     {
-        BeforeWormHole.Clear();
-        int enters = (int)(simulator.m_fWormHoleInTime / pv.CConst.S_UNIT_SEC);
-        int leaves = (int)((simulator.m_fWormHoleOutTime - pv.CConst.T_UNIT_SEC) / pv.CConst.S_UNIT_SEC);
-        if (enters <= 0 || leaves >= end) return 0;
-        Take(BeforeWormHole, 0, enters, Step);
-        return leaves;
+        PathToWormHole.Clear();
+        int entrySample = (int)(simulator.m_fWormHoleInTime / pv.CConst.S_UNIT_SEC);
+        int exitSample = (int)((simulator.m_fWormHoleOutTime - pv.CConst.T_UNIT_SEC) / pv.CConst.S_UNIT_SEC);
+        if (entrySample <= 0 || exitSample >= end) return 0;
+        CopyPoints(PathToWormHole, 0, entrySample, Step);
+        return exitSample;
     }
 
-    int EndOfRun(int landing, float length)
+    int FindRollEnd(int landing, float length)
     {
-        int at = landing;
-        while (at < simulator.m_nBallTraceOffset
-            && CUtil.GetDistXZ(simulator.m_sBallPosRecord[landing], simulator.m_sBallPosRecord[at]) < length) at++;
-        IsRestKnown = simulator.m_bBallTraceEnd && at == simulator.m_nBallTraceOffset;
-        return at;
+        int sample = landing;
+        while (sample < simulator.m_nBallTraceOffset
+            && CUtil.GetDistXZ(simulator.m_sBallPosRecord[landing], simulator.m_sBallPosRecord[sample]) < length) sample++;
+        IsRestKnown = simulator.m_bBallTraceEnd && sample == simulator.m_nBallTraceOffset;
+        return sample;
     }
 
-    void Take(List<Vector3> points, int from, int end, float seconds)
+    void CopyPoints(List<Vector3> points, int from, int end, float seconds)
     {
         points.Clear();
         for (int i = from; i < end; i += (int)(seconds / pv.CConst.S_UNIT_SEC)) points.Add(simulator.m_sBallPosRecord[i]);
@@ -110,11 +111,11 @@ sealed class ShotForecast
     {
         CTerrain terrain = CTerrain.Instance;
         Vector3 landing = simulator.m_sBallPosRecord[end];
-        BeforeBound = simulator.m_sBallPosRecord[Math.Max(end - 1, 0)];
-        Vector3 back = BeforeBound - landing;
+        PositionBeforeBound = simulator.m_sBallPosRecord[Math.Max(end - 1, 0)];
+        Vector3 backwards = PositionBeforeBound - landing;
         float height = SkillSetting.Instance.JELLYSHOT_HEIGHT;
         // a ball may touch leaves while it still rises
-        Jelly = terrain.GetTerrainHeightPosition(back.Y > 1e-5f ? landing + back * (height / back.Y) : landing);
+        JellyPosition = terrain.GetTerrainHeightPosition(backwards.Y > 1e-5f ? landing + backwards * (height / backwards.Y) : landing);
         bool onCup = CUtil.GetDistXZ(landing, terrain.GetHolePos(landing)) < pv.CConst.HOLE_RADIUS_ARTIFITIALPHYSICS;
         FirstBound = onCup ? landing with { Y = terrain.GetHolePos(landing).Y } : landing;
     }

@@ -29,10 +29,10 @@ public sealed class SwingArc : Component
 
     protected override void OnCreated()
     {
-        MeshRenderer look = mesh.ShowOn(Object);
+        MeshRenderer renderer = mesh.ShowOn(Object);
         if (Assets.Load<Material>("Effects/SwingTrail_nice")?.Copy() is not { } light) return;
         light.Color = Color;
-        look.Materials = [light];
+        renderer.Materials = [light];
     }
 
     protected override void OnEnabled()
@@ -56,7 +56,7 @@ public sealed class SwingArc : Component
         (float sin, float cos) = MathF.SinCos(BallMaths.Lerp(From, To, fraction) * CConst.D2R);
         Vector3 down = Lowest - Middle;
         Vector3 arm = down * cos + Vector3.UnitX * (down.Length() * sin);
-        float left = Math.Clamp(1f - (time - fraction * Sweep) / Fade, 0f, 1f);
-        return new QuadMesh.BandEdge(Middle + arm, Middle + arm * (1f - Width), 0.5f, Color.White.WithAlpha(left));
+        float alpha = Math.Clamp(1f - (time - fraction * Sweep) / Fade, 0f, 1f);
+        return new QuadMesh.BandEdge(Middle + arm, Middle + arm * (1f - Width), 0.5f, Color.White.WithAlpha(alpha));
     }
 }

@@ -24,11 +24,11 @@ public sealed class SwingTrailEffect : SingletonMono<SwingTrailEffect>
     public float Stance = 0.67f;
 
     SceneObject? m_sCurEffectObject;
-    Routine? waiting;
+    Routine? delayedStart;
 
-    public static void Make()
+    public static void Create()
     {
-        if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(SwingTrailEffect)) is { } prepared) prepared.Make();
+        if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(SwingTrailEffect)) is { } template) template.Create();
     }
 
     protected override void OnCreated()
@@ -43,17 +43,17 @@ public sealed class SwingTrailEffect : SingletonMono<SwingTrailEffect>
         Disable();
         Transform.Position = golfer.Transform.Position;
         Transform.Rotation = golfer.Transform.Rotation;
-        float size = GolferStance.Instance.GetBall(golfer.mCharType, eCLUB_GROUP.CG_DRIVER).Z / Stance;
+        float size = GolferStance.Instance.GetBallPosition(golfer.mCharType, eCLUB_GROUP.CG_DRIVER).Z / Stance;
         Transform.LocalScale = new Vector3(golfer.m_bMirrorState ? -size : size, size, size);
         m_sCurEffectObject =
             Choose(golfer.mCharType == eCHAR_TYPE.D06, impactZone == eIMPACT_ZONE.PERFECT, golfer.m_eClubGroup == eCLUB_GROUP.CG_IRON);
         m_sCurEffectObject.Transform.LocalRotation = Turn.FromEuler(-golfer.Feet.m_fTarWeistRot, 0f, 0f);
-        waiting = StartRoutine(PlaySwing());
+        delayedStart = StartRoutine(PlaySwing());
     }
 
     public void Disable()
     {
-        waiting?.Stop();
+        delayedStart?.Stop();
         m_sCurEffectObject?.Active = false;
     }
 

@@ -7,16 +7,16 @@ namespace Plumefrolic;
 public sealed class AutoPutt(CPlayer golfer)
 {
     /// <summary>In metres, so that the ball doesn't stop on the lip.</summary>
-    const float PastCup = 0.1f;
+    const float ExtraLength = 0.1f;
 
     /// <summary>Metres that are added for the shortest putts, so that slopes don't matter.</summary>
-    const float TapIn = 1f;
+    const float TapInExtraLength = 1f;
 
     /// <summary>The seconds until a conceded putt is struck, and until the end of its backswing.</summary>
-    const int ConcedeImpact = 2;
-    public const float ConcedeTop = 1f;
+    const int ConcedeImpactIndex = 2;
+    public const float ConcedeTopTime = 1f;
 
-    static readonly ImmutableArray<float>[] Concede =
+    static readonly ImmutableArray<float>[] ConcedeTimes =
         [AUTOPUTT_OFFSET_D01, AUTOPUTT_OFFSET_D02, AUTOPUTT_OFFSET_D03, AUTOPUTT_OFFSET_D04, AUTOPUTT_OFFSET_D05, AUTOPUTT_OFFSET_D06];
 
     /// <summary>A putt is conceded if it makes par or better, but never against an opponent.</summary>
@@ -34,15 +34,15 @@ public sealed class AutoPutt(CPlayer golfer)
         CGauge gauge = CGauge.Instance;
         Target.Instance?.SetPosition(Terrain.GetHolePos());
         gauge.SetSlope();
-        float length = (golfer.m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f);
-        if (golfer.Swing.m_eAutoPuttType == AUTOPUTTTYPE.SHORTAUTO) length += TapIn;
-        float halfCup = BallMaths.Atan(Terrain.GetHoleRadius(Terrain.GetHolePos()) / golfer.m_fHoleDistXZ) * R2D;
-        Target.Instance?.RotateTarget(gauge.m_fSlopeLR * halfCup * -0.1f);
+        float length = (golfer.m_fHoleDistXZ + ExtraLength) * (1f + gauge.m_fSlopeFB * 0.08f);
+        if (golfer.Swing.m_eAutoPuttType == AUTOPUTTTYPE.SHORTAUTO) length += TapInExtraLength;
+        float halfCupAngle = BallMaths.Atan(Terrain.GetHoleRadius(Terrain.GetHolePos()) / golfer.m_fHoleDistXZ) * R2D;
+        Target.Instance?.RotateTarget(gauge.m_fSlopeLR * halfCupAngle * -0.1f);
         gauge.m_fPowerPercent = length * 100f / golfer.GetClubDist();
         gauge.SetCursorTime(CGauge.GetBarGaugeImpactTime());
         gauge.CatchImpactZone(randomgauge: false);
         golfer.StartShot();
     }
 
-    public float GetConcedeImpactTime() => Concede[Math.Clamp((int)golfer.mCharType, 0, Concede.Length - 1)][ConcedeImpact];
+    public float GetConcedeImpactTime() => ConcedeTimes[Math.Clamp((int)golfer.mCharType, 0, ConcedeTimes.Length - 1)][ConcedeImpactIndex];
 }

@@ -26,7 +26,7 @@ public sealed partial class CNetwork
     void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
     {
         if (msg.spendUser == Login.playerID)
-            msg.spendItem.ForEach(static item => Bag.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+            msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 
     /// <summary>The items that the other players of a room can use.</summary>
@@ -38,13 +38,13 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable(); // the player may already be watching one of them
     }
 
-    void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
+    void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => FindGolfer(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
 
-    void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);
+    void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => FindGolfer(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);
 
     void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
     {
         if (Room.IsShared && IsMe(msg.shotPlayerVexaKey)) PingReceive();
-        GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
+        FindGolfer(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
     }
 }

@@ -18,10 +18,10 @@ public partial class CPlayer
     public float GetBallAbility(eABILITY_EFFECT effect) => Abilities.GetBallAbility(effect);
 
     /// <summary>The same as a fraction from 0 to 1.</summary>
-    public float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
+    public float GetAbilityFraction(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
 
     /// <summary>Shows the abilities that a choice has activated. If there are none, the list from the start of the turn stays.</summary>
-    void ShowHelpOf(INVOKEABILITYTYPE choice)
+    void ShowActivatedAbilities(INVOKEABILITYTYPE choice)
     {
         if (Abilities.GetInvokedAbilities(choice).Any()) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(choice);
     }
@@ -31,7 +31,7 @@ public partial class CPlayer
     /// <summary>False after a lost tee shot, although the golfer is on the tee again.</summary>
     protected internal virtual bool IsHoleStart => m_bIsTShot && GetHoleShotCount() == 1;
 
-    protected internal virtual bool AppliesHere(AbilityData ability)
+    protected internal virtual bool IsApplicable(AbilityData ability)
     {
         int course = GameEngine.m_tSceneName.Length >= 3 && int.TryParse(GameEngine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
         return !ability.IsClubAbility() // clan abilities are handled by the room

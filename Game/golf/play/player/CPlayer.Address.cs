@@ -20,64 +20,64 @@ public partial class CPlayer
     /// </summary>
     /// <param name="stepsUp">Whether the golfer steps up to its ball. Otherwise it is already there, and the player has changed a
     /// choice.</param>
-    public void Take(Address stroke, bool stepsUp = false)
+    public void ApplyAddress(Address address, bool stepsUp = false)
     {
-        bool isCalled = stepsUp || stroke.Special != Address.Special;
-        Address = stroke;
-        if (stepsUp) ComeToBall();
-        if (m_bMain) ApplyHelpAndWind();
+        bool isSkillNew = stepsUp || address.SpecialSkill != Address.SpecialSkill;
+        Address = address;
+        if (stepsUp) MoveToBall();
+        if (m_bMain) ApplyItemsAndWind();
         SetPlayerStat();
-        if (!stroke.IsPressed) SetClubDist();
-        if (ClubFor(stroke) is var club && (stepsUp || club != m_eClubType)) SetClub(club);
-        if (!stroke.IsPressed) ShowAim(stroke);
+        if (!address.IsPressed) SetClubDist();
+        if (ChooseClub(address) is var club && (stepsUp || club != m_eClubType)) SetClub(club);
+        if (!address.IsPressed) ShowAim(address);
         if (!m_bMain) return;
-        if (isCalled) ShowCalled(stroke.Special);
+        if (isSkillNew) ShowActiveSkill(address.SpecialSkill);
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         if (PlayerState == PLAYERSTATE.PS_AIM) Green.ShowPuttingGrid();
-        ShowChoices();
+        RefreshChoices();
     }
 
-    void ComeToBall()
+    void MoveToBall()
     {
-        SetPosition(Address.Ball);
-        Address = Address with { Ball = m_sBallSourcePosition };
+        SetPosition(Address.BallPosition);
+        Address = Address with { BallPosition = m_sBallSourcePosition };
         ReadLie();
         Abilities.LoadRecordedAbilities();
         Swing = new Swing(this);
-        if (Address.Wind is null) Gusts.ChangeWindByRule(Address.Number); // some abilities depend on whether there is wind
+        if (Address.Wind is null) StrokeWind.ChangeWindByRule(Address.StrokeNumber); // some abilities depend on whether there is wind
         if (!m_bMain) return;
-        Terrain.PlayToNearestCup(m_sBallSourcePosition);
-        CGauge.Instance.ResetGaugeShuttleCount(Address.Passes);
+        Terrain.SelectNearestCup(m_sBallSourcePosition);
+        CGauge.Instance.ResetGaugeShuttleCount(Address.ShuttleCount);
         TendFlag();
         if (m_bIsTShot) m_CBall?.SetState(BALLSTATE.BS_TEE);
     }
 
     /// <summary>Activates the items of the visible golfer, and shows the wind in which its ball will fly.</summary>
-    void ApplyHelpAndWind()
+    void ApplyItemsAndWind()
     {
-        ApplyHelp();
+        ApplyItems();
         SetPlayerWind();
         if (Address.Wind is { } wind) Terrain.ShowWind(wind);
     }
 
     /// <summary>The player's choice as long as skills and lie allow it, otherwise the shortest club that reaches the aim.</summary>
-    eCLUB_TYPE ClubFor(Address stroke) =>
-        stroke.IsPressed && DoSkillsAllow(m_eClubType) ? m_eClubType
-        : stroke.Club is { } own && IsAbleClub(own) ? own
-        : ChooseProperClub(stroke.Length == AimLength.Place ? stroke.Aim ?? DefaultAim : Terrain.GetHolePos());
+    eCLUB_TYPE ChooseClub(Address address) =>
+        address.IsPressed && DoSkillsAllow(m_eClubType) ? m_eClubType
+        : address.Club is { } chosenClub && IsAbleClub(chosenClub) ? chosenClub
+        : ChooseProperClub(address.AimLength == AimLength.Place ? address.Aim ?? DefaultAim : Terrain.GetHolePos());
 
-    void ShowAim(Address stroke)
+    void ShowAim(Address address)
     {
-        bool leavesFairway = m_bIsTShot && HappensAtCup(stroke.Special); // the fairway may bend away from the cup
-        Vector3 aim = stroke.Aim ?? (leavesFairway ? Terrain.GetHolePos() : DefaultAim);
+        bool ignoresFairway = m_bIsTShot && WorksAtCup(address.SpecialSkill); // the fairway may bend away from the cup
+        Vector3 aim = address.Aim ?? (ignoresFairway ? Terrain.GetHolePos() : DefaultAim);
         if (!m_bMain)
         {
             RefreshTargetDirection(aim, aim);
             return;
         }
-        Target.Instance?.Place(aim, new AimMove { DirectionOnly = stroke.Length != AimLength.Place });
-        bool isForCup = stroke.Length switch { AimLength.Place => stroke.Aim is null, AimLength.Cup => true, _ => IsPutting() };
+        Target.Instance?.Place(aim, new AimMove { DirectionOnly = address.AimLength != AimLength.Place });
+        bool isForCup = address.AimLength switch { AimLength.Place => address.Aim is null, AimLength.Cup => true, _ => IsPutting() };
         if (isForCup) SetTargetPinAtHole();
     }
 
@@ -90,7 +90,7 @@ public partial class CPlayer
     }
 
     /// <summary>Stores the marker's new position.</summary>
-    internal void NoteAim(Vector3 point) => Address = Address with { Aim = point, Length = AimLength.Place };
+    internal void StoreAim(Vector3 point) => Address = Address with { Aim = point, AimLength = AimLength.Place };
 
     /// <summary>The golfer's default aim.</summary>
     Vector3 DefaultAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
@@ -100,9 +100,9 @@ public partial class CPlayer
 
     void StepUpTo(Vector3 ball)
     {
-        if (m_bMain) ClearStage();
-        Take(GetDefaultAddress(ball), stepsUp: true);
-        ShapeByRule();
+        if (m_bMain) ClearLastStroke();
+        ApplyAddress(GetDefaultAddress(ball), stepsUp: true);
+        ApplyNormalSkillRule();
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
@@ -111,14 +111,14 @@ public partial class CPlayer
 
     /// <summary>The next stroke without any choices yet.</summary>
     Address GetDefaultAddress(Vector3 ball) =>
-        new(ball) { Number = GetHoleShotCount(), PerfectStreak = m_nShotResultPerfectShotCounter, SpareTime = m_PrevTurnRemainTime };
+        new(ball) { StrokeNumber = GetHoleShotCount(), PerfectStreak = m_nShotResultPerfectShotCounter, SpareTime = m_PrevTurnRemainTime };
 
     /// <summary>Removes everything that belongs to the last stroke.</summary>
-    void ClearStage()
+    void ClearLastStroke()
     {
         Hud?.UiGauge?.Reset();
         CPuttingLine.Instance?.InitPuttingGuideLine();
-        Eye.ResetLift();
+        RoundCamera.ResetLift();
         EffectDirector.Instance?.ClearRootEffectMaker();
         CEffectManager.Instance?.Reset();
         m_CBall?.SetActive(true);
@@ -130,20 +130,20 @@ public partial class CPlayer
         if (!m_bMain || IsPlayedHere) return;
         if (remoteChoices.View is { } view)
         {
-            Eye.Follow(Relay.Receive(view));
-            Eye.CurrentCam?.FinishObserved();
+            RoundCamera.FollowAction(PlayerActions.Receive(view));
+            RoundCamera.CurrentCam?.FinishObservedMove();
         }
-        Take(Address.WithChoicesOf(remoteChoices));
-        if (remoteChoices.IsSwinging) StartRoutine(Watched.GaugeStartAction());
+        ApplyAddress(Address.WithChoicesOf(remoteChoices));
+        if (remoteChoices.IsSwinging) StartRoutine(WatchedGauge.GaugeStartAction());
     }
 
     /// <summary>
     /// Called when the golfer's player has lost the connection. After reconnecting, the player aims again; only items already used stay
     /// active.
     /// </summary>
-    public void GiveUpAim()
+    public void DiscardRemoteAim()
     {
-        remoteChoices = new Address(Vector3.Zero) { Help = remoteChoices.Help };
+        remoteChoices = new Address(Vector3.Zero) { ItemsInUse = remoteChoices.ItemsInUse };
         if (!m_bMain || PlayerState is < PLAYERSTATE.PS_STANDBY or > PLAYERSTATE.PS_CRUSH) return;
         if (PlayerState >= PLAYERSTATE.PS_POWER) SetState(PLAYERSTATE.PS_AIM);
         SetObserveSkill(SKILL.COUNT, SKILL.COUNT);

@@ -17,22 +17,22 @@ public partial class CPlayer
     /// <summary>
     /// Whether the player chooses club and aim. In the first tutorial both are fixed, so that stopping the gauge is enough.
     /// </summary>
-    public bool MayAim => IsPlayerControlled && !Room.IsBuiltInTutorialMode;
+    public bool CanAim => IsPlayerControlled && !Room.IsBuiltInTutorialMode;
 
     /// <summary>
     /// Whether this device computes the golfer's shots: always for the player's own golfer, and sometimes for the computer's.
     /// </summary>
-    public bool IsPlayedHere => m_bMyPlayer || Room.Host.PlaysFor(this);
+    public bool IsPlayedHere => m_bMyPlayer || Room.Host.ComputesShotsOf(this);
 
     /// <summary>Called when automatic play starts or stops. It activates other abilities, and ends tutorials.</summary>
-    public void FollowAutoPlay()
+    public void OnAutoPlayChanged()
     {
-        if (m_bMyPlayer && IsAutoPlaying) LeaveGuide();
-        if (PlayerState <= PLAYERSTATE.PS_ACCURACY) Take(Address);
+        if (m_bMyPlayer && IsAutoPlaying) EndTutorialControl();
+        if (PlayerState <= PLAYERSTATE.PS_ACCURACY) ApplyAddress(Address);
     }
 
     /// <summary>Ends the tutorial's control of the gauge, which another golfer may need next.</summary>
-    static void LeaveGuide()
+    static void EndTutorialControl()
     {
         Quests.StopTutorial();
         CGauge.Instance.BGaugePerfectStop = false;

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>The tolerance in metres for a club's distance, because an aim at full distance is never exact.</summary>
-    const float Rounding = 0.01f;
+    const float DistanceTolerance = 0.01f;
 
     readonly float[] m_fClubDist = new float[(int)eCLUB_TYPE.CT_MAX];
 
@@ -40,13 +40,13 @@ public partial class CPlayer
             eCLUB_TYPE club = (eCLUB_TYPE)i;
             eCLUB_GROUP group = CUtil.GetClubGroup(club);
             float distance = GetClubPhysicalDist(club);
-            m_fClubDist[i] = group == eCLUB_GROUP.CG_PUTTER ? distance : WithSkills(distance) + GetAddedClubDist(group) + GetTeeBuff();
+            m_fClubDist[i] = group == eCLUB_GROUP.CG_PUTTER ? distance : ApplySkills(distance) + GetAddedClubDist(group) + GetTeeBuff();
         }
     }
 
-    float WithSkills(float distance)
+    float ApplySkills(float distance)
     {
-        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
+        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.NormalSkill, Address.SpecialSkill])
             if (CSkillData.Instance.GetSkill(skill) is { } info)
                 distance = CUtil.GetUnionAppliedValue(distance, info.m_eDistUnion, info.m_fDistValue);
         return distance;
@@ -64,7 +64,7 @@ public partial class CPlayer
 
     public float GetClubDist(eCLUB_TYPE club) => club < eCLUB_TYPE.CT_MAX ? m_fClubDist[(int)club] : 0f;
 
-    bool Reaches(eCLUB_TYPE club, float distance) => GetClubDist(club) >= distance - Rounding;
+    bool CanReach(eCLUB_TYPE club, float distance) => GetClubDist(club) >= distance - DistanceTolerance;
 
     /// <summary>The distance of the shot with the current aim.</summary>
     public float GetHitDist() => GetClubDist() * CGauge.Instance.m_fPowerPercent * 0.01f;
@@ -77,7 +77,7 @@ public partial class CPlayer
         for (eCLUB_TYPE club = eCLUB_TYPE.CT_LP; club >= eCLUB_TYPE.CT_1W; club--)
         {
             if (!IsAbleClub(club)) continue;
-            if (Reaches(club, distance)) return club;
+            if (CanReach(club, distance)) return club;
             if (longest == eCLUB_TYPE.CT_LP || GetClubDist(club) >= GetClubDist(longest)) longest = club;
         }
         return longest;
@@ -92,7 +92,7 @@ public partial class CPlayer
         HideAllClubs();
         RefreshClubHand(m_eClubGroup, lefthand: true);
         if (m_bMain && PlayerState != PLAYERSTATE.PS_INIT) PlayStandAnimation(crossfade: false);
-        Feet.Stand();
+        Feet.UpdateStance();
         if (!m_bMain) return true;
         RefreshOpacity();
         Hud?.RefreshClub(this);
@@ -111,18 +111,18 @@ public partial class CPlayer
         for (eCLUB_TYPE club = m_eClubType + step; club is >= eCLUB_TYPE.CT_1W and <= eCLUB_TYPE.CT_LP; club += step)
         {
             if (!IsAbleClub(club) || !StaysOnCourse(club)) continue;
-            Take(Address with { Club = club, Length = AimLength.Cup });
+            ApplyAddress(Address with { Club = club, AimLength = AimLength.Cup });
             return true;
         }
         return false;
     }
 
     /// <summary>While the map is open, clubs that would carry the ball beyond the course are left out.</summary>
-    bool StaysOnCourse(eCLUB_TYPE club) => !Eye.IsQuarterViewCam || Target.Instance is not { } target
+    bool StaysOnCourse(eCLUB_TYPE club) => !RoundCamera.IsQuarterViewCam || Target.Instance is not { } target
         || Terrain.IsTerrainExist(m_sBallSourcePosition
             + BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition) * GetClubDist(club));
 
     /// <summary>Shows the currently equipped wood, which a story may change during a round.</summary>
-    public void SetPlayerClub() => LoadClub(Bag.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),
-        Bag.GetEquipColorID(mCharType, ITEM_TYPE.WOOD));
+    public void SetPlayerClub() => LoadClub(Inventory.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),
+        Inventory.GetEquipColorID(mCharType, ITEM_TYPE.WOOD));
 }

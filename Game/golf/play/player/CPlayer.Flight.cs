@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Follows the moving ball, and decides what happens when it rests.</content>
 public partial class CPlayer
 {
-    BoxHunt Boxes => field ??= new BoxHunt(this);
+    BoxPickups BoxPickups => field ??= new BoxPickups(this);
 
     double m_fHoleInTime;
 
@@ -20,20 +20,21 @@ public partial class CPlayer
     void UpdateShotState(float runTime)
     {
         CPhysics physics = CPhysics.Instance;
-        (bool known, int shown, bool bounced) = (physics.m_bBallTraceEnd, physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
-        BoxHunt.ComputeTrace(physics, PHYSICS_UPDATERATIO * runTime);
+        (bool wasComplete, int shownSample, bool hadBounced) = (physics.m_bBallTraceEnd, physics.GetCurTraceOffset(),
+            physics.IsAfterFirstTerrainBound());
+        BoxPickups.ComputeTrace(physics, PHYSICS_UPDATERATIO * runTime);
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
-        if (FieldEventConferrerManager.Instance is { } boxes) BoxHunt.ShowBoxes(boxes, physics, shown, bounced);
-        if (physics.m_bBallTraceEnd && !known) HandleBallStop(physics);
+        if (FieldEventConferrerManager.Instance is { } boxes) BoxPickups.ShowBoxes(boxes, physics, shownSample, hadBounced);
+        if (physics.m_bBallTraceEnd && !wasComplete) HandleBallStop(physics);
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended) return;
-        bool isSeen = Swing.m_fRestTime > 0f;
+        bool wasAtRest = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
         // shows the ball at rest for one frame, since a long frame can skip the last moment of the path, for which effects may be waiting
-        if (!isSeen) return;
+        if (!wasAtRest) return;
         bool isLate = Swing.m_fRestTime > MaxStagingTime;
-        if (IsShotJudged ? isLate || BoxHunt.AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
+        if (IsShotJudged ? isLate || BoxPickups.AreBoxesIdle() : isLate && !IsPlayedHere) BranchShotStopState();
     }
 
     /// <summary>
@@ -45,8 +46,8 @@ public partial class CPlayer
     void HandleBallStop(CPhysics physics)
     {
         if (IsPlayedHere && m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
-        Terrain.PlayToNearestCup(physics.BallStoppedPosition); // the camera and all texts refer to the cup that the ball is nearest to
-        if (!m_bMyPlayer) Boxes.SeeBoxOpen(physics.BallStoppedPosition);
+        Terrain.SelectNearestCup(physics.BallStoppedPosition); // the camera and all texts refer to the cup that the ball is nearest to
+        if (!m_bMyPlayer) BoxPickups.OpenBoxForRemoteShot(physics.BallStoppedPosition);
         if (!IsPlayedHere)
         {
             if (m_playerPacketState < PLAYERSTATE.PS_SHOTCALCULATE) m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
@@ -55,7 +56,7 @@ public partial class CPlayer
         (physics.m_CShotInfo.m_sShotStopPos, physics.m_CShotInfo.m_eShotStopTerrainType) = IsAutoPutting()
             ? (Terrain.GetHolePos(), eTERRAIN_TYPE.HOLE) // a conceded putt counts, even if it lips out
             : (physics.BallStoppedPosition, physics.BallStoppedTerrainType);
-        if (m_bMyPlayer) Boxes.TakeBoxes(physics.BallStoppedPosition);
+        if (m_bMyPlayer) BoxPickups.CollectBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
     }
 
@@ -89,8 +90,8 @@ public partial class CPlayer
             return;
         }
         m_playerPacketState = PLAYERSTATE.PS_SHOTSTOP;
-        if (IsStrokeKept) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // the stroke must count, even if the program ends now
-        if (!m_bMain) Room.Host.OnRestedUnseen(this);
+        if (IsStrokeSavedAtOnce) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // the stroke must count, even if the program ends now
+        if (!m_bMain) Room.Host.OnHiddenBallStopped(this);
     }
 
     /// <summary>
@@ -99,9 +100,9 @@ public partial class CPlayer
     /// </summary>
     void SkipAhead(CPhysics physics, float seconds)
     {
-        (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
+        (int shownSample, bool hadBounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
         physics.ReplayPhysics(false, seconds, false);
-        if (FieldEventConferrerManager.Instance is { } boxes) BoxHunt.ShowBoxes(boxes, physics, shown, bounced);
+        if (FieldEventConferrerManager.Instance is { } boxes) BoxPickups.ShowBoxes(boxes, physics, shownSample, hadBounced);
         if (!IsPutting()) m_CBall?.EnableTrailRenderer(true, GetImpactZone());
     }
 
@@ -110,7 +111,7 @@ public partial class CPlayer
     {
         if (PlayerState != PLAYERSTATE.PS_SHOT) return;
         CPhysics physics = CPhysics.Instance;
-        while (!physics.m_bBallTraceEnd) BoxHunt.ComputeTrace(physics, 1f);
+        while (!physics.m_bBallTraceEnd) BoxPickups.ComputeTrace(physics, 1f);
         float skip = physics.GetNextVisibleTime(physics.m_fBallTraceTime - GameEngine.m_fShotSkipPlayTime) - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) HandleBallStop(physics);
         if (skip <= 0f) return;

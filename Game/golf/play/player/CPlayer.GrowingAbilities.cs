@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </content>
 public partial class CPlayer
 {
-    const int Guest = -1;
+    const int FriendGolferKey = -1;
 
     /// <summary>Seconds left over from the last turn. Saved with the round.</summary>
     float m_PrevTurnRemainTime
@@ -20,16 +20,16 @@ public partial class CPlayer
     /// </summary>
     int m_nShotResultPerfectShotCounter
     {
-        get => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow.GetValueOrDefault(PlaceInRound) ?? 0;
-        set => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow[PlaceInRound] = value;
+        get => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow.GetValueOrDefault(GolferKey) ?? 0;
+        set => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow[GolferKey] = value;
     }
 
-    int PlaceInRound => m_bFriendChar ? Guest : (int)mCharType;
+    int GolferKey => m_bFriendChar ? FriendGolferKey : (int)mCharType;
 
     void CountPerfectShots(ShotResult shot)
     {
         shot.Record.mPerfectShotsBefore = m_nShotResultPerfectShotCounter;
         if (shot is { IsPutting: true, IsTimeOut: false }) return; // for a lost stroke, the other players' games don't know the club
-        m_nShotResultPerfectShotCounter = shot.Zone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
+        m_nShotResultPerfectShotCounter = shot.ImpactZone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
     }
 }

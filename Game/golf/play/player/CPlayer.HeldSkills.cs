@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <content>The special skills that the golfer has found but not used yet.</content>
 public partial class CPlayer
 {
-    public FoundSkills Found => field ??= new FoundSkills(this);
+    public FoundSkills FoundSkills => field ??= new FoundSkills(this);
 
     /// <summary>Puts a special skill into a free slot, or replaces the oldest one. A black hole in stock is never replaced.</summary>
     /// <param name="thishole">Whether it was found on the current hole.</param>
     /// <returns>The slot, or -1 if there was no room.</returns>
-    public int GetSpecialSkill(SKILL skill, bool thishole) => Found.GetSpecialSkill(skill, thishole);
+    public int GetSpecialSkill(SKILL skill, bool thishole) => FoundSkills.GetSpecialSkill(skill, thishole);
 
     string m_sCurSkillLoopSound = "";
 

@@ -6,14 +6,14 @@ namespace Plumefrolic;
 /// <content>How the golfer arrives at a hole, plays its turns and leaves.</content>
 public partial class CPlayer
 {
-    const float MinIntroducedPutt = 4f;
+    const float MinPuttIntroDistance = 4f;
 
     double m_fEndTeeOffTime;
 
     /// <summary>Whether the player continues a saved round.</summary>
     bool m_bIsContinue;
 
-    internal HoleMemory ThisHole { get; private set; } = new();
+    internal HoleState HoleState { get; private set; } = new();
 
     /// <summary>The saved stroke whose ball was still moving.</summary>
     SavedStrike? interruptedShot;
@@ -32,15 +32,15 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
-        if (!m_bMain) m_CBall?.SetActive(HasBallOut);
-        (ThisHole, Result, remoteChoices) = (new HoleMemory(), ShotResult.None, new Address(Vector3.Zero));
-        Aside.SetGameOption();
+        if (!m_bMain) m_CBall?.SetActive(HasBallOnHole);
+        (HoleState, Result, remoteChoices) = (new HoleState(), ShotResult.None, new Address(Vector3.Zero));
+        Bystander.SetGameOption();
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // its stats may have improved since the last hole
         else Abilities.RefreshAbility();
         // the strokes of a finished hole no longer tell the ball's position
-        bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true };
-        SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
+        bool isHoledOut = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true };
+        SetPosition(isHoledOut ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
         // a ball that is struck again has no record yet
         if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f;
@@ -54,7 +54,7 @@ public partial class CPlayer
     /// Whether another participant's ball is already on the hole, as in a round that is continued there. In a team, only the active golfer
     /// has a ball. In a play-off, the balls stay hidden, so that nobody knows what to beat.
     /// </summary>
-    bool HasBallOut => !m_bMyPlayer && !Terrain.IsExtraHole() && GetNetPlayer() is { mRoundingRecords.mRecords: var records } participant
+    bool HasBallOnHole => !m_bMyPlayer && !Terrain.IsExtraHole() && GetNetPlayer() is { mRoundingRecords.mRecords: var records } participant
         && participant.CharType == mCharType && records.GetShotRecordCount() > 0 && !records.IsHoleOut(Terrain.GetHoleIndex());
 
     public void InitContinue(bool isContinue) => m_bIsContinue = isContinue;
@@ -65,12 +65,12 @@ public partial class CPlayer
     public void ContinueHole(SavedStrike? lastShot)
     {
         interruptedShot = lastShot;
-        ThisHole.TeeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
+        HoleState.TeeShots = TeeShots.FromRecords(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
             Room.Players.Where(static player => player != Room.m_tMyPlayer)
                 .Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
-        bool isPromised = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn for it hasn't started yet
-        if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0)
-            ThisHole.LuckyStroke = GetHoleShotCount();
+        bool hasPromisedSkill = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn for it hasn't started yet
+        if (interruptedShot is null && !hasPromisedSkill && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0)
+            HoleState.FreeSkillStroke = GetHoleShotCount();
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
@@ -79,7 +79,7 @@ public partial class CPlayer
     /// <summary>
     /// Whether the golfer's arrival is shown. Only the first hole has it; later holes, tutorials and near-pin games show the hole instead.
     /// </summary>
-    public static bool IsArrivalSeen => IsFirstHole() && !Room.IsGameTipMode && !Room.IsNearPinGame;
+    public static bool IsArrivalShown => IsFirstHole() && !Room.IsGameTipMode && !Room.IsNearPinGame;
 
     public bool IsFirstShot() => !IsHoleOut() && GetShotRecordCount() == 0;
 
@@ -88,7 +88,7 @@ public partial class CPlayer
             ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
 
     /// <summary>Whether the ball has visibly dropped. The records already know the result when the ball is struck.</summary>
-    public bool HasDropped => IsHoleOut() && !IsSkipShotCountUpdate;
+    public bool HasBallDropped => IsHoleOut() && !IsSkipShotCountUpdate;
 
     void StartHole()
     {
@@ -100,7 +100,7 @@ public partial class CPlayer
             return;
         }
         Room.Host.OnHoleLoaded(this);
-        if (Room.IsNearPinGame) NearPin.LendSkill(this); // also for the first ball of a continued round
+        if (Room.IsNearPinGame) NearPin.GiveRoundSkill(this); // also for the first ball of a continued round
         Reset();
         // the turn starts only once, with the next notice, and not while the last ball is flying
         bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot();
@@ -109,23 +109,23 @@ public partial class CPlayer
     }
 
     /// <summary>Waits until everybody has loaded the hole. A long wait is explained to the player.</summary>
-    public void AwaitOthers()
+    public void WaitForOthers()
     {
-        ThisHole.StartWaitingPlayerTime = Clock.RealTime + CConst.MULTI_GAME_WAITING_PLAYER_TIME;
+        HoleState.StartWaitingPlayerTime = Clock.RealTime + CConst.MULTI_GAME_WAITING_PLAYER_TIME;
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
     }
 
     /// <summary>Tells the player that the others are still loading.</summary>
     void StartWaitingPlayer()
     {
-        ThisHole.StartWaitingPlayerTime = double.MaxValue;
+        HoleState.StartWaitingPlayerTime = double.MaxValue;
         Hud?.UIGameBaseActive(!Room.m_tMyPlayer.aiPlayer, typeof(UIWaitingPlayer));
     }
 
     void StartTeeOff()
     {
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
-        if (!IsFirstShot() || ThisHole.SkipsIntro)
+        if (!IsFirstShot() || HoleState.SkipsIntro)
         {
             EndTeeOff();
             return;
@@ -145,7 +145,7 @@ public partial class CPlayer
 
     void EndTeeOff()
     {
-        if (Room.IsNearPinGame) NearPin.CallSkill(this);
+        if (Room.IsNearPinGame) NearPin.SelectForcedSkill(this);
         SetState(PLAYERSTATE.PS_AIM);
         Room.Host.OnTeedOff(this);
         ApplyRemoteChoices();
@@ -157,7 +157,7 @@ public partial class CPlayer
     {
         // A conceded putt isn't aimed, so it has no grid and no button
         if (m_bMyPlayer && !Room.IsUnattended) Swing.m_eAutoPuttType = AutoPutt.GetAutoPuttType();
-        SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
+        SetState(ShouldIntroducePutt() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain)
         {
@@ -177,7 +177,7 @@ public partial class CPlayer
     /// Whether to show the golfer stepping up to a putt. This happens at random, but neither for very short putts nor while a match's clock
     /// is running.
     /// </summary>
-    bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > MinIntroducedPutt
+    bool ShouldIntroducePutt() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > MinPuttIntroDistance
         && !Room.IsVersusRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
         && RandomSource.Shared.Range(0, 100) < GameEngine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
@@ -205,12 +205,12 @@ public partial class CPlayer
         }
         if (mCurShotRecord is null) OpenShotRecord();
         CTerrain.HideHelpObject(GetHoleShotCount());
-        StepUpTo(Room.IsEachBallFromTee ? Terrain.m_sTShotPos : NextLie(participant));
-        if (GetHoleShotCount() != ThisHole.LuckyStroke) TakeSkillsOfStroke(participant);
+        StepUpTo(Room.IsEachBallFromTee ? Terrain.m_sTShotPos : GetNextLie(participant));
+        if (GetHoleShotCount() != HoleState.FreeSkillStroke) AddFreeSkillsForStroke(participant);
         if (Room.IsNearPinGame)
         {
-            NearPin.LendSkill(this);
-            NearPin.CallSkill(this);
+            NearPin.GiveRoundSkill(this);
+            NearPin.SelectForcedSkill(this);
         }
         StartTurn();
         ApplyRemoteChoices();
@@ -218,13 +218,13 @@ public partial class CPlayer
         if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) GameRuleMatch.AnnounceStakes(this);
     }
 
-    void TakeSkillsOfStroke(NetPlayer participant)
+    void AddFreeSkillsForStroke(NetPlayer participant)
     {
-        int held = participant.GetSpecialSkillHaveCount();
-        TakeSkillByRule(holeBegins: false);
-        Found.TakeSkillByLuck();
+        int heldCount = participant.GetSpecialSkillHaveCount();
+        AddFreeSkillByRule(isHoleStart: false);
+        FoundSkills.DrawFreeSkill();
         // after a restart, the player might not get it again
-        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true);
+        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > heldCount) SingleRoundingSave.Instance.Save(immediate: true);
     }
 
     void SetHoleOut()

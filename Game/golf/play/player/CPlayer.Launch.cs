@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Turns the aim and the gauge's result into the launch of the ball.</content>
 public partial class CPlayer
 {
-    internal StrikeMaker Strikes => field ??= new StrikeMaker(this);
+    internal StrikeMaker StrikeMaker => field ??= new StrikeMaker(this);
 
     /// <summary>Called when the local player strikes.</summary>
     public Action? OnMyPlayerStartShotCallback { get; set; }
@@ -14,7 +14,7 @@ public partial class CPlayer
         if (m_bMyPlayer) OnMyPlayerStartShotCallback?.Invoke();
         CGauge gauge = CGauge.Instance;
         gauge.m_fImpactTime = gauge.GetCursorTime();
-        if (m_bMyPlayer) Relay.Send(mVexaID, PLAYERACTION.SHOTINPUT, gauge.m_eImpactZone, gauge.m_fImpactTime);
+        if (m_bMyPlayer) PlayerActions.Send(mVexaID, PLAYERACTION.SHOTINPUT, gauge.m_eImpactZone, gauge.m_fImpactTime);
         Swing.ChooseShotDirection();
         StartSwing();
         RunPhysics();
@@ -31,5 +31,6 @@ public partial class CPlayer
     public void EndObjectAppear() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
 
     void RunPhysics() =>
-        CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakeStrike() ?? BuiltInContentController.TakeStrike() ?? Strikes.MakeStrike());
+        CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakePlannedStrike() ?? BuiltInContentController.FindRecordedStrike()
+            ?? StrikeMaker.MakeStrike());
 }

@@ -33,7 +33,7 @@ public partial class CPlayer
     }
 
     /// <summary>Shows the arrival of a golfer who takes over from a teammate. The player doesn't have to wait for it.</summary>
-    public void TakeOver()
+    public void ShowArrival()
     {
         if (PlayerState == PLAYERSTATE.PS_AIM)
             PlayAnimation(IsPutting() ? PLAYERANIMATION.PA_PUTTER_STAND_APPEAR : PLAYERANIMATION.PA_TEEOFF_APPEAR,
@@ -67,7 +67,7 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SHOT:
                 Swing.FollowThrough(runtime);
-                Ceremony.GreetBall();
+                Ceremony.StartCupEffect();
                 break;
             case PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
                 Ceremony.UpdateHoleInCeremony();
@@ -83,9 +83,9 @@ public partial class CPlayer
     {
         const float BeforeEnd = 0.1f;
         bool isNearlyDone = AnimationTime >= AnimationLength - BeforeEnd;
-        if (IsArrivalSeen) return isNearlyDone || !IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR);
+        if (IsArrivalShown) return isNearlyDone || !IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR);
         if (m_fPlayerStateTime >= CameraDirection.IntroPlayTime) return true;
-        if (Eye.CurrentCam is not IntroCamera { IsEnd: true }) return false;
+        if (RoundCamera.CurrentCam is not IntroCamera { IsEnd: true }) return false;
         // checked last, because at low frame rates the state's time lags behind golfer and camera
         bool hasSteppedUp = isNearlyDone && IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR);
         return hasSteppedUp || Room.IsNearPinGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
@@ -94,7 +94,7 @@ public partial class CPlayer
     void UpdateIntro()
     {
         if (!IsIntroOver()) return;
-        if (!IsArrivalSeen) PlayStandAnimation(crossfade: true);
+        if (!IsArrivalShown) PlayStandAnimation(crossfade: true);
         if (!InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
     }
 }

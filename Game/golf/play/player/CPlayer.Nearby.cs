@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// </content>
 public partial class CPlayer
 {
-    internal Bystander Aside => field ??= new Bystander(this);
+    internal Bystander Bystander => field ??= new Bystander(this);
 
     internal const float FadeSeconds = 0.5f;
 
@@ -17,7 +17,7 @@ public partial class CPlayer
     {
         switch (PlayerState)
         {
-            case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2 && MayWalkAhead && HasBallOut:
+            case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2 && CanWalkAhead && HasBallOnHole:
                 WalkToBall();
                 break;
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
@@ -30,19 +30,19 @@ public partial class CPlayer
                 if (Result.IsHoleIn) ball.SetActive(false);
                 BranchShotStopState();
                 break;
-            case PLAYERSTATE.PS_SHOTEND when m_fPlayerStateTime > CAMERA_SHOTEND_TIME && MayWalkAhead:
+            case PLAYERSTATE.PS_SHOTEND when m_fPlayerStateTime > CAMERA_SHOTEND_TIME && CanWalkAhead:
                 WalkToBall();
                 break;
         }
-        Aside.ShowNearby(Aside.OpacityNearby());
+        Bystander.ApplyNearbyOpacity(Bystander.GetNearbyOpacity());
     }
 
     /// <summary>Whether the golfer goes to its ball before its turn, as others do in a match.</summary>
-    bool MayWalkAhead => !m_bMyPlayer && Room.IsVersusRule && !Terrain.IsExtraHole();
+    bool CanWalkAhead => !m_bMyPlayer && Room.IsVersusRule && !Terrain.IsExtraHole();
 
     void WalkToBall()
     {
-        Take(GetDefaultAddress(GetNetPlayer() is { } participant ? NextLie(participant) : m_sBallSourcePosition), stepsUp: true);
+        ApplyAddress(GetDefaultAddress(GetNetPlayer() is { } participant ? GetNextLie(participant) : m_sBallSourcePosition), stepsUp: true);
         SetState(PLAYERSTATE.PS_AIM);
         PlayStandAnimation(crossfade: false);
     }

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>The assumed seconds that another player had left, because they aren't sent.</summary>
-    public const float WatchedRemainTime = 10f;
+    public const float AssumedRemainTime = 10f;
 
     public void GAME_NOT_GAME_HOLE_PLAY(DBTIMESTAMP startTime)
     {
@@ -21,7 +21,7 @@ public partial class CPlayer
         }
         m_bIsContinue = false;
         if (interruptedShot is { } stroke) ReplayLastShot(stroke);
-        else Room.Host.GoOn(this);
+        else Room.Host.ContinueRound(this);
     }
 
     /// <summary>In a story, the last putt may be repeated instead.</summary>
@@ -35,23 +35,23 @@ public partial class CPlayer
     {
         SHOT_INFO1 shot = msg.shotInfo;
         if (!IsPlayedHere && !RemoteShots.IsValid(shot)) return;
-        ThisHole.m_bMulliganSkip = false;
-        if (IsPlayedHere) WriteStrike(msg);
-        Found.SpendSpecialSkill(shot.skill2, BringsSkill);
+        HoleState.m_bMulliganSkip = false;
+        if (IsPlayedHere) RecordStrike(msg);
+        FoundSkills.SpendSpecialSkill(shot.skill2, IsSkillFromPress);
         if (IsPlayedHere) return;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
-        lastStroke = ReportedStroke.Of(shot, GetDefaultAddress(m_sBallSourcePosition).WithChoicesOf(remoteChoices));
+        lastStroke = ReportedStroke.FromShot(shot, GetDefaultAddress(m_sBallSourcePosition).WithChoicesOf(remoteChoices));
         remoteChoices = new Address(Vector3.Zero);
-        m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
-        if (m_bMain) StartRoutine(Watched.ShotStartAction());
-        else if (Room.IsShared) SwingUnseen();
+        m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : AssumedRemainTime;
+        if (m_bMain) StartRoutine(WatchedGauge.ShotStartAction());
+        else if (Room.IsShared) SwingOffScreen();
     }
 
     /// <summary>
     /// Saves the round with the golfer's stock before the strike: after a restart, the ball is struck again and uses it then.
     /// </summary>
-    void WriteStrike(sGAME_NOT_GAME_SHOT1 msg)
+    void RecordStrike(sGAME_NOT_GAME_SHOT1 msg)
     {
         GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(msg.shotInfo, IsAutoPlaying, Terrain.m_fCurWindSpeed);
         if (!m_bMyPlayer) return;
@@ -63,7 +63,7 @@ public partial class CPlayer
     /// <summary>
     /// Sets the golfer's state without showing it, so that a player who starts watching sees the swing at the right place.
     /// </summary>
-    void SwingUnseen()
+    void SwingOffScreen()
     {
         SetObservePosition();
         SetState(PLAYERSTATE.PS_REPLAYSWING);
@@ -73,10 +73,10 @@ public partial class CPlayer
     /// Called when the view leaves a stroke, even if its gauge is still running here: the ball then flies unseen as soon as its path is
     /// known.
     /// </summary>
-    void StrikeUnseen()
+    void StrikeOffScreen()
     {
         if (!Room.IsShared || IsPlayedHere || PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) return;
-        if (m_playerPacketState is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTCALCULATE) SwingUnseen();
+        if (m_playerPacketState is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTCALCULATE) SwingOffScreen();
         else if (PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING) SetState(PLAYERSTATE.PS_SHOT);
     }
 
@@ -87,15 +87,15 @@ public partial class CPlayer
         // nobody is waiting for the result any more
         bool isLate = m_bMain && !IsPlayedHere && m_playerPacketState is not (>= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTINFO);
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
-        if (!IsPlayedHere) FollowResult(msg.shotInfo);
+        if (!IsPlayedHere) ApplyRemoteResult(msg.shotInfo);
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
-        Result = Room.Host.Settle(this, Judge(msg, record));
+        Result = Room.Host.CompleteResult(this, Judge(msg, record));
         if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule)
-            CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(ThisHole.TeeShots.Own);
+            CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(HoleState.TeeShots.Own);
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
-        if (IsStrokeKept) SingleRoundingSave.Instance.Save(immediate: false);
+        if (IsStrokeSavedAtOnce) SingleRoundingSave.Instance.Save(immediate: false);
         if (isLate) BranchShotStopState();
     }
 
@@ -103,12 +103,12 @@ public partial class CPlayer
     /// Whether the stroke is saved at once. While a recorded rival is watched, no other ball is moving. For golfers who aren't visible,
     /// saving could hide the fact that the player's own ball is still moving.
     /// </summary>
-    bool IsStrokeKept => IsPlayedHere || m_bMain;
+    bool IsStrokeSavedAtOnce => IsPlayedHere || m_bMain;
 
     /// <summary>
     /// Takes over where another player's ball comes to rest. If the golfer isn't shown, the ball flies there along a few points.
     /// </summary>
-    void FollowResult(SHOT_INFO_EX shot)
+    void ApplyRemoteResult(SHOT_INFO_EX shot)
     {
         lastStroke = lastStroke.WithResult(shot);
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime); // in case the view moves away
@@ -134,7 +134,7 @@ public partial class CPlayer
         if (mCurShotRecord is { } record)
         {
             // judged like any other stroke: it may be the first after the other player's tee shot, and bring the bonus for the longest one
-            Result = Room.Host.Settle(this, Judge(ShotReports.MakeLostStroke(this), record));
+            Result = Room.Host.CompleteResult(this, Judge(ShotReports.MakeLostStroke(this), record));
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);
@@ -175,11 +175,11 @@ public partial class CPlayer
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
         if (Party is not null && !TakePartyTurn(msg)) return;
-        ThisHole.IsTurnOrdered = msg.isOrderTurn;
-        bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
-        if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule)
+        HoleState.IsTurnAssigned = msg.isOrderTurn;
+        bool movesView = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
+        if (movesView && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule)
             Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
-        if (change) FocusView();
+        if (movesView) FocusView();
         if (msg.isTurnStart) BeginNextTurn();
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
         PlayCourseMusic();
@@ -192,16 +192,16 @@ public partial class CPlayer
     /// <returns>False if the view was already here.</returns>
     public bool FocusView()
     {
-        Terrain.SizeCupFor(this);
+        Terrain.ResizeCupFor(this);
         if (Room.IsVersusRule)
         {
-            Terrain.SetSkillFieldEvent(this, first: false);
-            Terrain.SetFieldItem(this, first: false);
+            Terrain.SetSkillFieldEvent(this, isHoleStart: false);
+            Terrain.SetFieldItem(this, isHoleStart: false);
             Terrain.SetCourseSkill(); // the last visible ball may have used it up
         }
-        bool leavesOwn = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true };
+        bool leavesOwnGolfer = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true };
         if (!CPlayerManager.SetActive(this, true)) return false;
-        if (leavesOwn) SceneMainGame.StartCircleDissolve();
+        if (leavesOwnGolfer) SceneMainGame.StartCircleDissolve();
         PlayCourseMusic();
         return true;
     }

@@ -12,10 +12,10 @@ public partial class CPlayer
     internal NetParty? Party => Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? GetNetPlayer()?.mParty : null;
 
     /// <summary>Whether the partner has to strike before both continue.</summary>
-    public bool AwaitsPartner => Party?.GetBall(m_nShotBallIndex)?.IsStruck == true;
+    public bool IsWaitingForPartner => Party?.GetBall(m_nShotBallIndex)?.IsStruck == true;
 
     /// <summary>The next lie of the golfer's ball, which a partner may have struck last.</summary>
-    Vector3 NextLie(NetPlayer participant) =>
+    Vector3 GetNextLie(NetPlayer participant) =>
         Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _);
 
     /// <returns>Whether the view moves here. A golfer who has finished one ball may continue with another.</returns>

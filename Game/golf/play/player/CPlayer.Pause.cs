@@ -15,8 +15,8 @@ public partial class CPlayer
     /// <summary>Starts a conversation before the first shot of a hole. The golfer listens at its ball.</summary>
     public void StartDrama()
     {
-        Eye.EndCeremony();
-        Eye.ChangeState(nameof(FixedCamera));
+        RoundCamera.EndCeremony();
+        RoundCamera.ChangeState(nameof(FixedCamera));
         PlayStandAnimation(crossfade: false);
         SetTutorialPauseState(true);
     }

@@ -6,10 +6,10 @@ public partial class CPlayer
     GaugeFreeze GaugeFreeze => field ??= new GaugeFreeze(this);
 
     /// <summary>The gauge type without a second press: the quality of the hit is random.</summary>
-    const int TwoStageGauge = 5;
+    const int TwoStageGaugeType = 5;
 
     /// <summary>The seconds by which such a swing is always early or late.</summary>
-    const float TwoStageGap = 0.1f;
+    const float TwoStagePressOffset = 0.1f;
 
     /// <param name="observeshot">Whether the press was made elsewhere and is only shown here.</param>
     public void ShotButtonAction(bool observeshot = false)
@@ -39,16 +39,16 @@ public partial class CPlayer
     /// </summary>
     void BeginSwing(bool observeshot)
     {
-        if (!Eye.IsFixedCam)
+        if (!RoundCamera.IsFixedCam)
         {
-            Eye.ChangeState(nameof(FixedCamera));
+            RoundCamera.ChangeState(nameof(FixedCamera));
             if (!observeshot)
             {
                 Tell(PLAYERACTION.FIXEDVIEW);
                 return;
             }
         }
-        Eye.CurrentCam?.EndTurn(); // a finger or key may still hold the aim, which must be sent to the others before the gauge runs
+        RoundCamera.CurrentCam?.EndTurn(); // a finger or key may still hold the aim, which must be sent to the others before the gauge runs
         PlaySE("SE_Play_UI_Shot");
         SetState(PLAYERSTATE.PS_POWER);
     }
@@ -56,16 +56,16 @@ public partial class CPlayer
     /// <summary>Ends the power stage. A putt needs no second press.</summary>
     void EndPower()
     {
-        bool lucky = !IsPutting() && Hud?.UiGauge?.GetGaugeType() == TwoStageGauge;
-        if (!IsPutting() && !lucky)
+        bool isRandom = !IsPutting() && Hud?.UiGauge?.GetGaugeType() == TwoStageGaugeType;
+        if (!IsPutting() && !isRandom)
         {
             Quests.Advance(eQUEST_TYPE.WAIT_START_SWING);
             SetState(PLAYERSTATE.PS_ACCURACY);
             return;
         }
-        float gap = !lucky ? 0f : RandomSource.Shared.Chance(0.5f) ? TwoStageGap : -TwoStageGap;
+        float gap = !isRandom ? 0f : RandomSource.Shared.Chance(0.5f) ? TwoStagePressOffset : -TwoStagePressOffset;
         CGauge.Instance.SetCursorTime(CGauge.GetBarGaugeImpactTime() + gap);
-        CGauge.Instance.CatchImpactZone(randomgauge: lucky);
+        CGauge.Instance.CatchImpactZone(randomgauge: isRandom);
         StartShot();
     }
 
@@ -84,7 +84,7 @@ public partial class CPlayer
         }
         SetState(PLAYERSTATE.PS_CRUSH);
         if (m_bMyPlayer && GameEngine.m_bUsePlayerCrushAction)
-            Relay.Send(mVexaID, PLAYERACTION.CRUSH, Swing.m_sCrushList[^1], gauge.GetCursorTime());
+            PlayerActions.Send(mVexaID, PLAYERACTION.CRUSH, Swing.m_sCrushList[^1], gauge.GetCursorTime());
     }
 
     public static void PlaySE(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);

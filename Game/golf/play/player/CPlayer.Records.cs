@@ -46,18 +46,18 @@ public partial class CPlayer
         record.mHoleOut = !Room.IsNearPinGame && (shot.IsHoleIn || shot.IsDoublePar);
         record.mShotCount = msg.shotCnt;
         if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(msg.shotCnt - shot.Par);
-        foreach (SHOT_BIRDPOINT paid in msg.birdPoints.AsSpan(0, msg.birdPointCnt))
+        foreach (SHOT_BIRDPOINT birdPoint in msg.birdPoints.AsSpan(0, msg.birdPointCnt))
         {
-            record.AddBirdPoint(paid.type, paid.point);
+            record.AddBirdPoint(birdPoint.type, birdPoint.point);
             if (Room.IsClanWarMatchMode)
-                GetNetPlayer()?.mRoundingRecords.CompanyPoints += paid.point - CGamePoint.GetGamePointValue(paid.type);
+                GetNetPlayer()?.mRoundingRecords.ClanMemberPoints += birdPoint.point - CGamePoint.GetGamePointValue(birdPoint.type);
         }
-        if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
+        if (BirdPoints.IsAwarded(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = DefaultDistanceToGreen;
         if (!shot.IsDoublePar && !shot.IsTimeOut) ShotTally.CountShot(record, shot);
         PushShotRecord();
-        if (m_bMyPlayer) SharedRoundMemory.Keep();
+        if (m_bMyPlayer) SharedRoundMemory.Save();
         FlushHoleInfoList(msg);
     }
 
@@ -68,7 +68,7 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant || mCurShotRecord is not { } record)
         {
-            PacketTrace.OnGamePushShotRecord(mVexaID, pushed: null);
+            PacketTrace.OnGamePushShotRecord(mVexaID, record: null);
             return;
         }
         Records records = participant.mRoundingRecords.mRecords;

@@ -32,7 +32,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
         if (m_bMain || m_bMyPlayer) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has continued behind it
-        Room.Host.OnShotSeen(this);
+        Room.Host.OnShotShown(this);
     }
 
     public void GAME_REQ_GAME_SHOT_TIMEOVER()

@@ -13,7 +13,7 @@ public partial class CPlayer
     /// Whether another stroke follows on the hole. The limit is checked here, because a server only reports it after everybody has seen the
     /// ball stop. A match also ends the hole if the opponent has already won it.
     /// </summary>
-    public bool PlaysOn => !Terrain.IsExtraHole() && !Result.IsLastAllowed
+    public bool HasNextStroke => !Terrain.IsExtraHole() && !Result.IsLastAllowed
         && !(Room.m_GameRuleType == eGAME_RULE.MATCH && Room.IsMatchChipIn(mVexaID));
 
     public bool m_bShotResultIsHoleIn => Result.IsHoleIn;
@@ -29,7 +29,7 @@ public partial class CPlayer
     public float m_fShotResultMoveDistXZ => Result.DistanceMoved;
     public float m_fShotResultRemainDistXZ => Result.Left;
     public float m_fShotResultTeeShotGapDist => Result.TeeShotLead;
-    public eTERRAIN_TYPE ShotResultNextTerrainType => Result.To;
+    public eTERRAIN_TYPE ShotResultNextTerrainType => Result.EndTerrain;
 
     ShotResult Judge(sGAME_NOT_GAME_SHOT2 msg, ShotRecord record)
     {
@@ -37,36 +37,37 @@ public partial class CPlayer
         bool timeOut = info.shotType == eSHOT_TYPE.TIMEOVER;
         var stop = new Vector3(info.ballresultx, info.ballresulty, info.ballresultz);
         Vector3 cup = Terrain.GetHolePos(stop);
-        float toCup = CUtil.GetDistXZ(m_sBallSourcePosition, cup);
+        float distanceToCup = CUtil.GetDistXZ(m_sBallSourcePosition, cup);
         var shot = new ShotResult
         {
             Notice = msg,
             Record = record,
             Par = Terrain.GetParNumber(),
             Count = Party is null ? msg.shotCnt : msg.ballShotCount,
-            Zone = timeOut ? eIMPACT_ZONE.MAX : GetImpactZone(),
+            ImpactZone = timeOut ? eIMPACT_ZONE.MAX : GetImpactZone(),
             IsPutting = IsPutting(),
             IsTeeShot = m_bIsTShot,
             WasOnGreen = record.mGreenOn,
             Start = m_sBallSourcePosition,
             Stop = stop,
-            StartDistanceToCup = toCup,
-            DistanceMoved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
+            StartDistanceToCup = distanceToCup,
+            DistanceMoved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? distanceToCup
+            : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
             Left = CUtil.GetDistXZ(stop, cup),
-            Shuttles = info.shuttleCnt - 1, // the local gauge may show another golfer's
-            FoundSkill = Found.LastTurn.m_eLastTurnSpecialSkillGet,
-            UsedSkill = Found.LastTurn.m_eLastTurnSpecialSkillUse,
+            ShuttleCount = info.shuttleCnt - 1, // the local gauge may show another golfer's
+            FoundSkill = FoundSkills.LastTurnSkills.m_eLastTurnSpecialSkillGet,
+            UsedSkill = FoundSkills.LastTurnSkills.m_eLastTurnSpecialSkillUse,
         };
-        if (shot is { Count: 1, IsTeeShot: true }) ThisHole.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.DistanceMoved;
-        return shot with { TeeShotLead = ThisHole.TeeShots.Compare(shot.Par) };
+        if (shot is { Count: 1, IsTeeShot: true }) HoleState.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.DistanceMoved;
+        return shot with { TeeShotLead = HoleState.TeeShots.Compare(shot.Par) };
     }
 
     /// <summary>Adds the length of an opponent's tee shot; 0 if it doesn't count.</summary>
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {
-        ThisHole.TeeShots.Add(otherplayerteeshotdist);
+        HoleState.TeeShots.Add(otherplayerteeshotdist);
         // no later shot will report it
-        bool isUntold = Result.IsHoleIn && ThisHole.TeeShots.Compare(Terrain.GetParNumber()) > 0f;
-        if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
+        bool isUnreported = Result.IsHoleIn && HoleState.TeeShots.Compare(Terrain.GetParNumber()) > 0f;
+        if (isUnreported) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }
 }

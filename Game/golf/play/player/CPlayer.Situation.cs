@@ -8,7 +8,7 @@ public partial class CPlayer
 {
     public PuttGuides Green => field ??= new PuttGuides(this);
 
-    const float MinPuttAim = 1f;
+    const float MinPuttAimDistance = 1f;
 
     public bool IsPutting() => m_eClubGroup == eCLUB_GROUP.CG_PUTTER;
 
@@ -41,10 +41,10 @@ public partial class CPlayer
 
     float GetMinTargetDist(eCLUB_TYPE club)
     {
-        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return MinPuttAim;
+        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return MinPuttAimDistance;
         float min = GameEngine.m_fMinTargetDist;
         if (club > eCLUB_TYPE.CT_AW) return min;
-        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
+        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.NormalSkill, Address.SpecialSkill])
             if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info)
                 min = MathF.Max(min, GetClubDist(info.m_eAvailableLastClub + 1));
         return MathF.Min(min, GetClubDist(club));
@@ -69,8 +69,8 @@ public partial class CPlayer
         Vector3 direction = BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition);
         if (IsPutting())
         {
-            float climb = Terrain.GetHoleHeightOut() - (m_sBallSourcePosition.Y - BALL_RADIUS);
-            distance = MathF.Min(GetClubDist(), distance + 1f + 10f * climb);
+            float heightDifference = Terrain.GetHoleHeightOut() - (m_sBallSourcePosition.Y - BALL_RADIUS);
+            distance = MathF.Min(GetClubDist(), distance + 1f + 10f * heightDifference);
         }
         CGauge.Instance.m_fDefaultPuttDist = distance;
         if (GetClubDist() >= distance)

@@ -11,7 +11,7 @@ public partial class CPlayer
 
     public bool IsSkillUse() => IsSkillTypeUse(SKILLTYPE.NORMAL) || IsSkillTypeUse(SKILLTYPE.SPECIAL);
 
-    public bool IsSkillUse(SKILL skill) => skill != SKILL.COUNT && (Address.Shape == skill || Address.Special == skill);
+    public bool IsSkillUse(SKILL skill) => skill != SKILL.COUNT && (Address.NormalSkill == skill || Address.SpecialSkill == skill);
 
     /// <summary>Whether the chosen special skill ignores the wind.</summary>
     public bool IgnoresWind => GetCurSkillInfo(SKILLTYPE.SPECIAL) is { m_fWindEffect: 0f };
@@ -24,9 +24,9 @@ public partial class CPlayer
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
         if (CSkillData.Instance.GetSkill(skill) is not { m_eSkillType: SKILLTYPE.NORMAL })
             return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
-        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only)
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } rule)
             return Abilities.m_sNormalSkillList.Contains(skill);
-        return only.ruleInfoIndex.Contains((int)skill)
+        return rule.ruleInfoIndex.Contains((int)skill)
             || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && Abilities.m_sNormalSkillList.Contains(skill);
     }
 
@@ -70,8 +70,8 @@ public partial class CPlayer
     }
 
     /// <summary>Whether the chosen skills can be played with this club.</summary>
-    bool DoSkillsAllow(eCLUB_TYPE club) => (Address.Shape == SKILL.COUNT || IsSkillAbleClub(Address.Shape, club))
-        && (Address.Special == SKILL.COUNT || IsSkillAbleClub(Address.Special, club));
+    bool DoSkillsAllow(eCLUB_TYPE club) => (Address.NormalSkill == SKILL.COUNT || IsSkillAbleClub(Address.NormalSkill, club))
+        && (Address.SpecialSkill == SKILL.COUNT || IsSkillAbleClub(Address.SpecialSkill, club));
 
     /// <summary>Chooses a skill, replacing another of the same type.</summary>
     /// <param name="observeshot">Whether another player made the choice, which then isn't checked again.</param>
@@ -80,17 +80,17 @@ public partial class CPlayer
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
         FinishObserved();
-        Take(Address.With(info.m_eSkillType, skill) with { IsPressed = false });
-        if (info.m_eSkillType == SKILLTYPE.SPECIAL) AnnounceCall(skill);
+        ApplyAddress(Address.With(info.m_eSkillType, skill) with { IsPressed = false });
+        if (info.m_eSkillType == SKILLTYPE.SPECIAL) AnnounceSkill(skill);
     }
 
     /// <summary>
     /// Announces a special skill that was just chosen: shows the abilities that it activates, and moves the map to where the skill works.
     /// </summary>
-    void AnnounceCall(SKILL skill)
+    void AnnounceSkill(SKILL skill)
     {
         if (!m_bMain) return;
-        ShowHelpOf(INVOKEABILITYTYPE.USESKILL);
+        ShowActivatedAbilities(INVOKEABILITYTYPE.USESKILL);
         PlaySE(skill switch
         {
             SKILL.TORNADO => "SE_Skill_TornadoShot",
@@ -98,26 +98,26 @@ public partial class CPlayer
             SKILL.BLACKHOLE => "SE_Skill_BlackHole",
             _ => "SE_Skill_use",
         });
-        if (HappensAtCup(skill)) ShowHole();
+        if (WorksAtCup(skill)) ShowCupOnMap();
     }
 
     /// <summary>Completes the movement of the view to another player's aim.</summary>
     void FinishObserved()
     {
-        if (m_bMain) Eye.CurrentCam?.FinishObserved();
+        if (m_bMain) RoundCamera.CurrentCam?.FinishObservedMove();
     }
 
-    public static bool HappensAtCup(SKILL skill) => skill is SKILL.TORNADO or SKILL.BLACKHOLE;
+    public static bool WorksAtCup(SKILL skill) => skill is SKILL.TORNADO or SKILL.BLACKHOLE;
 
     /// <summary>
     /// Shows the skill's light and plays its sound until the ball is played. Some skills only have a sound during the flight.
     /// </summary>
-    void ShowCalled(SKILL skill)
+    void ShowActiveSkill(SKILL skill)
     {
         EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
         StopSkillLoopSound();
         if (skill == SKILL.COUNT) return;
-        if (HappensAtCup(skill)) PlaySkillLoopSound();
+        if (WorksAtCup(skill)) PlaySkillLoopSound();
         float scale = skill switch
         {
             SKILL.TORNADO => 1f + GetBallAbility(eABILITY_EFFECT.TORNADORADIUS) * 0.01f,
@@ -129,30 +129,30 @@ public partial class CPlayer
     }
 
     /// <summary>Opens the map at the cup. It stays open if the skill is cancelled.</summary>
-    void ShowHole()
+    void ShowCupOnMap()
     {
-        CameraManager eye = Eye;
-        if (!eye.IsQuarterViewCam)
+        CameraManager cameraManager = RoundCamera;
+        if (!cameraManager.IsQuarterViewCam)
         {
-            eye.ChangeState(nameof(QuarterViewCamera));
+            cameraManager.ChangeState(nameof(QuarterViewCamera));
             if (PlayerState == PLAYERSTATE.PS_AIM) Tell(PLAYERACTION.QUARTERVIEW);
         }
-        (eye.CurrentCam as QuarterViewCamera)?.SetCameraAtHole();
+        (cameraManager.CurrentCam as QuarterViewCamera)?.SetCameraAtHole();
     }
 
     public void CancelSkill(SKILL cancelskill)
     {
         if (!IsSkillUse(cancelskill)) return;
         FinishObserved();
-        if (Address.Special == cancelskill)
+        if (Address.SpecialSkill == cancelskill)
         {
-            Address without = Address.With(SKILLTYPE.SPECIAL, SKILL.COUNT);
-            Take(HasClubFor(Address.Shape, SKILL.COUNT) ? without : without with { Shape = SKILL.COUNT });
+            Address newAddress = Address.With(SKILLTYPE.SPECIAL, SKILL.COUNT);
+            ApplyAddress(HasClubFor(Address.NormalSkill, SKILL.COUNT) ? newAddress : newAddress with { NormalSkill = SKILL.COUNT });
         }
-        else if (!Address.IsShapeForced) Take(Address.With(SKILLTYPE.NORMAL, SKILL.COUNT));
+        else if (!Address.IsNormalSkillForced) ApplyAddress(Address.With(SKILLTYPE.NORMAL, SKILL.COUNT));
     }
 
-    public void ResetSkill() => Take(Address with { Shape = SKILL.COUNT, Special = SKILL.COUNT });
+    public void ResetSkill() => ApplyAddress(Address with { NormalSkill = SKILL.COUNT, SpecialSkill = SKILL.COUNT });
 
     /// <summary>Shows another golfer's choice.</summary>
     public void SetObserveSkill(SKILL normalskill, SKILL specialskill)

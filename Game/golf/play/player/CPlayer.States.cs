@@ -43,15 +43,15 @@ public partial class CPlayer
     /// <summary>Changes the state. All changes go through here.</summary>
     public void SetState(PLAYERSTATE state)
     {
-        PLAYERSTATE left = PrevPlayerState = PlayerState;
+        PLAYERSTATE previousState = PrevPlayerState = PlayerState;
         PlayerState = state;
         (m_fPlayerStateTime, m_nPlayerStateCount) = (0f, 0);
         PacketTrace.OnGameCurrentPlayerState(mVexaID, state);
         m_CPet?.RefreshPlayerState(state);
         if (m_bMain)
         {
-            Leave(left);
-            Enter(state, left);
+            LeaveState(previousState);
+            EnterState(state, previousState);
             if (PlayerState == state) Hud?.RefreshPlayerState(this);
         }
         if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR)
@@ -62,7 +62,7 @@ public partial class CPlayer
         if (state == PLAYERSTATE.PS_HOLEOUT) SetHoleOut();
     }
 
-    void Leave(PLAYERSTATE state)
+    void LeaveState(PLAYERSTATE state)
     {
         switch (state)
         {
@@ -71,7 +71,7 @@ public partial class CPlayer
                 if (Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.HideUI(UITutorialInGameControl.SHOTGAGE_TIP);
                 break;
             case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO or PLAYERSTATE.PS_INTRO:
-                Eye.EndCeremony();
+                RoundCamera.EndCeremony();
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 Object.Get<ClubAfterimage>()?.StopAfterimage();
@@ -85,15 +85,16 @@ public partial class CPlayer
         }
     }
 
-    void Enter(PLAYERSTATE state, PLAYERSTATE left)
+    void EnterState(PLAYERSTATE state, PLAYERSTATE previousState)
     {
         // the turn or the match is over
-        if (m_bMyPlayer && left is >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT && state >= PLAYERSTATE.PS_TIMEOVER) LeaveGuide();
+        if (m_bMyPlayer && previousState is >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT && state >= PLAYERSTATE.PS_TIMEOVER)
+            EndTutorialControl();
         switch (state)
         {
             case PLAYERSTATE.PS_INIT:
                 HideAim();
-                Eye.Restart(nameof(InitCamera));
+                RoundCamera.Restart(nameof(InitCamera));
                 break;
             case PLAYERSTATE.PS_TAG:
                 MakeOpaque();
@@ -104,20 +105,20 @@ public partial class CPlayer
             case PLAYERSTATE.PS_PUTTINTRO:
                 HideAim();
                 PlayDirectingAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR, crossFade: false);
-                Eye.ChangeState(nameof(TempCamera));
-                Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_PUTTER_STAND_APPEAR);
+                RoundCamera.ChangeState(nameof(TempCamera));
+                RoundCamera.StartCeremony(CAMERA_CEREMONY.CEREMONY_PUTTER_STAND_APPEAR);
                 break;
             case PLAYERSTATE.PS_INTRO:
                 HideAim();
                 EnterIntro();
                 break;
             case PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_TEEOFF:
-                Eye.Restart(nameof(FixedCamera));
+                RoundCamera.Restart(nameof(FixedCamera));
                 PlayStandAnimation(crossfade: false);
                 break;
             case PLAYERSTATE.PS_AIM:
                 CBallTrail.Instance?.Enable(false);
-                EnterAim(swingCancelled: left is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY);
+                EnterAim(swingCancelled: previousState is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY);
                 break;
             case PLAYERSTATE.PS_POWER:
                 EnterPower();
@@ -129,7 +130,7 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_OBJECTAPPEAR:
                 HideAim();
-                Eye.ChangeState(nameof(ObjectAppearCamera));
+                RoundCamera.ChangeState(nameof(ObjectAppearCamera));
                 break;
             case PLAYERSTATE.PS_SKILLCAST:
                 HideAim();
@@ -138,15 +139,16 @@ public partial class CPlayer
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();
                 CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
-                if (left == PLAYERSTATE.PS_SKILLCAST && CameraDirection.Instance is not { HasPreset: true }) Eye.ReturnToGolfer(this);
-                if (Swing.IsTapIn) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
+                if (previousState == PLAYERSTATE.PS_SKILLCAST && CameraDirection.Instance is not { HasPreset: true })
+                    RoundCamera.ReturnToGolfer(this);
+                if (Swing.IsTapIn) RoundCamera.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
                 break;
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();
                 break;
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_GAMETIP_HOLEIN:
                 HideAim();
-                Eye.EndScreenSplit();
+                RoundCamera.EndScreenSplit();
                 if (state == PLAYERSTATE.PS_SHOTEND && m_bMyPlayer && Quests.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
@@ -167,7 +169,7 @@ public partial class CPlayer
     void EnterIntro()
     {
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
-        if (IsArrivalSeen) PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: false);
+        if (IsArrivalShown) PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: false);
         else PlayStandAnimation(crossfade: false);
         MessageQueue.SendEvent("SceneMainGame/HoleStart");
     }
@@ -175,18 +177,18 @@ public partial class CPlayer
     void EnterAim(bool swingCancelled)
     {
         CameraDirection.Instance?.EndCameraDirection();
-        if (swingCancelled) Eye.CurrentCam?.FinishObserved(); // the aim is still the same
-        Eye.Restart(nameof(FixedCamera));
-        bool isGiven = IsAutoPutting(); // such a putt isn't aimed
-        Target.Instance?.Enable(!isGiven && (m_bMyPlayer || GameEngine.m_bUsePlayerAction), enablecursor: !IsPutting());
+        if (swingCancelled) RoundCamera.CurrentCam?.FinishObservedMove(); // the aim is still the same
+        RoundCamera.Restart(nameof(FixedCamera));
+        bool isConceded = IsAutoPutting(); // such a putt isn't aimed
+        Target.Instance?.Enable(!isConceded && (m_bMyPlayer || GameEngine.m_bUsePlayerAction), enablecursor: !IsPutting());
         if (!swingCancelled)
         {
-            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.TakeAddress(IsAutoPlaying);
+            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.OnAddressTaken(IsAutoPlaying);
             PlayStandAnimation(crossfade: false);
         }
         CGauge.Instance.Reset();
         Green.ShowPuttingGrid();
-        CPuttingLine.Instance?.Enable(!isGiven && m_bMyPlayer && IsPutting());
+        CPuttingLine.Instance?.Enable(!isConceded && m_bMyPlayer && IsPutting());
         ShowCupRing();
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
@@ -218,7 +220,7 @@ public partial class CPlayer
         Swing.Strike(zone);
         Swing.StartLook();
         HideAim();
-        Swing.SpeakOfSwing();
+        Swing.PlaySwingVoice();
         if (!IsPutting())
         {
             if (m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));

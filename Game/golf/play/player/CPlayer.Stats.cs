@@ -17,16 +17,16 @@ public partial class CPlayer
     /// <summary>Takes the stats of the participant's character. Opponents have at least a beginner's stats.</summary>
     public virtual void SetPlayerStat()
     {
-        int[]? deck = m_bMyPlayer && !m_bFriendChar
+        int[]? baseStats = m_bMyPlayer && !m_bFriendChar
             ? Room.m_tMyPlayer.StatsOf(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
-        if (m_bMyPlayer && Room.IsSingleLeagueGame) deck = League.GetModifiedStats(mCharType, m_bFriendChar, deck!);
-        if (m_bMyPlayer) deck = ClanWarManager.ChangeGearStat(mCharType, deck!);
-        else if (!IsPlayedHere && deck is not null) deck = Stats.WithOwnAbilities(deck);
+        if (m_bMyPlayer && Room.IsSingleLeagueGame) baseStats = League.GetModifiedStats(mCharType, m_bFriendChar, baseStats!);
+        if (m_bMyPlayer) baseStats = ClanWarManager.ChangeGearStat(mCharType, baseStats!);
+        else if (!IsPlayedHere && baseStats is not null) baseStats = Stats.AddOwnAbilities(baseStats);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int min = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? MinStat : 0;
-            int value = Math.Max(min, deck?[(int)stat] ?? 0);
-            m_nPlayerStat[(int)stat] = m_bMyPlayer ? Stats.WithRules(stat, value) : value;
+            int value = Math.Max(min, baseStats?[(int)stat] ?? 0);
+            m_nPlayerStat[(int)stat] = m_bMyPlayer ? Stats.ApplyRules(stat, value) : value;
         }
     }
 

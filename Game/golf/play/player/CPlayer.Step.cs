@@ -22,7 +22,7 @@ public partial class CPlayer
     internal const float MaxStagingTime = 15f;
 
     /// <summary>Whether the golfer stands still and is visible: otherwise only the feathers would be seen.</summary>
-    bool MaySpreadWings => IsShow() && m_fPlayerStateTime > WingTime
+    bool CanSpreadWings => IsShow() && m_fPlayerStateTime > WingTime
         && (Cinema.m_bCinemaState || PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT);
 
     public void UpdateTime(float runtime)
@@ -30,11 +30,11 @@ public partial class CPlayer
         if (m_bTutorialPauseState) return;
         if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
             runtime = MathF.Min(runtime, MaxStageFrameTime);
-        float before = m_fPlayerStateTime;
+        float previousTime = m_fPlayerStateTime;
         m_fPlayerStateTime += runtime;
         m_nPlayerStateCount++;
         m_CPet?.UpdateTime(runtime);
-        if (MaySpreadWings) m_sBackWing?.Appear();
+        if (CanSpreadWings) m_sBackWing?.Appear();
         if (!m_bMain)
         {
             UpdateOtherCharacters();
@@ -42,17 +42,17 @@ public partial class CPlayer
         }
         UpdateAnimation(runtime);
         UpdateTurnTime();
-        UpdateState(runtime, before);
+        UpdateState(runtime, previousTime);
     }
 
-    void UpdateState(float runtime, float before)
+    void UpdateState(float runtime, float previousTime)
     {
         bool staged = PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING;
-        if (staged && before < GameEngine.m_fShotUIOffTime && m_fPlayerStateTime >= GameEngine.m_fShotUIOffTime) Hud?.HideSwing();
+        if (staged && previousTime < GameEngine.m_fShotUIOffTime && m_fPlayerStateTime >= GameEngine.m_fShotUIOffTime) Hud?.HideSwing();
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
-                if (IsFirstShot() && !ThisHole.SkipsIntro) SetState(PLAYERSTATE.PS_INTRO);
+                if (IsFirstShot() && !HoleState.SkipsIntro) SetState(PLAYERSTATE.PS_INTRO);
                 else StartHole();
                 if (HasPlayedItsPlayOff) SetState(PLAYERSTATE.PS_COUNT);
                 UIBackground.Instance?.EndScreenEffectDissolve();
@@ -61,7 +61,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when m_playerPacketState > PLAYERSTATE.PS_STANDBY || Room.IsObserverMode:
                 StartTeeOff();
                 break;
-            case PLAYERSTATE.PS_STANDBY when Clock.RealTime > ThisHole.StartWaitingPlayerTime:
+            case PLAYERSTATE.PS_STANDBY when Clock.RealTime > HoleState.StartWaitingPlayerTime:
                 StartWaitingPlayer();
                 break;
             // the story may continue on the green first
@@ -69,11 +69,11 @@ public partial class CPlayer
                 Green.PuttingAddress();
                 if (IsAutoPutting() && !CAutoPlayer.IsPaused) AutoPutt.StartAutoPutt();
                 break;
-            case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
+            case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && previousTime > m_fPowerGaugeDelay:
                 ShotButtonAction(observeshot: !IsPlayedHere);
                 break;
             case PLAYERSTATE.PS_ACCURACY:
-                GaugeFreeze.HoldWhenStill();
+                GaugeFreeze.FreezeWhenStill();
                 break;
             case PLAYERSTATE.PS_CINEMASWING:
                 Cinema.UpdateCinemaSwing(runtime);
@@ -82,19 +82,19 @@ public partial class CPlayer
                 Cinema.UpdateCinemaShot(runtime);
                 break;
             case PLAYERSTATE.PS_CRUSH:
-                Swing.UpdateCrush(runtime, before);
+                Swing.UpdateCrush(runtime, previousTime);
                 break;
             case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime >= Swing.GetSkillCastCutTime():
                 SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;
-            case PLAYERSTATE.PS_REPLAYSWING when Swing.Meets(runtime) || m_fPlayerStateTime > MaxStagingTime:
+            case PLAYERSTATE.PS_REPLAYSWING when Swing.HitsBall(runtime) || m_fPlayerStateTime > MaxStagingTime:
                 SetState(PLAYERSTATE.PS_SHOT);
                 break;
             case PLAYERSTATE.PS_SHOT:
                 UpdateShotState(runtime);
                 break;
             case PLAYERSTATE.PS_SHOTEND:
-                UpdateShotEnd(before);
+                UpdateShotEnd(previousTime);
                 break;
         }
     }
@@ -105,18 +105,18 @@ public partial class CPlayer
     bool HasPlayedItsPlayOff => m_bMyPlayer && Room.Host is MatchReferee && Terrain.IsExtraHole() && GetHoleShotCount() > 1;
 
     /// <summary>Shows where the ball lies, and then moves the view to the next shot.</summary>
-    void UpdateShotEnd(float before)
+    void UpdateShotEnd(float previousTime)
     {
-        bool isLookedAt = ShotEndReaction.IsShownFor(this, Result);
-        float rest = Result.IsLost && !isLookedAt ? LostBallTime : BallRestTime;
-        if (before <= rest && m_fPlayerStateTime > rest)
+        bool isGolferShown = ShotEndReaction.IsShownFor(this, Result);
+        float restTime = Result.IsLost && !isGolferShown ? LostBallTime : BallRestTime;
+        if (previousTime <= restTime && m_fPlayerStateTime > restTime)
         {
-            if (isLookedAt) ShotEndReaction.Show(this, Result);
+            if (isGolferShown) ShotEndReaction.Show(this, Result);
             else ShotEndReaction.TurnToNextShot(Result);
         }
-        CameraManager eye = Eye;
-        bool seen = eye.IsShowingGolfer ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
-        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
+        CameraManager cameraManager = RoundCamera;
+        bool isOver = cameraManager.IsShowingGolfer ? cameraManager.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
+        if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !isOver) return;
         if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
         // no message continues the round of a watched golfer
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false);
@@ -132,6 +132,6 @@ public partial class CPlayer
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
         UpdateCaddie(runtime);
         if (m_bMain && IsSwinging && GetClubHead() is { } head) CSwingTrail.Instance?.UpdateSwingTrail(head, IsBallStruck);
-        if (m_bMain && IsBallStruck && Eye.TopCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
+        if (m_bMain && IsBallStruck && RoundCamera.TopCamera is { } camera) m_CBall?.RefreshTrail(camera.Transform.Position);
     }
 }

@@ -8,13 +8,13 @@ public partial class CPlayer
     public bool IsShotUnderWay => PlayerState is > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND;
 
     /// <summary>In training rounds, only one stroke in a row can be taken back.</summary>
-    public bool MayTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && ThisHole.m_bMulliganSkip);
+    public bool CanTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && HoleState.m_bMulliganSkip);
 
     /// <summary>Takes the last stroke back.</summary>
     public void PlayMulligan()
     {
-        if (!MayTakeBack) return;
-        ThisHole.m_bMulliganSkip = true;
+        if (!CanTakeBack) return;
+        HoleState.m_bMulliganSkip = true;
         TakeBackStroke();
     }
 
@@ -29,11 +29,11 @@ public partial class CPlayer
     void TakeBackStroke()
     {
         if (GetNetPlayer() is not { mRoundingRecords: var round }) return;
-        Found.TakeBackSpecialSkills();
-        if (round.mRecords.PopShotRecord() is { } undone)
+        FoundSkills.TakeBackSpecialSkills();
+        if (round.mRecords.PopShotRecord() is { } removedShot)
         {
-            m_nShotResultPerfectShotCounter = undone.mPerfectShotsBefore;
-            if (m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
+            m_nShotResultPerfectShotCounter = removedShot.mPerfectShotsBefore;
+            if (m_bMyPlayer) SingleRoundingSave.Instance.RemoveLastShot();
         }
         round.mSpendRecords.FlushSpendItem();
         if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // the stroke stays taken back after a restart

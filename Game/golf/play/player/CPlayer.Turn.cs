@@ -34,7 +34,7 @@ public partial class CPlayer
     public bool IsStrokeUnderWay => m_playerPacketState is >= PLAYERSTATE.PS_SHOT and < PLAYERSTATE.PS_SHOTEND;
 
     /// <summary>In a match, the player's turn ends with the press, so nothing that is shown before the ball flies costs time.</summary>
-    bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule
+    bool IsTurnOver => m_bMyPlayer && Room.IsMatchRule
         && (PlayerState == PLAYERSTATE.PS_CRUSH || m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND);
 
     void UpdateTurnTime()
@@ -42,10 +42,10 @@ public partial class CPlayer
         if (!GameEngine.IsHoleStart()) return;
         if (!Room.IsVersusRule)
         {
-            if (m_bMyPlayer) TourEnd.Tell();
+            if (m_bMyPlayer) TourEnd.AnnounceIfOver();
             return;
         }
-        if (!IsTurnPlayed) TurnTime.Refresh();
+        if (!IsTurnOver) TurnTime.Refresh();
         bool isTimed = Room.IsMatchRule && (m_bMyPlayer || m_bMain && IsPlayedHere);
         if (isTimed && m_RemainTime <= 0f && Room.Host.MayEndTurn(this)) GAME_REQ_GAME_SHOT_TIMEOVER();
     }

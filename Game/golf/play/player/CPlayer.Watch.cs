@@ -13,13 +13,14 @@ public partial class CPlayer
     CShotInfo m_CLastShotInfo => lastStroke.Info;
 
     /// <summary>Whether enough of the reported shot's flight is left to move the view there.</summary>
-    bool IsShotWorthWatching => lastStroke.FliesFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
+    bool IsShotWorthWatching =>
+        lastStroke.HasFlightLeft(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
 
     /// <summary>The same for the members of a party, where there is more to watch.</summary>
-    public bool IsEnableObserveByShotTime() => lastStroke.FliesFor(OBSERVER_SWITCH_MATCH_SKIP_TIME);
+    public bool IsEnableObserveByShotTime() => lastStroke.HasFlightLeft(OBSERVER_SWITCH_MATCH_SKIP_TIME);
 
     /// <summary>Puts the golfer where it struck, with all the choices of that stroke.</summary>
-    void SetObservePosition() => Take(lastStroke.Struck, stepsUp: true);
+    void SetObservePosition() => ApplyAddress(lastStroke.Address, stepsUp: true);
 
     /// <summary>Plays the reported shot.</summary>
     /// <param name="jumptime">Whether the ball is already moving. The view then joins it at its current position, unless an object or a
@@ -32,28 +33,28 @@ public partial class CPlayer
         SetObservePosition();
         if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = AutoPutt.GetAutoPuttType();
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.PredictLanding(this, shot.m_sShotTargetPos);
-        if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing }
-            && thing != Vector3.Zero)
-            (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
-        CPhysics.Instance.StartPhysics(lastStroke.Repeat());
-        Eye.Restart(nameof(FixedCamera)); // the map, or the movement towards another golfer's next shot, would keep the camera
+        if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var softObjectPosition }
+            && softObjectPosition != Vector3.Zero)
+            (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (softObjectPosition, softObjectPosition);
+        CPhysics.Instance.StartPhysics(lastStroke.CreateStrike());
+        RoundCamera.Restart(nameof(FixedCamera)); // the map, or the movement towards another golfer's next shot, would keep the camera
         // the golfer may not have been visible while aiming
         m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition);
-        float late = Clock.Time - shot.m_fShotImpactTime;
-        if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
+        float secondsLate = Clock.Time - shot.m_fShotImpactTime;
+        if (jumptime && secondsLate > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(secondsLate);
         else StartSwing();
     }
 
     /// <summary>Starts during the flight, without the sound of the strike.</summary>
-    void JoinFlight(float late)
+    void JoinFlight(float secondsLate)
     {
         CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
         Swing.m_bShotTimeJump = true;
         SetState(PLAYERSTATE.PS_SHOT);
         CPhysics physics = CPhysics.Instance;
-        BoxHunt.ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
+        BoxPickups.ComputeTrace(physics, PHYSICS_UPDATERATIO * secondsLate);
         if (physics.m_bBallTraceEnd) HandleBallStop(physics); // no later frame will notice it
-        SkipAhead(physics, late); // it has been flying at normal speed
+        SkipAhead(physics, secondsLate); // it has been flying at normal speed
         CameraDirection.Instance?.JoinShot();
     }
 
@@ -62,17 +63,21 @@ public partial class CPlayer
     {
         (SHOT_INFO1 shot, ShotWind wind) = (stroke.Shot, stroke.Wind);
         interruptedShot = null;
-        ThisHole.m_bMulliganSkip = false;
+        HoleState.m_bMulliganSkip = false;
         if (GetNetPlayer() is { mRoundingRecords: var round } && !round.mRecords.ResumeStroke())
         {
-            bool alone = round.mRecords.WasStruckAlone;
-            round.TakeAddress(alone);
-            round.mRecords.AddShotInfoForReplay(shot, alone, wind.Speed);
+            bool wasAutoPlaying = round.mRecords.WasLastStrokeAutomatic;
+            round.OnAddressTaken(wasAutoPlaying);
+            round.mRecords.AddShotInfoForReplay(shot, wasAutoPlaying, wind.Speed);
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
-        Found.SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
-        lastStroke = ReportedStroke.Of(shot, GetDefaultAddress(m_sBallSourcePosition) with { Wind = wind, Passes = stroke.Shuttles });
+        FoundSkills.SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
+        lastStroke = ReportedStroke.FromShot(shot, GetDefaultAddress(m_sBallSourcePosition) with
+        {
+            Wind = wind,
+            ShuttleCount = stroke.Shuttles
+        });
         StartObserveShot();
         Hud?.ShowStrokeAgain(this);
     }
@@ -92,9 +97,9 @@ public partial class CPlayer
             return;
         }
         bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't walked to its ball yet
-        bool holedOut = IsHoleOut();
+        bool isHoledOut = IsHoleOut();
         StepUpTo(hasStruck && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
-        if (holedOut) return;
+        if (isHoledOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
         ApplyRemoteChoices();

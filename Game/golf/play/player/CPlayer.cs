@@ -11,10 +11,10 @@ namespace Plumefrolic;
 public partial class CPlayer : CPlayerBase
 {
     const float TeeHeight = 0.0435f;
-    protected const float OnTee = 0.01f;
+    protected const float MaxTeeDistance = 0.01f;
 
     /// <summary>A ball in a bunker is plugged if less than this fraction of its height is visible.</summary>
-    const float PluggedShare = 0.2f;
+    const float PluggedFraction = 0.2f;
 
     public long mVexaID;
 
@@ -76,13 +76,13 @@ public partial class CPlayer : CPlayerBase
                 $"Can't find netPlayer[ID:{mVexaID}LIST:{Room.MakePlayerIDLog()}]")) OpenShotRecord();
         if (!isMain && m_bMain)
         {
-            EndShow();
+            EndTurnEffects();
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
         }
         m_bMain = isMain;
-        if (!isMain) StrikeUnseen();
+        if (!isMain) StrikeOffScreen();
         ShowPlayerObject(isMain);
-        Aside.nearbyOpacity = 0f;
+        Bystander.nearbyOpacity = 0f;
         FadeTo(1f, 0f);
         RefreshClubEffect(simpleview: !isMain, transparency: 1f);
         if (isMain) BeginTurn();
@@ -94,7 +94,7 @@ public partial class CPlayer : CPlayerBase
     {
         CPhysics.Instance.SetPlayer(this);
         if (m_CBall is not null) m_CBall.m_CPlayer = this;
-        ApplyHelpAndWind();
+        ApplyItemsAndWind();
         Hud?.UiShotButton?.EnableButton(m_bMyPlayer);
         if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
     }
@@ -102,10 +102,10 @@ public partial class CPlayer : CPlayerBase
     /// <summary>
     /// Ends everything that only a golfer with the turn shows, such as a running gauge, the effects of a flight or an active black hole.
     /// </summary>
-    public void EndShow()
+    public void EndTurnEffects()
     {
         CameraDirection.Instance?.EndCameraDirection();
-        Leave(PlayerState);
+        LeaveState(PlayerState);
         SwingTrails.End();
         CEffectManager.Instance?.Reset(); // otherwise a trail would continue behind the next golfer's ball
         EffectDirector.Instance?.ClearRootEffectMaker();
@@ -119,7 +119,7 @@ public partial class CPlayer : CPlayerBase
     {
         m_bShow = show;
         ShowModel(show);
-        m_CPet?.SetActive(show && (m_bMain || Aside.appearance.isPetAppear));
+        m_CPet?.SetActive(show && (m_bMain || Bystander.appearance.isPetAppear));
         if (!show && m_bMain) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
 
@@ -152,7 +152,7 @@ public partial class CPlayer : CPlayerBase
             if (mCurShotRecord is { } record) record.CurBallPos = record.PreBallPos = pos;
         }
         m_sBallPrevPosition = m_sBallSourcePosition;
-        m_bIsTShot = CUtil.GetDistXZ(pos, Terrain.m_sTShotPos) <= OnTee;
+        m_bIsTShot = CUtil.GetDistXZ(pos, Terrain.m_sTShotPos) <= MaxTeeDistance;
         if (m_bIsTShot) pos.Y = Terrain.m_sTShotPos.Y + TeeHeight;
         m_sBallSourcePosition = pos;
         PacketTrace.OnGameMySetPosition(this, pos);
@@ -171,15 +171,15 @@ public partial class CPlayer : CPlayerBase
             Terrain.SetTeePin(m_bIsTShot);
             Terrain.SetShadedPosition(pos);
         }
-        Feet.Stand();
+        Feet.UpdateStance();
     }
 
     /// <summary>On a slope, even a half-buried ball is higher above the ground below its centre, so this is subtracted.</summary>
     protected static bool IsPlugged(Vector3 pos)
     {
         Terrain.GetTerrainInfo(pos, out float ground, out Vector3 slope, out _, out TERRAINGROUP group);
-        float raised = BALL_RADIUS / slope.Y - BALL_RADIUS;
-        return group == TERRAINGROUP.TG_BUNKER && pos.Y - ground - raised < BALL_RADIUS * 2f * PluggedShare;
+        float slopeOffset = BALL_RADIUS / slope.Y - BALL_RADIUS;
+        return group == TERRAINGROUP.TG_BUNKER && pos.Y - ground - slopeOffset < BALL_RADIUS * 2f * PluggedFraction;
     }
 
     /// <summary>At the end of every hole.</summary>

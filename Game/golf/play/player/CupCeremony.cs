@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class CupCeremony(CPlayer golfer)
 {
     /// <summary>Starts the cup's effect for a ball that is about to drop.</summary>
-    internal void GreetBall()
+    internal void StartCupEffect()
     {
         if (golfer.Swing.m_bHoleInSuccessDirection || golfer.m_playerPacketState < PLAYERSTATE.PS_SHOTINFO
             || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
@@ -23,10 +23,10 @@ public sealed class CupCeremony(CPlayer golfer)
     }
 
     /// <summary>Whether the cup has been shown for long enough. After a good score from off the green, it takes longer.</summary>
-    bool IsCupSeen => golfer.Swing.IsTapIn ? IsTapInOver
+    bool IsCupShownLongEnough => golfer.Swing.IsTapIn ? IsTapInOver
         : golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
         ? golfer.m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
-        : golfer.m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
+        : golfer.m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && RoundCamera.IsCeremonyOver;
 
     /// <summary>
     /// Whether the golfer has finished tapping in a conceded putt. The whole movement is shown, and the view fades through black to the
@@ -36,9 +36,9 @@ public sealed class CupCeremony(CPlayer golfer)
     {
         get
         {
-            float left = golfer.AnimationLength - golfer.AnimationTime;
-            if (left <= CConst.CAMERA_FADE_TIME && !SceneMainGame.IsScreenCovered) CPlayer.Round?.StartScreenFadeOut();
-            return left <= 0f;
+            float secondsLeft = golfer.AnimationLength - golfer.AnimationTime;
+            if (secondsLeft <= CConst.CAMERA_FADE_TIME && !SceneMainGame.IsScreenCovered) CPlayer.Round?.StartScreenFadeOut();
+            return secondsLeft <= 0f;
         }
     }
 
@@ -52,7 +52,7 @@ public sealed class CupCeremony(CPlayer golfer)
         {
             CameraDirection.Instance?.SetEventDuration(EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         }
-        else if (IsCupSeen)
+        else if (IsCupShownLongEnough)
         {
             golfer.Swing.m_bHoleInDirection = true;
             if (golfer.Swing.IsTapIn) SceneMainGame.StartScreenFadeIn(wait: CConst.CAMERA_FADE_TIME);

@@ -5,17 +5,17 @@ namespace Plumefrolic;
 /// <summary>On slow devices, the scene is frozen while the gauge is running, because nobody can stop a cursor that jumps.</summary>
 public sealed class GaugeFreeze(CPlayer golfer)
 {
-    const float Unmoved = 0.001f;
+    const float MaxStillDistance = 0.001f;
 
-    Vector3 eyeBefore;
+    Vector3 previousEye;
 
     /// <summary>Waits until the camera stands still.</summary>
-    internal void HoldWhenStill()
+    internal void FreezeWhenStill()
     {
-        Vector3 eye = Eye.m_sCurPos;
-        bool rests = Vector3.Distance(eye, eyeBefore) < Unmoved;
-        eyeBefore = eye;
-        if (rests && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && GameEngine.m_nDrawingTypeOnGauge > 0 && RenderScale.OfScreen.IsSlow)
+        Vector3 eye = RoundCamera.m_sCurPos;
+        bool isStill = Vector3.Distance(eye, previousEye) < MaxStillDistance;
+        previousEye = eye;
+        if (isStill && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && GameEngine.m_nDrawingTypeOnGauge > 0 && RenderScale.OfScreen.IsSlow)
             StillPicture.Hold();
     }
 }

@@ -41,18 +41,18 @@ public sealed class GolferAbilities(CPlayer golfer)
     public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype switch
     {
         INVOKEABILITYTYPE.IMPACT => golfer.Swing.m_sImpactAbilityList,
-        INVOKEABILITYTYPE.USESKILL => m_sAbilityList.Where(ability => ability.IsSkillAbility() && IsInForce(ability)),
-        INVOKEABILITYTYPE.USEITEM => m_sAbilityList.Where(ability => ability.m_eSpendItem != eSPEND_TYPE.MAX && IsInForce(ability)),
+        INVOKEABILITYTYPE.USESKILL => m_sAbilityList.Where(ability => ability.IsSkillAbility() && IsActive(ability)),
+        INVOKEABILITYTYPE.USEITEM => m_sAbilityList.Where(ability => ability.m_eSpendItem != eSPEND_TYPE.MAX && IsActive(ability)),
         _ => m_sAbilityList.Where(ability => (ability.IsShotInvokeAbility || ability.IsHoleInvokeAbility && golfer.GetHoleShotCount() == 1)
-            && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == golfer.Found.skillBringer)),
+            && IsActive(ability) && (!ability.IsSpecialSkillGetAbility || ability == golfer.FoundSkills.skillProvider)),
     };
 
     /// <summary>Collects the abilities from everything that the golfer has equipped.</summary>
     public void SetAbility()
     {
         ownAbilities.Clear();
-        IEnumerable<AbilityData> brought = golfer.m_bMyPlayer && !golfer.m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities();
-        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange(brought.Where(golfer.AppliesHere));
+        IEnumerable<AbilityData> equippedAbilities = golfer.m_bMyPlayer && !golfer.m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities();
+        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange(equippedAbilities.Where(golfer.IsApplicable));
         foreach (AbilityData ability in ownAbilities)
             if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN))
                 SpecialRules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
@@ -77,11 +77,11 @@ public sealed class GolferAbilities(CPlayer golfer)
             SKILL skill = ability.m_eGetSkill;
             if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(skill)) m_sNormalSkillList.Add(skill);
             if (ability.IsSpecialSkillRateAbility)
-                m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + Worth(ability);
+                m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + GetAbilityValue(ability);
         }
-        bool carriesTwo = !Room.IsNearPinGame && !Room.IsGameTipMode
+        bool hasSecondSlot = !Room.IsNearPinGame && !Room.IsGameTipMode
             && m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
-        m_nSpecialSkillSlotCount = carriesTwo ? MaxHeldSkills : 1;
+        m_nSpecialSkillSlotCount = hasSecondSlot ? MaxHeldSkills : 1;
     }
 
     /// <summary>
@@ -97,19 +97,19 @@ public sealed class GolferAbilities(CPlayer golfer)
         raisedSkills.Clear();
         foreach (AbilityData ability in m_sAbilityList)
         {
-            if (ability.CharacterSkillUp is not { } up || up.Golfer != golfer.mCharType) continue;
+            if (ability.CharacterSkillUp is not { } skillUp || skillUp.Golfer != golfer.mCharType) continue;
             int group = Skills.GetDefaultSkills(golfer.mCharType).Select(static own => own.skillGroup)
-                .Where(IsNoShape).ElementAtOrDefault(up.Main);
+                .Where(IsNotShotSkill).ElementAtOrDefault(skillUp.Main);
             raisedSkills[group] = MathF.Max(raisedSkills.GetValueOrDefault(group), ability.GetValue());
         }
 
-        static bool IsNoShape(int group) => Skills.GetCharacterSkillData(group, 1) is { IsNormalSkillGetAbility: false };
+        static bool IsNotShotSkill(int group) => Skills.GetCharacterSkillData(group, 1) is { IsNormalSkillGetAbility: false };
     }
 
     /// <summary>The factor by which the golfer's side enlarges the cup; 0 if nobody does.</summary>
     public float CupWidthBonus =>
-        InGameDataManager.BestOf(
-            recordedAbilities ?? CPlayerManager.PlayersOf(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities),
+        InGameDataManager.GetBestValue(
+            recordedAbilities ?? CPlayerManager.GetPlayers(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities),
             eABILITY_EFFECT.HOLECUPRADIUS);
 
     /// <summary>
@@ -119,15 +119,16 @@ public sealed class GolferAbilities(CPlayer golfer)
     List<AbilityData>? recordedAbilities;
 
     internal void LoadRecordedAbilities() =>
-        recordedAbilities = golfer.IsReplayAI && golfer.GetNetPlayer()?.GetRecordedAbility(golfer.mCharType) is { } help
-            ? [.. help.Where(golfer.AppliesHere)] : null;
+        recordedAbilities = golfer.IsReplayAI && golfer.GetNetPlayer()?.GetRecordedAbility(golfer.mCharType) is { } abilities
+            ? [.. abilities.Where(golfer.IsApplicable)] : null;
 
-    internal float Worth(AbilityData ability) =>
+    internal float GetAbilityValue(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
 
     /// <summary>Leaves out bonuses that are already in the golfer's stats.</summary>
-    IEnumerable<AbilityData> GetOwnAbilities() => Bag.GetEquipAbility(golfer.mCharType, eShowStatType.ALL)
-        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(Bag.GetEquipSkillCardAbility(golfer.mCharType))
+    IEnumerable<AbilityData> GetOwnAbilities() => Inventory.GetEquipAbility(golfer.mCharType, eShowStatType.ALL)
+        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL))
+        .Concat(Inventory.GetEquipSkillCardAbility(golfer.mCharType))
         .Concat(PCIBuffManager.Instance.ActiveNonStatBuffs);
 
     /// <summary>The stats of a friend's golfer are already complete, so bonuses on stats are left out.</summary>
@@ -140,46 +141,47 @@ public sealed class GolferAbilities(CPlayer golfer)
         m_sAbilityList.Concat(m_sPowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList));
 
     /// <summary>The sum of all active bonuses for an effect, usually in percent.</summary>
-    public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) => SumUp(m_sAbilityList, effect, clubgroup);
+    public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) => SumEffects(m_sAbilityList, effect, clubgroup);
 
     /// <summary>The same for effects on the ball.</summary>
-    public float GetBallAbility(eABILITY_EFFECT effect) => SumUp(recordedAbilities ?? m_sAbilityList, effect, golfer.m_eClubGroup);
+    public float GetBallAbility(eABILITY_EFFECT effect) => SumEffects(recordedAbilities ?? m_sAbilityList, effect, golfer.m_eClubGroup);
 
-    float SumUp(List<AbilityData> abilities, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
+    float SumEffects(List<AbilityData> abilities, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
     {
         float sum = 0f;
-        foreach (AbilityData ability in abilities) sum += ValueOf(ability, effect, clubgroup);
+        foreach (AbilityData ability in abilities) sum += GetEffectValue(ability, effect, clubgroup);
         foreach (PowerGapData gap in m_sPowerGapDatas)
-            for (int i = 0; i < gap.m_sPowerGapAbilityList.Count; i++) sum += ValueOf(gap.m_sPowerGapAbilityList[i], effect, clubgroup);
+            for (int i = 0; i < gap.m_sPowerGapAbilityList.Count; i++)
+                sum += GetEffectValue(gap.m_sPowerGapAbilityList[i], effect, clubgroup);
         return sum;
     }
 
-    float ValueOf(AbilityData ability, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) =>
-        GetMultiplier(ability, effect) is > 0f and var times && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability)
-            ? Worth(ability) * times
+    float GetEffectValue(AbilityData ability, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) =>
+        GetMultiplier(ability, effect) is > 0f and var factor && ability.IsClubGroupConditionSatisfied(clubgroup) && IsActive(ability)
+            ? GetAbilityValue(ability) * factor
             : 0f;
 
     /// <summary>Abilities that depend on the press aren't active before it.</summary>
-    internal bool IsInForce(AbilityData ability) => !ability.IsOver && (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
+    internal bool IsActive(AbilityData ability) => !ability.HasEnded && (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
         && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || golfer.Swing.m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(golfer.GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
-        && ability.IsBlackHoleFailConditionSatisfied(golfer.GetHoleShotCount(), golfer.ThisHole.m_nGetBlackHoleFailShotCount)
-        && SuitsLie(ability)
+        && ability.IsBlackHoleFailConditionSatisfied(golfer.GetHoleShotCount(), golfer.HoleState.m_nGetBlackHoleFailShotCount)
+        && DoesLieFit(ability)
         && ability.IsParConditionSatisfied(golfer.Par)
-        && SuitsSkill(ability)
+        && DoesSkillFit(ability)
         && ability.IsSpendItemConditionSatisfied(golfer.m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
         && ability.IsDistanceConditionSatisfied(golfer.m_fHoleDistXZ);
 
     /// <summary>Whether the lie and the stroke number fit. One condition needs only one of the two.</summary>
-    bool SuitsLie(AbilityData ability)
+    bool DoesLieFit(AbilityData ability)
     {
         bool lie = ability.IsTerrainTypeConditionSatisfied(golfer.m_bIsTShot, golfer.m_eBallTerrainType);
         bool stroke = ability.IsShotCountConditionSatisfied(golfer.IsHoleStart ? 1 : 2);
         return ability.condition == eABILITY_CONDITION.HOLESTART_EDGE_FAIRWAY ? lie || stroke : lie && stroke;
     }
 
-    internal bool SuitsSkill(AbilityData ability) =>
+    internal bool DoesSkillFit(AbilityData ability) =>
         ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.NORMAL))
             || ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 

@@ -37,11 +37,11 @@ public sealed class GolferCinema(CPlayer golfer)
     {
         CameraDirection.Instance?.EndCameraDirection();
         m_bCinemaState = false;
-        TakeBallBack();
+        ReturnBall();
         golfer.StartTurn();
     }
 
-    void TakeBallBack()
+    void ReturnBall()
     {
         (cinemaShot, m_eCinemaImpactCameraSet) = (null, IMPACTCAMERASET.NONE);
         CPhysics.Instance.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
@@ -63,7 +63,7 @@ public sealed class GolferCinema(CPlayer golfer)
         golfer.SetState(GameMove ? PLAYERSTATE.PS_AIM : PLAYERSTATE.PS_CINEMA);
         Target.Instance?.SetPosition(TargetPosition);
         if (!GameMove) return;
-        Eye.Restart(nameof(FixedCamera));
+        RoundCamera.Restart(nameof(FixedCamera));
         golfer.HideAim();
     }
 
@@ -85,9 +85,9 @@ public sealed class GolferCinema(CPlayer golfer)
     public void CinemaReset()
     {
         CameraDirection.Instance?.EndCameraDirection();
-        TakeBallBack();
+        ReturnBall();
         golfer.SetState(PLAYERSTATE.PS_CINEMA);
-        Eye.ChangeState(nameof(FixedCamera));
+        RoundCamera.ChangeState(nameof(FixedCamera));
     }
 
     /// <summary>Continues the story from another tee of the hole, where the golfer then aims.</summary>
@@ -98,7 +98,7 @@ public sealed class GolferCinema(CPlayer golfer)
         m_bCinemaState = false;
         golfer.SetPosition(CTerrain.INVALID_POSITION);
         golfer.Reset();
-        Eye.Restart(nameof(FixedCamera));
+        RoundCamera.Restart(nameof(FixedCamera));
         golfer.StartTurn();
     }
 
@@ -112,11 +112,11 @@ public sealed class GolferCinema(CPlayer golfer)
     {
         CinemaState(!shot.GameShot);
         CameraDirection.Instance?.EndCameraDirection();
-        TakeBallBack();
+        ReturnBall();
         var launch = new ShotLaunch(0f, shot.YAngle, shot.XZAngle, shot.ShotSpeed, shot.TopSpin, shot.SideSpin);
         var strike = new Strike(golfer.m_eClubType, launch, golfer.m_sTargetPinPosition)
         {
-            Zone = shot.ImpactZone, Pressed = shot.ImpactZone,
+            ImpactZone = shot.ImpactZone, Pressed = shot.ImpactZone,
         };
         CPhysics.Instance.StartPhysics(strike);
         CGauge.Instance.m_eImpactZone = shot.ImpactZone;
@@ -128,26 +128,26 @@ public sealed class GolferCinema(CPlayer golfer)
             return;
         }
         cinemaShot = shot;
-        float begin = shot.NoAnimation ? golfer.Swing.GetImpactTime() : shot.SwingSkipTime;
-        golfer.Swing.BeginAt(begin);
-        StageCinemaShot(shot, begin);
+        float startTime = shot.NoAnimation ? golfer.Swing.GetImpactTime() : shot.SwingSkipTime;
+        golfer.Swing.BeginAt(startTime);
+        StageCinemaShot(shot, startTime);
         if (shot.NoAnimation)
         {
             StrikeInCinema(shot);
             return;
         }
         golfer.SetState(PLAYERSTATE.PS_CINEMASWING);
-        golfer.Swing.Play(shot, golfer.Swing.IsRising ? begin : begin - golfer.Swing.GetTopSwingTime());
+        golfer.Swing.Play(shot, golfer.Swing.IsRising ? startTime : startTime - golfer.Swing.GetTopSwingTime());
     }
 
-    void StageCinemaShot(CinemaShot shot, float begin)
+    void StageCinemaShot(CinemaShot shot, float startTime)
     {
         if (shot.ShotCameraSet is IMPACTCAMERASET.NONE or >= IMPACTCAMERASET.COUNT || CameraDirection.Instance is not { } direction) return;
         float top = golfer.Swing.GetTopSwingTime();
         direction.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
         direction.SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, top / shot.SwingSpeed);
         direction.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, (golfer.Swing.GetImpactTime() - top) / shot.SwingSpeed);
-        direction.SkipTime(begin / shot.SwingSpeed);
+        direction.SkipTime(startTime / shot.SwingSpeed);
     }
 
     internal void UpdateCinemaSwing(float runtime)

@@ -10,8 +10,8 @@ public sealed class GolferFeet(CPlayer golfer)
     const float HalfStance = 0.15f;
 
     /// <summary>The fraction of a height difference that isn't absorbed by the knees.</summary>
-    const float KneeShare = 0.5f;
-    const float MaxBowAngle = 25f;
+    const float KneeFraction = 0.5f;
+    const float MaxBendAngle = 25f;
 
     CPlayerCollider? m_sLeftCollider;
     CPlayerCollider? m_sRightCollider;
@@ -35,50 +35,51 @@ public sealed class GolferFeet(CPlayer golfer)
     /// <summary>Whether the feet adapt to the ground. Tees are level.</summary>
     public bool FollowsGround => !golfer.m_bIsTShot && !IsOnMat;
 
-    readonly record struct Footing(Vector3 Place, float Bow);
+    readonly record struct Footing(Vector3 Position, float BendAngle);
 
     /// <summary>
     /// Places the golfer beside the ball, with the left shoulder towards the aim. If there is no room, the golfer plays left-handed.
     /// </summary>
-    internal void Stand()
+    internal void UpdateStance()
     {
-        Vector3 ahead = BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition);
-        if (ahead == Vector3.Zero) return;
-        Vector3 facing = new(ahead.Z, 0f, -ahead.X);
-        Footing footing = FindPlace(ahead, facing);
-        bool lefthanded = false;
-        m_bPlayerIKFail = IsBlocked(footing.Place, m_sLeftCollider);
-        if (m_bPlayerIKFail && FindPlace(ahead, -facing) is var other && !IsBlocked(other.Place, m_sRightCollider))
-            (footing, facing, lefthanded, m_bPlayerIKFail) = (other, -facing, true, false);
-        if (lefthanded != golfer.m_bMirrorState) golfer.SetMirrorState(lefthanded);
-        golfer.m_CPet?.SetMirrorState(lefthanded);
+        Vector3 forward = BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition);
+        if (forward == Vector3.Zero) return;
+        Vector3 facing = new(forward.Z, 0f, -forward.X);
+        Footing footing = FindFooting(forward, facing);
+        bool isLeftHanded = false;
+        m_bPlayerIKFail = IsBlocked(footing.Position, m_sLeftCollider);
+        if (m_bPlayerIKFail && FindFooting(forward, -facing) is var mirroredFooting
+            && !IsBlocked(mirroredFooting.Position, m_sRightCollider))
+            (footing, facing, isLeftHanded, m_bPlayerIKFail) = (mirroredFooting, -facing, true, false);
+        if (isLeftHanded != golfer.m_bMirrorState) golfer.SetMirrorState(isLeftHanded);
+        golfer.m_CPet?.SetMirrorState(isLeftHanded);
         (golfer.Transform.Position, m_fTarWeistRot) = footing;
-        golfer.Transform.LookAt(footing.Place + facing);
+        golfer.Transform.LookAt(footing.Position + facing);
     }
 
     /// <summary>
     /// Finds the place from which the golfer reaches the ball. If the ball is lower than the feet, the golfer stands closer, bends its
     /// knees and leans forward; if it is higher, the golfer stands farther back and more upright.
     /// </summary>
-    Footing FindPlace(Vector3 ahead, Vector3 facing)
+    Footing FindFooting(Vector3 forward, Vector3 facing)
     {
-        Vector3 ball = GolferStance.Instance.GetBall(golfer.mCharType, golfer.m_eClubGroup);
-        Vector3 beside = golfer.m_sBallSourcePosition + ahead * ball.X;
+        Vector3 ball = GolferStance.Instance.GetBallPosition(golfer.mCharType, golfer.m_eClubGroup);
+        Vector3 besideBall = golfer.m_sBallSourcePosition + forward * ball.X;
         float ground = Terrain.GetHeightUnder(golfer.m_sBallSourcePosition);
-        if (!FollowsGround) return new Footing((beside - facing * ball.Z) with { Y = ground }, 0f);
-        float above = LowerFoot(beside - facing * ball.Z, ahead) - ground;
-        if (above > 0f) above *= KneeShare;
+        if (!FollowsGround) return new Footing((besideBall - facing * ball.Z) with { Y = ground }, 0f);
+        float heightAboveBall = GetLowerFootHeight(besideBall - facing * ball.Z, forward) - ground;
+        if (heightAboveBall > 0f) heightAboveBall *= KneeFraction;
 
         float reach = MathF.Sqrt(ball.Z * ball.Z + WaistHeight * WaistHeight);
-        float usual = MathF.Acos(WaistHeight / reach) * R2D;
-        float needed = MathF.Acos(Math.Clamp((WaistHeight + above) / reach, -1f, 1f)) * R2D;
-        float bow = Math.Clamp(usual - needed, -MaxBowAngle, MaxBowAngle);
-        Vector3 point = beside - facing * (reach * MathF.Sin((usual - bow) * D2R));
-        return new Footing(point with { Y = ground + above }, bow);
+        float usualAngle = MathF.Acos(WaistHeight / reach) * R2D;
+        float neededAngle = MathF.Acos(Math.Clamp((WaistHeight + heightAboveBall) / reach, -1f, 1f)) * R2D;
+        float bendAngle = Math.Clamp(usualAngle - neededAngle, -MaxBendAngle, MaxBendAngle);
+        Vector3 point = besideBall - facing * (reach * MathF.Sin((usualAngle - bendAngle) * D2R));
+        return new Footing(point with { Y = ground + heightAboveBall }, bendAngle);
     }
 
-    float LowerFoot(Vector3 point, Vector3 ahead) =>
-        MathF.Min(Terrain.GetHeightUnder(point + ahead * HalfStance), Terrain.GetHeightUnder(point - ahead * HalfStance));
+    float GetLowerFootHeight(Vector3 point, Vector3 forward) =>
+        MathF.Min(Terrain.GetHeightUnder(point + forward * HalfStance), Terrain.GetHeightUnder(point - forward * HalfStance));
 
     bool IsBlocked(Vector3 point, CPlayerCollider? collider)
     {

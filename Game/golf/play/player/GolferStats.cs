@@ -16,9 +16,9 @@ public sealed class GolferStats(CPlayer golfer)
     /// The stats of a golfer who is played elsewhere, including learned bonuses. If these were added to the clubs' distances instead, short
     /// clubs would hit too far, and bubble or jelly would be placed differently than on the other device.
     /// </summary>
-    internal int[] WithOwnAbilities(int[] deck) =>
+    internal int[] AddOwnAbilities(int[] deck) =>
         [.. deck.Zip(InventoryManager.GetAbilityStat(golfer.Abilities.ownAbilities, eShowStatType.ALL),
-            static (brought, learned) => brought + learned)];
+            static (baseValue, bonus) => baseValue + bonus)];
 
     public int GetPlayerStat(eABILITY_TYPE stat) => (m_nPlayerStatOverwrite ?? golfer.m_nPlayerStat)[(int)stat];
 
@@ -35,10 +35,10 @@ public sealed class GolferStats(CPlayer golfer)
     internal bool RefreshAbilityStat()
     {
         bool changed = false;
-        (int all, int tee) = (Bonus(eABILITY_EFFECT.ALLSTAT), golfer.GetTeeBuff() * PointsPerMetre);
+        (int all, int tee) = (GetAbilityBonus(eABILITY_EFFECT.ALLSTAT), golfer.GetTeeBuff() * PointsPerMetre);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int value = GetPlayerStat(stat) + all + Bonus(AbilityStats.EffectOn(stat))
+            int value = GetPlayerStat(stat) + all + GetAbilityBonus(AbilityStats.EffectOn(stat))
                 + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? tee : 0);
             changed |= m_nPlayerAbilityStat[(int)stat] != value;
             m_nPlayerAbilityStat[(int)stat] = value;
@@ -46,7 +46,7 @@ public sealed class GolferStats(CPlayer golfer)
         return changed;
     }
 
-    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(golfer.GetAbility(effect), 0f) * CharacterStats.Point);
+    int GetAbilityBonus(eABILITY_EFFECT effect) => (int)(MathF.Max(golfer.GetAbility(effect), 0f) * CharacterStats.Point);
 
     internal void ShowAbilities()
     {
@@ -58,43 +58,43 @@ public sealed class GolferStats(CPlayer golfer)
     /// Applies the rules for this stat first, then those for all stats, then those that grow with the round. Each builds on the result of
     /// the previous ones.
     /// </summary>
-    internal int WithRules(eABILITY_TYPE stat, int value)
+    internal int ApplyRules(eABILITY_TYPE stat, int value)
     {
-        value += SumOfRules(eSPECIAL_RULE_CATEGORY.POWER + (byte)stat, value);
-        value += SumOfRules(eSPECIAL_RULE_CATEGORY.ALL_STAT, value);
-        value += GrowingRule(eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT, value) * GetStrokesUnderPar();
+        value += SumRules(eSPECIAL_RULE_CATEGORY.POWER + (byte)stat, value);
+        value += SumRules(eSPECIAL_RULE_CATEGORY.ALL_STAT, value);
+        value += GetGrowingRuleValue(eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT, value) * GetStrokesUnderPar();
         int spinShots = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT)?.SpinShots ?? 0;
-        value += GrowingRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, value) * spinShots;
+        value += GetGrowingRuleValue(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, value) * spinShots;
         return value;
     }
 
     /// <summary>The strokes saved on all holes under par; holes over par don't reduce the sum.</summary>
     public int GetStrokesUnderPar()
     {
-        int under = 0;
+        int strokesUnderPar = 0;
         for (byte hole = 1; golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(hole) is { } played; hole++)
-            under += Math.Max(played.mPar - played.mShotCount, 0);
-        return under;
+            strokesUnderPar += Math.Max(played.mPar - played.mShotCount, 0);
+        return strokesUnderPar;
     }
 
-    int SumOfRules(eSPECIAL_RULE_CATEGORY category, int value)
+    int SumRules(eSPECIAL_RULE_CATEGORY category, int value)
     {
         int sum = 0;
         foreach (InGameSpecialRuleData rule in SpecialRules.GetSpecialRules(category))
         {
             int amount = rule.CheckCondition(golfer.mCharType) * rule.ruleInfoCount;
-            sum += rule.unitType == SPECIAL_RULE_UNIT_TYPE.RATE ? Share(amount, value) : amount * CharacterStats.Point;
+            sum += rule.unitType == SPECIAL_RULE_UNIT_TYPE.RATE ? GetPercentage(amount, value) : amount * CharacterStats.Point;
         }
         return sum;
     }
 
-    static int Share(int percent, int value) => (int)MathF.Round(percent * 0.01f * value);
+    static int GetPercentage(int percent, int value) => (int)MathF.Round(percent * 0.01f * value);
 
     /// <summary>What such a rule adds each time.</summary>
-    static int GrowingRule(eSPECIAL_RULE_CATEGORY category, int value) => SpecialRules.GetSpecialRule(category) switch
+    static int GetGrowingRuleValue(eSPECIAL_RULE_CATEGORY category, int value) => SpecialRules.GetSpecialRule(category) switch
     {
         { unitType: SPECIAL_RULE_UNIT_TYPE.COUNT } rule => rule.ruleInfoCount * CharacterStats.Point,
-        { unitType: SPECIAL_RULE_UNIT_TYPE.RATE } rule => Share(rule.ruleInfoCount, value),
+        { unitType: SPECIAL_RULE_UNIT_TYPE.RATE } rule => GetPercentage(rule.ruleInfoCount, value),
         _ => 0,
     };
 

@@ -8,7 +8,7 @@ static class MissedShot
     public static ShotLaunch Spoil(ShotLaunch launch, bool early, eCLUB_GROUP club)
     {
         RandomSource random = RandomSource.Shared;
-        int luck = random.Range(0, 100);
+        int randomPercent = random.Range(0, 100);
         if (!early)
             return launch with
             {
@@ -19,9 +19,9 @@ static class MissedShot
                 TopSpin = launch.TopSpin * -0.5f,
             };
         bool longClub = club <= eCLUB_GROUP.CG_WOODS;
-        return luck switch
+        return randomPercent switch
         {
-            _ when luck < (longClub ? 40 : 20) =>
+            _ when randomPercent < (longClub ? 40 : 20) =>
                 launch with
                 {
                     XZAngle = launch.XZAngle + random.Range(-10f, 10f),
@@ -30,7 +30,7 @@ static class MissedShot
                     SideSpin = 0f,
                     TopSpin = 0f,
                 },
-            _ when !longClub && luck < 50 =>
+            _ when !longClub && randomPercent < 50 =>
                 launch with
                 {
                     XZAngle = launch.XZAngle - 70f,
@@ -39,7 +39,7 @@ static class MissedShot
                     SideSpin = GAUGEZONE_MISSZONE_MAXSSPIN * 0.5f,
                     TopSpin = 0f,
                 },
-            _ when luck < (longClub ? 70 : 80) =>
+            _ when randomPercent < (longClub ? 70 : 80) =>
                 launch with
                 {
                     XZAngle = launch.XZAngle - 30f,

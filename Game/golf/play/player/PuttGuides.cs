@@ -12,8 +12,8 @@ public sealed class PuttGuides(CPlayer golfer)
     public bool IsPuttingGridOn()
     {
         if (!golfer.m_bMyPlayer && !Room.IsMatchRule || golfer.IsAutoPutting()) return false;
-        float farthest = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN ? 100f : golfer.IsSkillUse(SKILL.CHIPSHOT) ? 50f : 30f;
-        return golfer.m_fHoleDistXZ < farthest;
+        float maxDistance = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN ? 100f : golfer.IsSkillUse(SKILL.CHIPSHOT) ? 50f : 30f;
+        return golfer.m_fHoleDistXZ < maxDistance;
     }
 
     /// <summary>Whether the view from above shows height dots on the green, which replace the grid.</summary>
@@ -44,10 +44,10 @@ public sealed class PuttGuides(CPlayer golfer)
         CupInGuide guide = InGameDataManager.Instance.GetCupInGuideAsConditions(golfer.GetCurHoleScore(), golfer.m_fHoleDistXZ);
         if (ReferenceEquals(guide, CupInGuide.NULL)) return;
         Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
-        string gesture = golfer.GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
-        if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer)
+        string gestureName = golfer.GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
+        if (XMLUtil.StringToEnum(gestureName, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var gesture)
             || golfer.m_CPet is not { } caddie) return;
-        caddie.PlayAnimation(cheer);
-        caddie.PlayAnimationVoice(cheer, -1); // normally, the caddie is silent for a putt
+        caddie.PlayAnimation(gesture);
+        caddie.PlayAnimationVoice(gesture, -1); // normally, the caddie is silent for a putt
     }
 }

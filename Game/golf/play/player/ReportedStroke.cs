@@ -3,29 +3,29 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>A stroke that is only shown here, because it was played elsewhere or before the round was interrupted.</summary>
-/// <param name="Struck">The choices for the stroke.</param>
+/// <param name="Address">The choices for the stroke.</param>
 /// <param name="Info">The shot, and how long its ball moves.</param>
-sealed record ReportedStroke(Address Struck, CShotInfo Info)
+sealed record ReportedStroke(Address Address, CShotInfo Info)
 {
     /// <summary>The assumed duration in seconds until the next notice reports the real end.</summary>
     const float MaxShotDuration = 100f;
 
     public static ReportedStroke None { get; } = new(new Address(Vector3.Zero), new CShotInfo());
 
-    /// <param name="before">The previous information about the stroke.</param>
-    public static ReportedStroke Of(SHOT_INFO1 shot, Address before)
+    /// <param name="previous">The previous information about the stroke.</param>
+    public static ReportedStroke FromShot(SHOT_INFO1 shot, Address previous)
     {
-        Address struck = Address.Of(shot, before);
-        return new ReportedStroke(struck, new CShotInfo
+        Address address = Address.FromShot(shot, previous);
+        return new ReportedStroke(address, new CShotInfo
         {
-            m_nShotCount = (byte)struck.Number,
+            m_nShotCount = (byte)address.StrokeNumber,
             m_fShotSwingTime = Clock.Time,
             m_fShotImpactTime = Clock.Time,
             m_fShotStopTime = Clock.Time + MaxShotDuration,
             m_eShotClubType = shot.clubType,
-            m_sShotStartPos = struck.Ball,
-            m_sShotStopPos = struck.Ball,
-            m_sShotTargetPos = struck.Aim!.Value,
+            m_sShotStartPos = address.BallPosition,
+            m_sShotStopPos = address.BallPosition,
+            m_sShotTargetPos = address.Aim!.Value,
             m_fShotSpeed = shot.ballspeed,
             m_fShotYAngle = shot.Yangle,
             m_fShotXZAngle = shot.XZangle,
@@ -48,17 +48,17 @@ sealed record ReportedStroke(Address Struck, CShotInfo Info)
         return this with { Info = info };
     }
 
-    public bool FliesFor(float seconds) => Info.m_fShotStopTime - Clock.Time >= seconds;
+    public bool HasFlightLeft(float seconds) => Info.m_fShotStopTime - Clock.Time >= seconds;
 
     /// <summary>Repeats the original strike.</summary>
-    public Strike Repeat() => new(Info.m_eShotClubType,
+    public Strike CreateStrike() => new(Info.m_eShotClubType,
         new ShotLaunch(0f, Info.m_fShotYAngle, Info.m_fShotXZAngle, Info.m_fShotSpeed, Info.m_fShotTSpinAmount, Info.m_fShotSSpinAmount),
         Info.m_sShotTargetPos)
     {
-        Zone = Info.m_eShotImpactZone,
+        ImpactZone = Info.m_eShotImpactZone,
         Pressed = Info.m_eShotOriImpactZone,
-        Shape = Info.m_eShotNormalSkill,
-        Special = Info.m_eShotSpecialSkill,
-        Wind = Struck.Wind,
+        NormalSkill = Info.m_eShotNormalSkill,
+        SpecialSkill = Info.m_eShotSpecialSkill,
+        Wind = Address.Wind,
     };
 }

@@ -36,16 +36,17 @@ static class ShotReports
     {
         CPhysics physics = CPhysics.Instance;
         CShotInfo shot = physics.m_CShotInfo;
-        (Vector3 start, Vector3 stop, Vector3 landed) = (shot.m_sShotStartPos, shot.m_sShotStopPos, physics.GetFirstTerrainBoundPos());
+        (Vector3 start, Vector3 stop, Vector3 landing) = (shot.m_sShotStartPos, shot.m_sShotStopPos, physics.GetFirstTerrainBoundPos());
         CGauge gauge = CGauge.Instance;
-        bool isIn = shot.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE;
+        bool isHoledOut = shot.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE;
         var info = new SHOT_INFO_EX
         {
             shotType = eSHOT_TYPE.NORMAL,
             ballposx = start.X, ballposy = start.Y, ballposz = start.Z,
             ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
-            ballDroppedPosX = landed.X, ballDroppedPosY = landed.Y, ballDroppedPosZ = landed.Z,
-            distance = CUtil.GetDistXZ(start, isIn ? Terrain.GetHolePos(stop) : stop), // the ball's exact place in the cup doesn't matter
+            ballDroppedPosX = landing.X, ballDroppedPosY = landing.Y, ballDroppedPosZ = landing.Z,
+            // the ball's exact place in the cup doesn't matter
+            distance = CUtil.GetDistXZ(start, isHoledOut ? Terrain.GetHolePos(stop) : stop),
             remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(stop), stop),
             startAreaType = (sbyte)shot.m_eShotStartTerrainType,
             endAreaType = (sbyte)shot.m_eShotStopTerrainType,
@@ -70,10 +71,10 @@ static class ShotReports
     {
         for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
         {
-            int at = i * physics.m_nBallTraceOffset / (SHOT_BEZIERPOINT_COUNT - 1);
-            Vector3 point = physics.m_sBallPosRecord[at];
+            int sample = i * physics.m_nBallTraceOffset / (SHOT_BEZIERPOINT_COUNT - 1);
+            Vector3 point = physics.m_sBallPosRecord[sample];
             (info.fshotbezier[i, 0], info.fshotbezier[i, 1], info.fshotbezier[i, 2]) = (point.X, point.Y, point.Z);
-            info.lshotbeziertime[i] = (int)(at * S_UNIT_SEC * 1000f);
+            info.lshotbeziertime[i] = (int)(sample * S_UNIT_SEC * 1000f);
         }
     }
 

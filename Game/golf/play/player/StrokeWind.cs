@@ -11,13 +11,14 @@ public sealed class StrokeWind(CPlayer golfer)
     /// <summary>Draws new wind within the range of the stage, or the range that friends have chosen for their room.</summary>
     public void ChangeWindOnSpecialRule(WindChange change)
     {
-        if (Terrain.mCurStage.GetDifficulty(GameEngine.m_nRoundingIndex) is not { } usual) return;
-        (float min, float max) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
-            : (usual.fWindSpeedMin, usual.fWindSpeedMax);
+        if (Terrain.mCurStage.GetDifficulty(GameEngine.m_nRoundingIndex) is not { } difficulty) return;
+        (float min, float max) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(FriendlyMatches.MultiFriendlyMatchOption.windSpeed)
+            : (difficulty.fWindSpeedMin, difficulty.fWindSpeedMax);
         double speed = change.NoWind ? 0
             : change.WindSpeed ? CUtil.GetRandomWind(min, max, change.LowWind, WindRandom)
             : Terrain.m_dDefaultWindSpeed;
-        float angle = change.WindDirect ? WindRandom.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
+        float angle = change.WindDirect ? WindRandom.Range(difficulty.fWindDirectionMin, difficulty.fWindDirectionMax)
+            : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);
     }
 

@@ -18,14 +18,14 @@ public sealed class TurnTime(CPlayer golfer)
         set
         {
             mTurnStartTime = value;
-            m_RemainTime = SecondsLeft();
+            m_RemainTime = GetSecondsLeft();
         }
     }
 
-    public void Refresh() => m_RemainTime = SecondsLeft();
+    public void Refresh() => m_RemainTime = GetSecondsLeft();
 
     /// <summary>A turn whose start is still in the future starts now. After a penalty, there is less time.</summary>
-    float SecondsLeft()
+    float GetSecondsLeft()
     {
         double sinceStart = ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
         if (sinceStart < 0)
@@ -45,7 +45,7 @@ public sealed class TurnTime(CPlayer golfer)
     /// </summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
         : golfer.Party is not null && golfer.GetNetPlayer() is { IsDisconnected: true }
-            ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.Absence)
+            ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.AbsenceSeconds)
         : golfer.GetNetPlayer() is { IsPenaltyStroke: true, IsDisconnected: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
@@ -56,8 +56,8 @@ public sealed class TurnTime(CPlayer golfer)
     /// <summary>
     /// Keeps the remaining time when the server's clock is changed, which can happen if the server runs on the player's device.
     /// </summary>
-    public void AdjustForClockJump(TimeSpan leap)
+    public void AdjustForClockJump(TimeSpan change)
     {
-        if (Room.IsVersusRule && leap.Duration() > MinClockJump) ResumeTurnTime();
+        if (Room.IsVersusRule && change.Duration() > MinClockJump) ResumeTurnTime();
     }
 }

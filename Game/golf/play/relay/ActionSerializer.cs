@@ -7,44 +7,44 @@ namespace Plumefrolic;
 /// Reads or writes the bytes of a <see cref="CPlayerAction"/> after its type. The same code does both, so that they can't differ. Whatever
 /// another device sends, the result only contains valid numbers, skills and zones.
 /// </summary>
-ref struct ActionSerializer(byte[] bytes, bool reads)
+ref struct ActionSerializer(byte[] bytes, bool isReading)
 {
     int at = 1;
 
     Span<byte> Next(int length) => bytes.AsSpan((at += length) - length, length);
 
-    public void Pass(ref float value)
+    public void Serialize(ref float value)
     {
-        Span<byte> place = Next(sizeof(float));
-        if (reads) value = BinaryPrimitives.ReadSingleLittleEndian(place) is var read && float.IsFinite(read) ? read : 0f;
-        else BinaryPrimitives.WriteSingleLittleEndian(place, value);
+        Span<byte> data = Next(sizeof(float));
+        if (isReading) value = BinaryPrimitives.ReadSingleLittleEndian(data) is var number && float.IsFinite(number) ? number : 0f;
+        else BinaryPrimitives.WriteSingleLittleEndian(data, value);
     }
 
-    public void Pass(ref int value)
+    public void Serialize(ref int value)
     {
-        Span<byte> place = Next(sizeof(int));
-        if (reads) value = BinaryPrimitives.ReadInt32LittleEndian(place);
-        else BinaryPrimitives.WriteInt32LittleEndian(place, value);
+        Span<byte> data = Next(sizeof(int));
+        if (isReading) value = BinaryPrimitives.ReadInt32LittleEndian(data);
+        else BinaryPrimitives.WriteInt32LittleEndian(data, value);
     }
 
-    public void Pass(ref Vector3 value)
+    public void Serialize(ref Vector3 value)
     {
-        Pass(ref value.X);
-        Pass(ref value.Y);
-        Pass(ref value.Z);
+        Serialize(ref value.X);
+        Serialize(ref value.Y);
+        Serialize(ref value.Z);
     }
 
-    public void Pass(ref SKILL value)
+    public void Serialize(ref SKILL value)
     {
-        Span<byte> place = Next(1);
-        if (reads) value = (SKILL)Math.Min(place[0], (byte)SKILL.COUNT);
-        else place[0] = (byte)value;
+        Span<byte> data = Next(1);
+        if (isReading) value = (SKILL)Math.Min(data[0], (byte)SKILL.COUNT);
+        else data[0] = (byte)value;
     }
 
-    public void Pass(ref eIMPACT_ZONE value)
+    public void Serialize(ref eIMPACT_ZONE value)
     {
-        Span<byte> place = Next(1);
-        if (reads) value = (eIMPACT_ZONE)Math.Min(place[0], (byte)eIMPACT_ZONE.MISS);
-        else place[0] = (byte)value;
+        Span<byte> data = Next(1);
+        if (isReading) value = (eIMPACT_ZONE)Math.Min(data[0], (byte)eIMPACT_ZONE.MISS);
+        else data[0] = (byte)value;
     }
 }

@@ -31,50 +31,50 @@ public sealed class CPlayerAction
     public void WritePacketMessage(byte[] gameControlPlayData)
     {
         gameControlPlayData[0] = (byte)m_eAction;
-        Pass(new ActionSerializer(gameControlPlayData, reads: false));
+        Serialize(new ActionSerializer(gameControlPlayData, isReading: false));
     }
 
     public void ReadPacketMessage(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         m_lPlayerId = msg.controlPlayer;
         m_eAction = (PLAYERACTION)msg.gameControlPlayData[0];
-        Pass(new ActionSerializer(msg.gameControlPlayData, reads: true));
+        Serialize(new ActionSerializer(msg.gameControlPlayData, isReading: true));
     }
 
-    void Pass(ActionSerializer serializer)
+    void Serialize(ActionSerializer serializer)
     {
         switch (m_eAction)
         {
             case PLAYERACTION.FIXEDVIEWMOVE:
-                serializer.Pass(ref m_sVector);
+                serializer.Serialize(ref m_sVector);
                 break;
             case PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE:
-                serializer.Pass(ref m_sVector);
-                serializer.Pass(ref m_fFloat);
-                serializer.Pass(ref m_fFloat2);
-                serializer.Pass(ref m_fFloat3);
+                serializer.Serialize(ref m_sVector);
+                serializer.Serialize(ref m_fFloat);
+                serializer.Serialize(ref m_fFloat2);
+                serializer.Serialize(ref m_fFloat3);
                 break;
             case PLAYERACTION.NORMALSKILL:
-                serializer.Pass(ref m_eNormalSkill);
+                serializer.Serialize(ref m_eNormalSkill);
                 break;
             case PLAYERACTION.SPECIALSKILL:
-                serializer.Pass(ref m_eSpecialSkill);
+                serializer.Serialize(ref m_eSpecialSkill);
                 break;
             case PLAYERACTION.ITEMUSE:
-                serializer.Pass(ref m_nInt);
+                serializer.Serialize(ref m_nInt);
                 break;
             case PLAYERACTION.CRUSH or PLAYERACTION.SHOTINPUT:
-                serializer.Pass(ref m_eImpactZone);
-                serializer.Pass(ref m_fFloat);
+                serializer.Serialize(ref m_eImpactZone);
+                serializer.Serialize(ref m_fFloat);
                 break;
             case PLAYERACTION.HAVESPECIALSKILL:
-                serializer.Pass(ref m_eSpecialSkill);
-                serializer.Pass(ref m_eSpecialSkill2);
+                serializer.Serialize(ref m_eSpecialSkill);
+                serializer.Serialize(ref m_eSpecialSkill2);
                 break;
             case PLAYERACTION.GETSPECIALSKILL:
-                serializer.Pass(ref m_eSpecialSkill);
-                serializer.Pass(ref m_eSpecialSkill2);
-                serializer.Pass(ref m_nInt);
+                serializer.Serialize(ref m_eSpecialSkill);
+                serializer.Serialize(ref m_eSpecialSkill2);
+                serializer.Serialize(ref m_nInt);
                 break;
         }
     }

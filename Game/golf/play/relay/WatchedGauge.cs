@@ -11,15 +11,15 @@ sealed class WatchedGauge(CPlayer golfer)
     /// <summary>The longest delay of the shot if the cursor never reaches the pressed position.</summary>
     const float OBSERVE_SHOT_MAXDELAY = 0.5f;
 
-    public bool IsAimSeen => golfer is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
+    public bool IsAimVisible => golfer is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
 
-    public bool IsGaugeSeen => golfer is { m_bMain: true, PlayerState: PLAYERSTATE.PS_ACCURACY };
+    public bool IsGaugeVisible => golfer is { m_bMain: true, PlayerState: PLAYERSTATE.PS_ACCURACY };
 
     public IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
         // by now, the player may have returned to aiming
-        if (IsAimSeen && golfer.remoteChoices.IsSwinging) golfer.ShotButtonAction(observeshot: true);
+        if (IsAimVisible && golfer.remoteChoices.IsSwinging) golfer.ShotButtonAction(observeshot: true);
     }
 
     public IEnumerator GaugeCancelAction()
@@ -30,9 +30,9 @@ sealed class WatchedGauge(CPlayer golfer)
 
     public IEnumerator CrushAction(float cursortime, eIMPACT_ZONE impactzone)
     {
-        while (IsCursorShortOf(cursortime)) yield return null;
-        if (!IsGaugeSeen) yield break;
-        golfer.Swing = new Swing(golfer) { m_fCrushZoneRatio = golfer.Swing.LiftedRatio };
+        while (IsCursorBefore(cursortime)) yield return null;
+        if (!IsGaugeVisible) yield break;
+        golfer.Swing = new Swing(golfer) { m_fCrushZoneRatio = golfer.Swing.UpgradedRatio };
         golfer.Swing.m_sCrushList.Add(impactzone);
         CGauge.Instance.SetCursorTime(cursortime);
         CGauge.Instance.CatchImpactZone(randomgauge: false); // an upgraded press stays on the same side
@@ -41,8 +41,8 @@ sealed class WatchedGauge(CPlayer golfer)
 
     public IEnumerator ShotInputAction(float cursortime, eIMPACT_ZONE impactzone)
     {
-        while (IsCursorShortOf(cursortime)) yield return null;
-        if (!IsGaugeSeen && golfer is not { m_bMain: true, PlayerState: PLAYERSTATE.PS_CRUSH }) yield break;
+        while (IsCursorBefore(cursortime)) yield return null;
+        if (!IsGaugeVisible && golfer is not { m_bMain: true, PlayerState: PLAYERSTATE.PS_CRUSH }) yield break;
         CGauge gauge = CGauge.Instance;
         gauge.SetCursorTime(cursortime);
         (gauge.m_fImpactTime, gauge.m_eImpactZone) = (cursortime, impactzone);
@@ -52,16 +52,17 @@ sealed class WatchedGauge(CPlayer golfer)
     /// <summary>Waits for the gauge if it is still running when the shot arrives.</summary>
     public IEnumerator ShotStartAction()
     {
-        float latest = Clock.Time + OBSERVE_SHOT_MAXDELAY;
-        while (IsGaugeSeen && CGauge.Instance.m_bGaugeRunState && Clock.Time < latest) yield return null;
+        float deadline = Clock.Time + OBSERVE_SHOT_MAXDELAY;
+        while (IsGaugeVisible && CGauge.Instance.m_bGaugeRunState && Clock.Time < deadline) yield return null;
         if (golfer.m_bMain) golfer.StartObserveShot();
     }
 
     /// <summary>Whether the gauge is still moving towards the position where it was stopped. The last step doesn't go beyond it.</summary>
-    bool IsCursorShortOf(float cursortime)
+    bool IsCursorBefore(float cursortime)
     {
         CGauge gauge = CGauge.Instance;
-        float now = gauge.GetCursorTime();
-        return IsGaugeSeen && gauge.m_bGaugeRunState && gauge.m_bGaugeMoveRight && now > cursortime - (now - gauge.BeforeCursorTime);
+        float cursor = gauge.GetCursorTime();
+        return IsGaugeVisible && gauge.m_bGaugeRunState && gauge.m_bGaugeMoveRight
+            && cursor > cursortime - (cursor - gauge.BeforeCursorTime);
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 static class RemoteShots
 {
     /// <summary>In metres; larger than any course.</summary>
-    const float Farthest = 10000f;
+    const float MaxCoordinate = 10000f;
 
     public static bool IsValid(SHOT_INFO1 shot) => shot.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
         && shot.impactZone is >= eIMPACT_ZONE.PERFECT and < eIMPACT_ZONE.MAX
@@ -28,5 +28,5 @@ static class RemoteShots
     }
 
     /// <summary>Also false if a coordinate isn't a number.</summary>
-    public static bool IsOnCourse(Vector3 point) => point.LengthSquared() <= 3f * Farthest * Farthest;
+    public static bool IsOnCourse(Vector3 point) => point.LengthSquared() <= 3f * MaxCoordinate * MaxCoordinate;
 }

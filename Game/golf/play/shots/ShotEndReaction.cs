@@ -9,9 +9,9 @@ static class ShotEndReaction
     /// If a shot reaches the green, except from the tee, the golfer is only shown if the ball lies this close to the cup, as a fraction of
     /// the shot's length.
     /// </summary>
-    const float CloseShare = 0.02f;
+    const float MaxCupDistanceFraction = 0.02f;
 
-    const float MaxTurnAngle = 11f;
+    const float MaxTurnDistance = 11f;
 
     /// <summary>Objects this close to the left or right edge don't count as visible.</summary>
     const float PictureEdge = 0.05f;
@@ -20,7 +20,7 @@ static class ShotEndReaction
     public static bool IsShownFor(CPlayer golfer, ShotResult shot) =>
         shot.RandomPercent < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
         && !shot.IsPutting && !shot.IsHoleIn && !golfer.m_bMirrorState && golfer.Swing.m_eShotDirection != SHOTDIRECTION.SD_LOOKCHARACTER
-        && (shot.IsTeeShot || !shot.IsOnGreen || shot.Left < golfer.GetHitDist() * CloseShare)
+        && (shot.IsTeeShot || !shot.IsOnGreen || shot.Left < golfer.GetHitDist() * MaxCupDistanceFraction)
         && golfer.HasAnimation(ChooseGesture(golfer.m_eClubGroup, shot));
 
     /// <summary>Seconds after the ball's rest until its position is announced, because the golfer is shown first.</summary>
@@ -31,7 +31,7 @@ static class ShotEndReaction
     {
         CameraDirection.Instance?.EndCameraDirection();
         golfer.PlayDirectingAnimation(ChooseGesture(golfer.m_eClubGroup, shot), crossFade: false);
-        Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
+        RoundCamera.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
     }
 
     /// <summary>
@@ -40,26 +40,27 @@ static class ShotEndReaction
     /// </summary>
     public static void TurnToNextShot(ShotResult shot)
     {
-        CameraManager eye = Eye;
-        if (eye.IsShowingGolfer || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > MaxTurnAngle
-            || shot.DistanceMoved < GolferView.Farthest || SeesCup(eye)) return;
+        CameraManager cameraManager = RoundCamera;
+        if (cameraManager.IsShowingGolfer || shot.IsLost || shot.EndTerrain == eTERRAIN_TYPE.GREEN
+            || CUtil.GetDistXZ(cameraManager.m_sCurPos, shot.Stop) > MaxTurnDistance
+            || shot.DistanceMoved < GolferView.MaxDistance || IsCupVisible(cameraManager)) return;
         CameraDirection.Instance?.EndCameraDirection();
-        eye.ChangeState(nameof(ShotEndCamera));
+        cameraManager.ChangeState(nameof(ShotEndCamera));
     }
 
-    static bool SeesCup(CameraManager eye)
+    static bool IsCupVisible(CameraManager cameraManager)
     {
         Vector3 cup = CTerrain.Instance.GetHolePos();
-        return Vector3.Dot((cup - eye.m_sCurPos) with { Y = 0f }, eye.m_sCurLookVector) > 0f
-            && eye.MainCamera?.WorldToViewport(cup).X is > PictureEdge and < 1f - PictureEdge;
+        return Vector3.Dot((cup - cameraManager.m_sCurPos) with { Y = 0f }, cameraManager.m_sCurLookVector) > 0f
+            && cameraManager.MainCamera?.WorldToViewport(cup).X is > PictureEdge and < 1f - PictureEdge;
     }
 
     static PLAYERANIMATION ChooseGesture(eCLUB_GROUP club, ShotResult shot)
     {
-        bool good = shot.To is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE or eTERRAIN_TYPE.GREEN;
+        bool good = shot.EndTerrain is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE or eTERRAIN_TYPE.GREEN;
         if (club > eCLUB_GROUP.CG_WOODS)
             return good ? PLAYERANIMATION.PA_IRON_FINISH01_CUTIN02_GOOD : PLAYERANIMATION.PA_IRON_FINISH01_CUTIN02_BAD;
-        return good && shot.Zone != eIMPACT_ZONE.MISS ? PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_GOOD
+        return good && shot.ImpactZone != eIMPACT_ZONE.MISS ? PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_GOOD
             : PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_BAD;
     }
 }

@@ -21,7 +21,7 @@ public sealed record ShotResult
     public int Count { get; init; }
 
     /// <summary>The quality of the hit; MAX for a stroke that was never played.</summary>
-    public eIMPACT_ZONE Zone { get; init; } = eIMPACT_ZONE.MAX;
+    public eIMPACT_ZONE ImpactZone { get; init; } = eIMPACT_ZONE.MAX;
 
     public bool IsPutting { get; init; }
 
@@ -54,7 +54,7 @@ public sealed record ShotResult
     public float TeeShotLead { get; init; }
 
     /// <summary>How often the cursor went back and forth before the press.</summary>
-    public int Shuttles { get; init; }
+    public int ShuttleCount { get; init; }
 
     /// <summary>The special skill that the shot found, and the one that it used; <see cref="SKILL.COUNT"/> for none.</summary>
     public SKILL FoundSkill { get; init; } = SKILL.COUNT;
@@ -64,24 +64,24 @@ public sealed record ShotResult
     /// <summary>A random number from 0 to 99 that decides whether the golfer is shown afterwards.</summary>
     public int RandomPercent { get; } = RandomSource.Shared.Range(0, 100);
 
-    public eTERRAIN_TYPE From => (eTERRAIN_TYPE)Notice.shotInfo.startAreaType;
+    public eTERRAIN_TYPE StartTerrain => (eTERRAIN_TYPE)Notice.shotInfo.startAreaType;
 
-    public eTERRAIN_TYPE To => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;
+    public eTERRAIN_TYPE EndTerrain => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;
 
     public eSCORE Score => CUtil.GetScore(Count + CTerrain.Instance.SkippedStrokes, Par);
 
     public bool IsTimeOut => Notice.shotInfo.shotType == eSHOT_TYPE.TIMEOVER;
 
-    public bool IsHoleIn => To == eTERRAIN_TYPE.HOLE;
+    public bool IsHoleIn => EndTerrain == eTERRAIN_TYPE.HOLE;
 
     /// <summary>Whether the ball is out of bounds or in the water, so that the next shot is played from elsewhere.</summary>
-    public bool IsLost => CTerrain.IsOBWaterTerrainType(To);
+    public bool IsLost => CTerrain.IsOBWaterTerrainType(EndTerrain);
 
     /// <summary>Whether the ball is on the tee, the fairway, the fringe or the green.</summary>
-    public bool IsGoodArea => CTerrain.IsGoodTerrainGroup(CTerrain.GetTerrainGroupByTerrainType(To));
+    public bool IsGoodArea => CTerrain.IsGoodTerrainGroup(CTerrain.GetTerrainGroupByTerrainType(EndTerrain));
 
     /// <summary>Whether this shot brought the ball onto the green.</summary>
-    public bool IsOnGreen => To == eTERRAIN_TYPE.GREEN && From != eTERRAIN_TYPE.GREEN;
+    public bool IsOnGreen => EndTerrain == eTERRAIN_TYPE.GREEN && StartTerrain != eTERRAIN_TYPE.GREEN;
 
     /// <summary>Whether the ball reached the green with at least two strokes left for par.</summary>
     public bool IsNiceOn => IsOnGreen && Count < Par - 1;
@@ -95,21 +95,22 @@ public sealed record ShotResult
     public bool IsIncredibleShot => IsWithin(pv.CConst.INCREDIBLE_SHOT_DIST);
 
     /// <summary>Whether a shot from off the green went in or stopped within a metre of the cup.</summary>
-    public bool IsChipInTry => !IsPutting && From != eTERRAIN_TYPE.GREEN && (IsHoleIn || Left <= ShotBands.ChipReach);
+    public bool IsChipInTry => !IsPutting && StartTerrain != eTERRAIN_TYPE.GREEN && (IsHoleIn || Left <= ShotBands.AimedChipDistance);
 
     public bool IsChipIn => IsChipInTry && IsHoleIn;
 
     /// <summary>Whether it was a putt from the green, or one from elsewhere that went in.</summary>
-    public bool IsPuttTry => IsPutting && (From == eTERRAIN_TYPE.GREEN || IsHoleIn);
+    public bool IsPuttTry => IsPutting && (StartTerrain == eTERRAIN_TYPE.GREEN || IsHoleIn);
 
     /// <summary>The type of approach by the remaining distance; TYPE_MAX if it wasn't one.</summary>
-    public eSHOT_COMPENSATION Approach => IsOnGreen ? ByDistance(eSHOT_COMPENSATION.APPROACH_1, Left) : eSHOT_COMPENSATION.TYPE_MAX;
+    public eSHOT_COMPENSATION ApproachPoint => IsOnGreen ? ByDistance(eSHOT_COMPENSATION.APPROACH_1, Left) : eSHOT_COMPENSATION.TYPE_MAX;
 
     /// <summary>The type of holed putt by its length; TYPE_MAX if it wasn't one.</summary>
-    public eSHOT_COMPENSATION Putt => IsPutting && IsHoleIn ? ByDistance(eSHOT_COMPENSATION.PUTT_1, StartDistanceToCup) : eSHOT_COMPENSATION.TYPE_MAX;
+    public eSHOT_COMPENSATION PuttPoint =>
+        IsPutting && IsHoleIn ? ByDistance(eSHOT_COMPENSATION.PUTT_1, StartDistanceToCup) : eSHOT_COMPENSATION.TYPE_MAX;
 
     /// <summary>The bonus for stopping the gauge on the cursor's first or second pass.</summary>
-    public eSHOT_COMPENSATION Swiftness => Shuttles switch
+    public eSHOT_COMPENSATION QuickPressPoint => ShuttleCount switch
     {
         0 => eSHOT_COMPENSATION.SHUTTLE_1,
         1 => eSHOT_COMPENSATION.SHUTTLE_2,

@@ -11,18 +11,18 @@ static class ShotTally
         bool fromTee = shot.Count == 1 && CTerrain.Instance.SkippedStrokes == 0;
         record.mChipIn = shot.IsChipIn;
         if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
-        if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn))
+        if (!record.mGreenOn && (shot.EndTerrain == eTERRAIN_TYPE.GREEN || shot.IsHoleIn))
             (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
         CountStrike(record, shot);
         CountLie(record, shot);
-        record.Count(shot.Approach);
+        record.Count(shot.ApproachPoint);
         if (!shot.IsHoleIn) return;
         record.mholeInCnt++;
         record.mPigPoint = (ushort)shot.DistanceMoved;
         record.mHoleInOne = fromTee;
         record.mIsPutting = shot.IsPutting;
         if (shot.IsChipIn) record.mChipInCnt++;
-        record.Count(shot.Putt);
+        record.Count(shot.PuttPoint);
     }
 
     public static void CountStrike(ShotRecord record, ShotResult shot)
@@ -32,18 +32,18 @@ static class ShotTally
             record.mPuttingCount++;
             return;
         }
-        if (shot.Zone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
-        else if (shot.Zone == eIMPACT_ZONE.NICE) record.mNiceCount++;
-        else if (shot.Zone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
-        record.Count(shot.Swiftness);
+        if (shot.ImpactZone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
+        else if (shot.ImpactZone == eIMPACT_ZONE.NICE) record.mNiceCount++;
+        else if (shot.ImpactZone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
+        record.Count(shot.QuickPressPoint);
     }
 
     public static void CountLie(ShotRecord record, ShotResult shot)
     {
         if (shot.IsOnGreen) record.mGreenOnCnt++;
         if (shot.IsLost) record.mWaterOBCnt++;
-        if (CTerrain.IsOBTerrainType(shot.To)) record.mOBCnt++;
-        switch (shot.To)
+        if (CTerrain.IsOBTerrainType(shot.EndTerrain)) record.mOBCnt++;
+        switch (shot.EndTerrain)
         {
             case eTERRAIN_TYPE.FAIRWAY: record.mFairwayOnCnt++; break;
             case eTERRAIN_TYPE.EDGE: record.mEdge++; break;

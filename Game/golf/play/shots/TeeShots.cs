@@ -18,14 +18,14 @@ sealed class TeeShots
     public void Add(float other) => Other = MathF.Max(Other, other);
 
     /// <summary>Restores the state on a hole that is continued after a restart.</summary>
-    public static TeeShots Of(IReadOnlyList<ShotRecord> own, IEnumerable<IReadOnlyList<ShotRecord>> others) => new()
+    public static TeeShots FromRecords(IReadOnlyList<ShotRecord> own, IEnumerable<IReadOnlyList<ShotRecord>> others) => new()
     {
-        Own = LengthOf(own), Other = others.Select(LengthOf).DefaultIfEmpty().Max(),
+        Own = GetLength(own), Other = others.Select(GetLength).DefaultIfEmpty().Max(),
         compared =
             own.Any(static shot => shot.GetBirdPointList().Exists(static point => point.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT)),
     };
 
-    static float LengthOf(IReadOnlyList<ShotRecord> strokes) =>
+    static float GetLength(IReadOnlyList<ShotRecord> strokes) =>
         strokes is [{ mWaterOBCnt: 0 } tee, ..] ? CUtil.GetDistXZ(tee.PreBallPos, tee.CurBallPos) : 0f;
 
     /// <returns>By how much the player's own is longer; 0 if it isn't, or if this was already reported.</returns>

@@ -19,17 +19,17 @@ public sealed class StrikeMaker(CPlayer golfer)
         CGauge gauge = CGauge.Instance;
         float reach = golfer.GetClubDist();
         float min = golfer.IsPutting() ? MinPuttTarget : GameEngine.m_fMinTargetDist;
-        float aimed = reach * MathF.Max(min / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
+        float aimedDistance = reach * MathF.Max(min / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
 
-        ShapeShot(aimed);
-        (float distance, float sideways) = golfer.IsPutting() ? (aimed, 0f) : GetDeviation(aimed, gauge);
+        ShapeShot(aimedDistance);
+        (float distance, float sideways) = golfer.IsPutting() ? (aimedDistance, 0f) : GetDeviation(aimedDistance, gauge);
         ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
         if (!golfer.IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!golfer.IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS)
             launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, golfer.m_eClubGroup);
-        Strike strike = StrikeWith(launch, Destination(golfer.m_sTargetPinPosition, distance / aimed));
-        bool isLifted = !golfer.IsAutoPlaying && !golfer.IsAutoPutting();
-        return strike with { Zone = gauge.m_eImpactZone, Pressed = isLifted ? golfer.Swing.m_eCrushPrev : gauge.m_eImpactZone };
+        Strike strike = CreateStrike(launch, GetDestination(golfer.m_sTargetPinPosition, distance / aimedDistance));
+        bool canBeUpgraded = !golfer.IsAutoPlaying && !golfer.IsAutoPutting();
+        return strike with { ImpactZone = gauge.m_eImpactZone, Pressed = canBeUpgraded ? golfer.Swing.m_eCrushPrev : gauge.m_eImpactZone };
     }
 
     /// <summary>Launches the ball of a simulation as after a perfect press, without random effects.</summary>
@@ -38,12 +38,13 @@ public sealed class StrikeMaker(CPlayer golfer)
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
         float reach = golfer.GetClubDist();
-        float away = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, target);
+        float targetDistance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, target);
         float distance = golfer.IsPutting()
             ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), MinPuttTarget), reach)
-            : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+            : targetDistance * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
-        Strike strike = StrikeWith(FindLaunch(simulator, distance), Destination(target, away > 0f ? distance / away : 1f));
+        Strike strike = CreateStrike(FindLaunch(simulator, distance),
+            GetDestination(target, targetDistance > 0f ? distance / targetDistance : 1f));
         simulator.StartPhysics(strike with { Wind = golfer.Address.Wind }, ShotPurpose.PREVIEW);
     }
 
@@ -92,66 +93,70 @@ public sealed class StrikeMaker(CPlayer golfer)
     }
 
     /// <summary>A wormhole opens where the ball really arrives, not where it was aimed.</summary>
-    Vector3 Destination(Vector3 target, float fraction) =>
+    Vector3 GetDestination(Vector3 target, float fraction) =>
         golfer.IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(golfer.m_sBallSourcePosition, target, fraction) : target;
 
-    Strike StrikeWith(ShotLaunch launch, Vector3 target) =>
-        new(golfer.m_eClubType, launch, target) { Shape = golfer.Address.Shape, Special = golfer.Address.Special };
+    Strike CreateStrike(ShotLaunch launch, Vector3 target) =>
+        new(golfer.m_eClubType, launch, target) { NormalSkill = golfer.Address.NormalSkill, SpecialSkill = golfer.Address.SpecialSkill };
 
     /// <summary>The distance and the sideways angle in degrees after an imperfect press.</summary>
-    (float Distance, float Angle) GetDeviation(float aimed, CGauge gauge)
+    (float Distance, float Angle) GetDeviation(float aimedDistance, CGauge gauge)
     {
         RandomSource random = RandomSource.Shared;
         eIMPACT_ZONE zone = gauge.m_eImpactZone;
         float ratio = gauge.m_fImpactZoneRatio;
-        float perfect = gauge.m_fPerfectZoneRadius / aimed;
-        float half = MathF.Max(GetControlZone(gauge) * 0.5f / aimed, perfect * 0.5f);
-        float shortHalf = half * 0.64f;
-        float carried = ((1f - ratio) * gauge.GetMaxDistPercent(zone) + ratio * gauge.GetMinDistPercent(zone)) * 0.01f;
-        float widest = BallMaths.Atan(2f * (golfer.IsLongShot() ? half : shortHalf)) * R2D;
+        float perfect = gauge.m_fPerfectZoneRadius / aimedDistance;
+        float half = MathF.Max(GetControlZone(gauge) * 0.5f / aimedDistance, perfect * 0.5f);
+        float shortClubHalf = half * 0.64f;
+        float distanceFraction = ((1f - ratio) * gauge.GetMaxDistPercent(zone) + ratio * gauge.GetMinDistPercent(zone)) * 0.01f;
+        float maxAngle = BallMaths.Atan(2f * (golfer.IsLongShot() ? half : shortClubHalf)) * R2D;
         float side = gauge.m_bEarlyShot ? 1f : -1f;
         switch (zone)
         {
             case eIMPACT_ZONE.PERFECT:
                 {
-                    float strayed = perfect * random.Range(0f, 1f);
+                    float deviation = perfect * random.Range(0f, 1f);
                     float direction = random.Range(0f, MathF.Tau);
-                    return (aimed * (carried + strayed * MathF.Sin(direction)), Aside(strayed * MathF.Cos(direction)));
+                    return (aimedDistance * (distanceFraction + deviation * MathF.Sin(direction)),
+                        GetSidewaysAngle(deviation * MathF.Cos(direction)));
                 }
             case eIMPACT_ZONE.NICE or eIMPACT_ZONE.GOOD:
                 {
                     float nice = CGauge.GetControlNiceZoneRatio();
-                    float out_ = zone == eIMPACT_ZONE.NICE ? ratio * nice : nice + ratio * (1f - nice);
-                    float fraction = (perfect + (2f * half - perfect) * out_) / (2f * half);
-                    float strict = 2f * half * fraction * side;
-                    float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(fraction * MathF.PI);
+                    float zoneOffset = zone == eIMPACT_ZONE.NICE ? ratio * nice : nice + ratio * (1f - nice);
+                    float fraction = (perfect + (2f * half - perfect) * zoneOffset) / (2f * half);
+                    float mainError = 2f * half * fraction * side;
+                    float randomError = shortClubHalf * random.Range(0f, 1f) * MathF.Sin(fraction * MathF.PI);
                     // Errors of long clubs mainly affect the direction, those of short clubs the distance.
-                    (float aside, float along) = golfer.IsLongShot() ? (strict, loose) : (loose, strict);
-                    float steadied = 1f - golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL
+                    (float sidewaysError, float distanceError) = golfer.IsLongShot() ? (mainError, randomError) : (randomError, mainError);
+                    float errorFactor = 1f - golfer.GetAbilityFraction(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL
                         : eABILITY_EFFECT.GOODSHOTCONTROL);
-                    (aside, along) = (aside * steadied, along * steadied);
-                    float full = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
-                    carried += (full - carried) * golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER
+                    (sidewaysError, distanceError) = (sidewaysError * errorFactor, distanceError * errorFactor);
+                    float fullFraction = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+                    distanceFraction += (fullFraction - distanceFraction) * golfer.GetAbilityFraction(zone == eIMPACT_ZONE.NICE
+                        ? eABILITY_EFFECT.NICESHOTPOWER
                         : eABILITY_EFFECT.GOODSHOTPOWER);
-                    float reached = aimed * (along + carried);
-                    return (reached < GameEngine.m_fMinTargetDist ? 2f * aimed - reached : reached, Aside(aside)); // avoids tiny shots
+                    float distance = aimedDistance * (distanceError + distanceFraction);
+                    // avoids tiny shots
+                    return (distance < GameEngine.m_fMinTargetDist ? 2f * aimedDistance - distance : distance,
+                        GetSidewaysAngle(sidewaysError));
                 }
             case eIMPACT_ZONE.NORMAL:
                 AddWeakSpin();
                 spins.Add(new CSpinInfo(eUNION_TYPE.ADDITION, side * (0.7f + 0.3f * ratio) * GAUGEZONE_NORMALZONE_MAXSSPIN, 0f));
-                return (aimed * carried, side * (widest + 3.9f * ratio));
+                return (aimedDistance * distanceFraction, side * (maxAngle + 3.9f * ratio));
             case eIMPACT_ZONE.MISS:
                 AddWeakSpin();
-                return (aimed * carried, side * (widest + 3.9f));
+                return (aimedDistance * distanceFraction, side * (maxAngle + 3.9f));
             default:
-                return (aimed, 0f);
+                return (aimedDistance, 0f);
         }
     }
 
     void AddWeakSpin() => spins.Add(new CSpinInfo(eUNION_TYPE.MULTIPLICATION, 0.7f, 0.7f));
 
     /// <summary>The angle for a sideways offset. With a long club, the ball also gets sidespin.</summary>
-    float Aside(float offset)
+    float GetSidewaysAngle(float offset)
     {
         if (golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS) spins.Add(new CSpinInfo(eUNION_TYPE.ADDITION, offset * SpinPerOffset, 0f));
         return BallMaths.Atan(offset) * R2D;
@@ -165,18 +170,18 @@ public sealed class StrikeMaker(CPlayer golfer)
     /// <summary>
     /// Launches the ball of a simulation towards a place with the right club, as after a perfect press, without random effects.
     /// </summary>
-    internal Strike TryShot(CPhysics simulator, Vector3 aim)
+    internal Strike LaunchTrialShot(CPhysics simulator, Vector3 aim)
     {
         (eCLUB_TYPE club, eCLUB_GROUP group) = (golfer.m_eClubType, golfer.m_eClubGroup);
         golfer.m_eClubType = golfer.ChooseProperClub(aim);
         golfer.m_eClubGroup = CUtil.GetClubGroup(golfer.m_eClubType);
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
-        float away = MathF.Min(CUtil.GetDistXZ(golfer.m_sBallSourcePosition, aim), golfer.GetClubDist());
-        float distance = golfer.IsPutting() ? MathF.Max(away, MinPuttTarget)
-            : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+        float targetDistance = MathF.Min(CUtil.GetDistXZ(golfer.m_sBallSourcePosition, aim), golfer.GetClubDist());
+        float distance = golfer.IsPutting() ? MathF.Max(targetDistance, MinPuttTarget)
+            : targetDistance * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
-        Strike strike = StrikeWith(FindLaunch(simulator, distance), aim);
+        Strike strike = CreateStrike(FindLaunch(simulator, distance), aim);
         simulator.StartPhysics(strike, ShotPurpose.TRIAL);
         (golfer.m_eClubType, golfer.m_eClubGroup) = (club, group);
         return strike;

@@ -25,6 +25,6 @@ public sealed partial class Swing
         CPlayer.PlaySE($"SE_Skill_{golfer.mCharType}_start01");
         EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(golfer.mCharType);
         CameraDirection.Instance?.PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // the upswing is part of the cast, not of the swing
-        Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
+        RoundCamera.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
     }
 }

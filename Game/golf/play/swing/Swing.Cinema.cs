@@ -30,6 +30,6 @@ public sealed partial class Swing
             m_bUpSwing = false;
             Play(shot, from: 0f);
         }
-        return Meets(runtime);
+        return HitsBall(runtime);
     }
 }

@@ -23,21 +23,21 @@ public sealed partial class Swing
         if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !golfer.IsAutoPlaying)
             gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), CGauge.FrameTime);
         m_eCrushPrev = gauge.m_eImpactZone;
-        m_fCrushZoneRatio = LiftedRatio;
+        m_fCrushZoneRatio = UpgradedRatio;
         if (!golfer.IsAutoPlaying && golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f)
             gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
-        else ClimbZones();
+        else UpgradeZone();
         foreach (AbilityData ability in golfer.Abilities.GetAllAbilities())
         {
             if (!ability.IsImpactInvokeAbility || ability.IsCrushAbility()) continue;
-            if (!ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) || !golfer.Abilities.SuitsSkill(ability)) continue;
-            if (ability.IsSpecialSkillGetAbility) golfer.Found.PromiseSkill(ability);
+            if (!ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) || !golfer.Abilities.DoesSkillFit(ability)) continue;
+            if (ability.IsSpecialSkillGetAbility) golfer.FoundSkills.PromiseSkill(ability);
             else if (!ability.IsSpecialSkillUseAbility || golfer.UseSkillAtPress(ability)) m_sImpactAbilityList.Add(ability);
         }
     }
 
     /// <summary>The position of an upgraded press in its new zone.</summary>
-    internal float LiftedRatio => GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
+    internal float UpgradedRatio => GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
 
     /// <summary>The percentage of the way from the zone's outer edge to its inner one.</summary>
     float GetCrushEffect() => golfer.GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
@@ -45,29 +45,29 @@ public sealed partial class Swing
         + (golfer.IsAutoPlaying ? 0 : SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
 
     /// <summary>Draws each step separately; the first failure ends the upgrade.</summary>
-    void ClimbZones()
+    void UpgradeZone()
     {
         foreach (eIMPACT_ZONE zone in CrushZones)
         {
-            int drawn = RandomSource.Shared.Range(0, 100);
+            int randomPercent = RandomSource.Shared.Range(0, 100);
             if (zone >= m_eCrushPrev || m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT || !CGauge.Instance.HasZone(zone)) continue;
-            if (drawn >= GetCrushChance(zone, drawn, out AbilityData? helper)) return;
+            if (randomPercent >= GetCrushChance(zone, randomPercent, out AbilityData? helper)) return;
             m_sCrushList.Add(zone);
             if (helper is not null) m_sImpactAbilityList.Add(helper);
         }
     }
 
     /// <param name="helper">The ability that made the difference, if its table row says that it should be shown.</param>
-    float GetCrushChance(eIMPACT_ZONE zone, int drawn, out AbilityData? helper)
+    float GetCrushChance(eIMPACT_ZONE zone, int randomPercent, out AbilityData? helper)
     {
         helper = null;
         float chance = golfer.Stats.GetRuleCrushChance(zone);
         if (golfer.IsAutoPlaying) return chance;
         foreach (AbilityData ability in golfer.Abilities.GetAllAbilities())
         {
-            if (ability.m_eCrushImpactZone != zone || !golfer.Abilities.SuitsSkill(ability)) continue;
-            if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last one that was needed for success
-            chance += golfer.Abilities.Worth(ability) * GetMultiplier(ability);
+            if (ability.m_eCrushImpactZone != zone || !golfer.Abilities.DoesSkillFit(ability)) continue;
+            if (chance <= randomPercent) helper = ability.ingame_notice ? ability : null; // the last one that was needed for success
+            chance += golfer.Abilities.GetAbilityValue(ability) * GetMultiplier(ability);
         }
         return chance;
     }
@@ -79,7 +79,7 @@ public sealed partial class Swing
         : 1f;
 
     /// <summary>Moves the cursor from zone to zone, and then starts the swing.</summary>
-    internal void UpdateCrush(float runtime, float before)
+    internal void UpdateCrush(float runtime, float previousTime)
     {
         float now = golfer.m_fPlayerStateTime - CrushDelay;
         if (now < 0f) return;
@@ -93,8 +93,8 @@ public sealed partial class Swing
             return;
         }
         eIMPACT_ZONE zone = m_sCrushList[step];
-        if (before - CrushDelay < step * CrushTime) Hud?.UiGauge?.crushEffect.StartEffect(zone);
-        float better = gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot);
-        gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), better, CrushSpring, runtime));
+        if (previousTime - CrushDelay < step * CrushTime) Hud?.UiGauge?.crushEffect.StartEffect(zone);
+        float betterCursor = gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot);
+        gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), betterCursor, CrushSpring, runtime));
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class Swing
 {
     /// <summary>Whether a gesture has started since the strike, which now controls where the golfer looks.</summary>
-    bool gestures;
+    bool isGesturing;
 
     /// <summary>How strongly the golfer looks at the ball. It increases after the strike.</summary>
     public float m_fLookIKRatio { get; private set; }
@@ -17,7 +17,7 @@ public sealed partial class Swing
 
     public void StartLook()
     {
-        gestures = false;
+        isGesturing = false;
         RandomSource random = RandomSource.Shared;
         m_fLookIKBodyRatio = golfer.IsPutting() ? 0f : random.Range(0f, 0.5f);
         m_fLookIKHeadRatio = random.Range(0.5f, 1f);
@@ -25,5 +25,5 @@ public sealed partial class Swing
     }
 
     /// <summary>Stops looking at the ball.</summary>
-    public void LookAway() => (m_fLookIKRatio, gestures) = (0f, true);
+    public void LookAway() => (m_fLookIKRatio, isGesturing) = (0f, true);
 }

@@ -9,7 +9,7 @@ public sealed partial class Swing
     bool m_bUpSwingSoundPlayed;
 
     /// <summary>The number of staged swings whose whoosh and impact have been played.</summary>
-    int whooshes, hits;
+    int whooshCount, impactCount;
 
     void PlaySwingSounds(float runtime)
     {
@@ -27,8 +27,8 @@ public sealed partial class Swing
 
     void PlayDownSwingSound()
     {
-        if (whooshes > strokesStaged) return;
-        whooshes = strokesStaged + 1;
+        if (whooshCount > finishedSwings) return;
+        whooshCount = finishedSwings + 1;
         if (m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA)
         {
             CPlayer.PlaySE("SE_Club_Impact_slowmotion");
@@ -40,8 +40,8 @@ public sealed partial class Swing
 
     void PlayShotSound(eIMPACT_ZONE zone)
     {
-        if (hits > strokesStaged) return;
-        hits = strokesStaged + 1;
+        if (impactCount > finishedSwings) return;
+        impactCount = finishedSwings + 1;
         if (golfer.IsSkillUse(SKILL.ROCKETSHOT))
         {
             CPlayer.PlaySE("SE_Skill_Rocket_Shot");
@@ -52,7 +52,7 @@ public sealed partial class Swing
             CPlayer.PlaySE("SE_Play_BunkerFX");
             return;
         }
-        CPlayer.PlaySE(IsTappedIn ? "SE_Club_Impact_Foot" : ImpactSound(golfer.m_eClubGroup, zone));
+        CPlayer.PlaySE(HasTapInSound ? "SE_Club_Impact_Foot" : GetImpactSound(golfer.m_eClubGroup, zone));
         if (golfer.IsSkillUse(SKILL.WINDBREAKER))
         {
             golfer.PlaySkillLoopSound();
@@ -64,9 +64,9 @@ public sealed partial class Swing
     }
 
     /// <summary>Conceded putts are tapped in casually, except by golfers who take even these seriously.</summary>
-    bool IsTappedIn => golfer.IsAutoPutting() && golfer.mCharType is not (eCHAR_TYPE.D03 or eCHAR_TYPE.D04);
+    bool HasTapInSound => golfer.IsAutoPutting() && golfer.mCharType is not (eCHAR_TYPE.D03 or eCHAR_TYPE.D04);
 
-    static string ImpactSound(eCLUB_GROUP group, eIMPACT_ZONE zone)
+    static string GetImpactSound(eCLUB_GROUP group, eIMPACT_ZONE zone)
     {
         if (group == eCLUB_GROUP.CG_PUTTER) return "SE_Club_Impact_Putter";
         if (zone == eIMPACT_ZONE.MISS) return "SE_Club_Impact_Miss";
@@ -99,7 +99,7 @@ public sealed partial class Swing
     }
 
     /// <summary>Plays the golfer's comment on the swing. After a perfect one, the finish has its own.</summary>
-    public void SpeakOfSwing()
+    public void PlaySwingVoice()
     {
         if (m_bShotTimeJump || golfer.IsPutting() || m_eShotDirection == SHOTDIRECTION.SD_NONE
             && m_eAfterSwingAnimation == PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT) return;

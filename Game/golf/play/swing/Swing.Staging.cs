@@ -16,10 +16,10 @@ public sealed partial class Swing
     const float FrozenTimeScale = 0.01f;
 
     /// <summary>The number of finished swings in the triple swing.</summary>
-    int strokesStaged;
+    int finishedSwings;
 
     /// <summary>The number of struck balls that don't count.</summary>
-    int feints;
+    int feintCount;
 
     public SHOTDIRECTION m_eShotDirection { get; private set; }
 
@@ -33,21 +33,21 @@ public sealed partial class Swing
         if (!golfer.m_bMyPlayer || !golfer.IsTShot() || golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL)
             || golfer.m_eClubGroup > eCLUB_GROUP.CG_IRON) return;
         eIMPACT_ZONE zone = golfer.GetImpactZone();
-        int drawn = RandomSource.Shared.Range(0, 100);
-        if (drawn < GameEngine.m_fPerfectShotDirectionPercent)
+        int randomPercent = RandomSource.Shared.Range(0, 100);
+        if (randomPercent < GameEngine.m_fPerfectShotDirectionPercent)
         {
             if (zone == eIMPACT_ZONE.PERFECT && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS)
                 m_eShotDirection = RandomSource.Shared.Chance(0.5f) ? SHOTDIRECTION.SD_STOPCAMERA : SHOTDIRECTION.SD_TRIPLESWING;
         }
-        else if (drawn < GameEngine.m_fPerfectShotDirectionPercent + GameEngine.m_fLookCharacterShotDirectionPercent
+        else if (randomPercent < GameEngine.m_fPerfectShotDirectionPercent + GameEngine.m_fLookCharacterShotDirectionPercent
             && zone != eIMPACT_ZONE.MISS && golfer.GetHitDist() >= MinLookDistance && !golfer.m_bMirrorState
-            && golfer.HasAnimation(ChooseLookedAtFinish(zone)))
+            && golfer.HasAnimation(ChooseShownFinish(zone)))
         {
             m_eShotDirection = SHOTDIRECTION.SD_LOOKCHARACTER;
         }
     }
 
-    PLAYERANIMATION ChooseLookedAtFinish(eIMPACT_ZONE zone)
+    PLAYERANIMATION ChooseShownFinish(eIMPACT_ZONE zone)
     {
         bool good = zone < eIMPACT_ZONE.NORMAL;
         return golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS
@@ -59,42 +59,42 @@ public sealed partial class Swing
     {
         if (!IsStaged || m_bUpSwing) return;
         if (m_eShotDirection == SHOTDIRECTION.SD_TRIPLESWING) UpdateFeints();
-        else if (m_fSwingTime >= StagedSwing.StoppedSound) PlayDownSwingSound();
-        if (m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA && m_fSwingTime >= StagedSwing.StoppedFrom)
+        else if (m_fSwingTime >= StagedSwing.SlowMotionSoundStart) PlayDownSwingSound();
+        if (m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA && m_fSwingTime >= StagedSwing.SlowMotionStart)
             CameraDirection.Instance?.ShotReplaySpeed = FrozenTimeScale;
         if (golfer.m_sPlayerAnimator is not { } animator || runtime <= 0f) return;
-        float wanted = StagedSwing.MovementAt(m_eShotDirection, m_fSwingTime, strokesStaged);
-        animator.Speed = MathF.Max(0f, (wanted - animator.Time) / runtime);
+        float animationTime = StagedSwing.GetAnimationTime(m_eShotDirection, m_fSwingTime, finishedSwings);
+        animator.Speed = MathF.Max(0f, (animationTime - animator.Time) / runtime);
     }
 
     /// <summary>The balls of the first two swings fly off, but return to the tee a moment later.</summary>
     void UpdateFeints()
     {
-        StagedSwing.Stroke stroke = StagedSwing.Strokes[strokesStaged];
+        StagedSwing.Stroke stroke = StagedSwing.TripleSwing[finishedSwings];
         if (stroke.End == float.PositiveInfinity) return;
         if (m_fSwingTime >= stroke.Strike - WhooshLead) PlayDownSwingSound();
-        Vector3 ahead = BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition);
-        if (m_fSwingTime >= stroke.Strike && feints == strokesStaged)
+        Vector3 forward = BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition);
+        if (m_fSwingTime >= stroke.Strike && feintCount == finishedSwings)
         {
-            feints++;
+            feintCount++;
             PlayShotSound(golfer.GetImpactZone());
             PlayShotEffect();
-            CTerrain.Instance.ShotTeePin(ahead);
+            CTerrain.Instance.ShotTeePin(forward);
         }
         if (m_fSwingTime >= stroke.End) BeginNextStroke();
-        else if (feints > strokesStaged)
-            golfer.PlaceBall(golfer.m_sBallSourcePosition + Loft(ahead) * (FeintSpeed * (m_fSwingTime - stroke.Strike)));
+        else if (feintCount > finishedSwings)
+            golfer.PlaceBall(golfer.m_sBallSourcePosition + GetLoftDirection(forward) * (FeintSpeed * (m_fSwingTime - stroke.Strike)));
     }
 
-    Vector3 Loft(Vector3 ahead)
+    Vector3 GetLoftDirection(Vector3 forward)
     {
         (float sin, float cos) = MathF.SinCos(CPhysics.GetClubLoftAngle(golfer.m_eClubType, golfer.GetClubDist()) * D2R);
-        return ahead * cos + Vector3.UnitY * sin;
+        return forward * cos + Vector3.UnitY * sin;
     }
 
     void BeginNextStroke()
     {
-        strokesStaged++;
+        finishedSwings++;
         golfer.PlaceBall(golfer.m_sBallSourcePosition);
         CTerrain.Instance.SetTeePin(golfer.IsTShot());
         PlayDownSwingAnimation(crossFade: false);

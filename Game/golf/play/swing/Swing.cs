@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// <item>The press stops the gauge (CPlayer.Press). Abilities may improve the zone (Swing.Lift).</item>
 /// <item>StartShot chooses how the swing is staged, computes the ball's flight (StrikeMaker) and reports it to the host
 /// (CPlayer.Requests).</item>
-/// <item>Each frame moves the club up, then down: <see cref="Update(float)"/>. At the impact (<see cref="Meets"/>), the golfer's state
+/// <item>Each frame moves the club up, then down: <see cref="Update(float)"/>. At the impact (<see cref="HitsBall"/>), the golfer's state
 /// becomes PS_SHOT.</item>
 /// <item><see cref="Strike"/> plays the sound. The golfer follows through and looks after the ball: <see cref="FollowThrough"/>.</item>
 /// <item>The ball is shown along its path until it rests (CPlayer.Flight).</item>
@@ -73,7 +73,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the start of the swing to its top.</summary>
     public float GetTopSwingTime()
     {
-        if (IsTapIn) return AutoPutt.ConcedeTop;
+        if (IsTapIn) return AutoPutt.ConcedeTopTime;
         if (golfer.IsUseSkillCastDirection()) return 0f;
         int group = (int)golfer.m_eClubGroup;
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / GameEngine.m_fUpSwingAniSpeed;
@@ -83,7 +83,7 @@ public sealed partial class Swing(CPlayer golfer)
     public float GetImpactTime()
     {
         if (IsTapIn) return golfer.AutoPutt.GetConcedeImpactTime();
-        if (IsStaged) return StagedSwing.StrikeOf(m_eShotDirection);
+        if (IsStaged) return StagedSwing.GetStrikeTime(m_eShotDirection);
         return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
     }
 
@@ -113,7 +113,7 @@ public sealed partial class Swing(CPlayer golfer)
         if (!golfer.m_bMain) return;
         if ((cast || IsStaged) && golfer.GetClubObjects()[(int)golfer.m_eClubGroup] is { } club)
             golfer.Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
-        SwingTrails.Begin(golfer, cast, isUsual: !IsStaged && !golfer.Cinema.m_bCinemaState);
+        SwingTrails.Begin(golfer, cast, isNormalSwing: !IsStaged && !golfer.Cinema.m_bCinemaState);
     }
 
     /// <summary>
@@ -133,7 +133,7 @@ public sealed partial class Swing(CPlayer golfer)
     }
 
     /// <summary>Whether the club hits the ball in this frame.</summary>
-    public bool Meets(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
+    public bool HitsBall(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
 
     public void Strike(eIMPACT_ZONE zone)
     {
@@ -153,7 +153,7 @@ public sealed partial class Swing(CPlayer golfer)
 
     PLAYERANIMATION ChooseFinish(eIMPACT_ZONE zone) => golfer.m_eClubGroup switch
     {
-        _ when m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER => ChooseLookedAtFinish(zone),
+        _ when m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER => ChooseShownFinish(zone),
         eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS when zone == eIMPACT_ZONE.PERFECT => PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT,
         eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS => PLAYERANIMATION.PA_DRIVER_FINISH,
         eCLUB_GROUP.CG_IRON => PLAYERANIMATION.PA_IRON_FINISH,
@@ -162,7 +162,7 @@ public sealed partial class Swing(CPlayer golfer)
 
     public void FollowThrough(float runtime)
     {
-        if (gestures) return;
+        if (isGesturing) return;
         m_fLookIKRatio = MathF.Min(1f, m_fLookIKRatio + runtime);
         bool lookedAt = m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER && golfer.GetStateTime() > LookFinishTime;
         if (m_bAfterSwing || m_eAfterSwingAnimation == PLAYERANIMATION.PA_COUNT

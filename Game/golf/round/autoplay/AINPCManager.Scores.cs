@@ -4,19 +4,19 @@ namespace Plumefrolic;
 public sealed partial class AINPCManager
 {
     /// <summary>In metres from the pin, if there is no table.</summary>
-    const float MinExtraShotDistance = 5f;
-    const float MaxExtraShotDistance = 20f;
+    const float MinPlayOffDistance = 5f;
+    const float MaxPlayOffDistance = 20f;
 
     AILPSelectionTable? ladder;
-    AutoPlayFactorTable strengths = new();
+    AutoPlayFactorTable strengthTable = new();
     Dictionary<ushort, BaseScoreTable> matchScores = [];
     Dictionary<ushort, BaseScoreTable> leagueScores = [];
     Dictionary<ushort, BaseScoreTable> autoPlayScores = [];
     Dictionary<uint, RankMatchAIScoreTable> matchHoles = [];
     ILookup<uint, SingleLeagueAIScoreTable> leagueStages = None<SingleLeagueAIScoreTable>();
     ILookup<uint, AutoPlayScoreTable> autoPlayStages = None<AutoPlayScoreTable>();
-    Dictionary<ushort, AutoPlayExtraBaseScoreTable> extraBands = [];
-    Dictionary<ushort, AutoPlayExtraScoreTable> extraDistances = [];
+    Dictionary<ushort, AutoPlayExtraBaseScoreTable> playOffBands = [];
+    Dictionary<ushort, AutoPlayExtraScoreTable> playOffDistances = [];
     ILookup<uint, StoryGolfer> storyGolfers = None<StoryGolfer>();
 
     static ILookup<uint, T> None<T>() => Array.Empty<T>().ToLookup(static _ => 0u);
@@ -32,20 +32,20 @@ public sealed partial class AINPCManager
         matchHoles = Load<RankMatchAIScoreTable>("MATCH_AI_SCORE_TABLE_data").ToDictionary(static row => row.m_holeId);
         leagueScores = LoadScores("SINGLE_LEAGUE_AI_BASE_SCORE_TABLE_data");
         leagueStages = Load<SingleLeagueAIScoreTable>("SINGLE_LEAGUE_AI_data").ToLookup(static row => row.m_stageId);
-        strengths = Load<AutoPlayFactorTable>("AUTO_PLAY_TABLE_data").FirstOrDefault() ?? new();
+        strengthTable = Load<AutoPlayFactorTable>("AUTO_PLAY_TABLE_data").FirstOrDefault() ?? new();
         autoPlayStages = Load<AutoPlayScoreTable>("AUTO_PLAY_SCORE_TABLE_data").ToLookup(static row => row.m_stageId);
         autoPlayScores = LoadScores("AUTO_PLAY_BASE_SCORE_TABLE_data");
-        extraBands = Load<AutoPlayExtraBaseScoreTable>("AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data")
+        playOffBands = Load<AutoPlayExtraBaseScoreTable>("AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data")
             .ToDictionary(static row => row.pow_section_index);
         storyGolfers = Load<StoryGolfer>("STORY_GOLFER_TABLE_data").ToLookup(static row => row.m_group);
-        extraDistances = Load<AutoPlayExtraScoreTable>("AUTO_PLAY_EXTRA_SCORE_TABLE_data").ToDictionary(static row => row.score_index);
+        playOffDistances = Load<AutoPlayExtraScoreTable>("AUTO_PLAY_EXTRA_SCORE_TABLE_data").ToDictionary(static row => row.score_index);
     }
 
     static Dictionary<ushort, BaseScoreTable> LoadScores(string table) =>
         Load<BaseScoreTable>(table).ToDictionary(static row => row.m_index);
 
-    static BaseScoreTable? Find(Dictionary<ushort, BaseScoreTable> scores, ushort[]? indexes, int place) =>
-        indexes is not null && place >= 0 && place < indexes.Length ? scores.GetValueOrDefault(indexes[place]) : null;
+    static BaseScoreTable? FindScores(Dictionary<ushort, BaseScoreTable> scores, ushort[]? indexes, int index) =>
+        indexes is not null && index >= 0 && index < indexes.Length ? scores.GetValueOrDefault(indexes[index]) : null;
 
     /// <summary>The computer-controlled golfers in a round of the story.</summary>
     public IEnumerable<StoryGolfer> GetNPC(uint group) => storyGolfers[group];
@@ -53,29 +53,29 @@ public sealed partial class AINPCManager
     /// <summary>A random score on a match hole for an opponent with these ladder points; par if the tables have none.</summary>
     public sbyte GetMatchAIRandomScore(ushort ladderPoint, uint holeId) =>
         MatchModeManager.Instance is { IsStraightLoseCareMode: true } matches
-            && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easy)
-                ? easy.GetRandomScore()
+            && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easyScores)
+                ? easyScores.GetRandomScore()
         : ladder is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
-            ? Find(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
+            ? FindScores(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
             : (sbyte)0;
 
     /// <summary>
     /// A random score on a hole for one of the league's own players; <see cref="BaseScoreTable.None"/> if the tables have none.
     /// </summary>
     /// <param name="holeIndex">From 0.</param>
-    /// <param name="luck">The random source; null for the shared one.</param>
-    public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex, RandomSource? luck = null)
+    /// <param name="random">The random source; null for the shared one.</param>
+    public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex, RandomSource? random = null)
     {
-        SingleLeagueAIScoreTable? player = leagueStages[stageId]
+        SingleLeagueAIScoreTable? scores = leagueStages[stageId]
             .FirstOrDefault(row => row.m_aiIndexMin <= aiIndex && aiIndex <= row.m_aiIndexMax);
-        return Find(leagueScores, player?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore(luck) ?? BaseScoreTable.None;
+        return FindScores(leagueScores, scores?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore(random) ?? BaseScoreTable.None;
     }
 
     /// <summary>The same for a whole round; null if a hole has no score.</summary>
-    public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount, RandomSource? luck = null)
+    public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount, RandomSource? random = null)
     {
         sbyte[] scores =
-            [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole, luck))];
+            [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole, random))];
         return scores.Contains(BaseScoreTable.None) ? null : scores;
     }
 
@@ -83,7 +83,7 @@ public sealed partial class AINPCManager
     /// <param name="section">The golfer's strength, starting at 0.</param>
     /// <param name="holeIndex">From 0.</param>
     public BaseScoreTable? FindAutoPlayScores(uint stageId, int section, int holeIndex) =>
-        Find(autoPlayScores, autoPlayStages[stageId].ElementAtOrDefault(section)?.m_scoreByHoleIndex, holeIndex);
+        FindScores(autoPlayScores, autoPlayStages[stageId].ElementAtOrDefault(section)?.m_scoreByHoleIndex, holeIndex);
 
     /// <summary>Draws the scores of an automatically played round, in which the player's golfers take turns hole by hole.</summary>
     /// <param name="isMatchMode">Whether the last hole is a play-off.</param>
@@ -101,20 +101,20 @@ public sealed partial class AINPCManager
     /// <returns>The golfer's driving distance, and its section in the tables.</returns>
     public (int Distance, int Section) GetStrength(int[] stats)
     {
-        int distance = Cut(CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true));
-        int accuracy = Cut(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f);
-        int impact = Cut(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f);
-        return (distance, strengths.GetPowerSectionIndex(distance, accuracy, impact));
+        int distance = Truncate(CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true));
+        int accuracy = Truncate(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f);
+        int impact = Truncate(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f);
+        return (distance, strengthTable.GetPowerSectionIndex(distance, accuracy, impact));
     }
 
-    static int Cut(float value) => (int)MathF.Round(value, 1);
+    static int Truncate(float value) => (int)MathF.Round(value, 1);
 
     /// <summary>The distance from the pin after the only shot of a play-off.</summary>
     public float GetMatchAIExtraHoleRandomDist(int power, int control, int impact)
     {
-        int section = strengths.GetPowerSectionIndex(power, control, impact) + 1;
-        int band = extraBands.GetValueOrDefault((ushort)section)?.GetRandomScoreArrayIndex() ?? 0;
-        return extraDistances.GetValueOrDefault((ushort)band)?.GetRandomDist()
-            ?? RandomSource.Shared.Range(MinExtraShotDistance, MaxExtraShotDistance);
+        int section = strengthTable.GetPowerSectionIndex(power, control, impact) + 1;
+        int band = playOffBands.GetValueOrDefault((ushort)section)?.GetRandomScoreArrayIndex() ?? 0;
+        return playOffDistances.GetValueOrDefault((ushort)band)?.GetRandomDist()
+            ?? RandomSource.Shared.Range(MinPlayOffDistance, MaxPlayOffDistance);
     }
 }

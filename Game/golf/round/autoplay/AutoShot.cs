@@ -15,9 +15,9 @@ static class AutoShot
     static IEnumerator Play(CPlayer golfer)
     {
         var finder = new AutoShotFinder(golfer);
-        for (IEnumerator trying = finder.FindDrop(); trying.MoveNext();) yield return null;
+        for (IEnumerator search = finder.FindShotIntoCup(); search.MoveNext();) yield return null;
         if (golfer.PlayerState != PLAYERSTATE.PS_AIM) yield break;
-        golfer.TakeAim(finder.Aim);
+        golfer.AimAt(finder.Aim);
         CGauge gauge = CGauge.Instance;
         gauge.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
         gauge.SetCursorTime(gauge.GetCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false));

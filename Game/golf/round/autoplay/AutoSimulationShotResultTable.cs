@@ -23,8 +23,8 @@ public class AutoSimulationShotResultTable
     public eIMPACT_ZONE GetShotResult(float ease, float autoperfectshotrate, float autoniceshotrate)
     {
         if (CUtil.IsRandomRate(GetPerfectRate(ease) * (1f + MathF.Max(autoperfectshotrate, 0f)), out _)) return eIMPACT_ZONE.PERFECT;
-        float nice = (1f - GetGoodRate(ease)) * (1f + MathF.Max(autoniceshotrate, 0f));
-        return CUtil.IsRandomRate(1f - nice, out _) ? eIMPACT_ZONE.GOOD : eIMPACT_ZONE.NICE;
+        float niceRate = (1f - GetGoodRate(ease)) * (1f + MathF.Max(autoniceshotrate, 0f));
+        return CUtil.IsRandomRate(1f - niceRate, out _) ? eIMPACT_ZONE.GOOD : eIMPACT_ZONE.NICE;
     }
 
     float GetPerfectRate(float ease) =>
@@ -34,6 +34,6 @@ public class AutoSimulationShotResultTable
     float GetGoodRate(float ease) =>
         Curve(ease - Impact_Good_A, Impact_Good_B, Impact_Good_C, Impact_Good_Basic, Impact_Good_Min, Impact_Good_Max);
 
-    static float Curve(float x, float above, float below, float basic, float min, float max) =>
-        MathF.Max(MathF.Min(x * (x < 0f ? below : above) + basic, max), min);
+    static float Curve(float x, float slopeAbove, float slopeBelow, float basic, float min, float max) =>
+        MathF.Max(MathF.Min(x * (x < 0f ? slopeBelow : slopeAbove) + basic, max), min);
 }

@@ -13,12 +13,12 @@ public sealed partial class CNetwork
     void OnGameNotGameControlPlay(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.controlPlayer) is not { } golfer) return;
-        bool echo = golfer.m_bMyPlayer && Room.IsShared;
-        if (echo) PingReceive();
-        bool counts = echo
+        bool isEcho = golfer.m_bMyPlayer && Room.IsShared;
+        if (isEcho) PingReceive();
+        bool shouldApply = isEcho
             ? golfer.IsAutoPlaying || (PLAYERACTION)msg.gameControlPlayData[0] is PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY
             : CEngine.Instance!.m_bUsePlayerAction;
-        if (counts) golfer.GAME_NOT_GAME_CONTROL_PLAY(msg);
+        if (shouldApply) golfer.GAME_NOT_GAME_CONTROL_PLAY(msg);
         UIWindowManager.Instance?.InGame?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
     }
 }

@@ -15,11 +15,11 @@ public partial class CPlayer
     }
 
     /// <summary>The distance to aim at so that the ball covers the given one: from bad lies it falls short.</summary>
-    public float GetAimLength(float distance) =>
+    public float GetAimDistance(float distance) =>
         IsPutting() ? distance : MathF.Min(distance / (CGauge.Instance.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f), GetMaxReach());
 
     /// <summary>Sets club and aim for a shot.</summary>
-    internal void TakeAim(Vector3 aim)
+    internal void AimAt(Vector3 aim)
     {
         MoveAim(aim);
         SetStatInvokeAbility(impactcontrolonly: true);

@@ -25,7 +25,7 @@ public partial class LocalHost
         };
         CStage stage = CTerrain.Instance.mCurStage;
         uint hole = stage.GetHoleIDByIndex((byte)(index + 1));
-        if (GameRuleBase.BaseRecording is not null) GameRuleBase.TakeRecordedConditions(notice, hole); // an unrecorded hole has no wind
+        if (GameRuleBase.BaseRecording is not null) GameRuleBase.ApplyRecordedConditions(notice, hole); // an unrecorded hole has no wind
         else if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
         else Log.Warn($"Stage {stage.mID} has no wind and cups for hole {index + 1}.");
         SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)hole, holeCupId = notice.envHolecupIndex });

@@ -15,9 +15,9 @@ public partial class LocalHost : RoundHost
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         SingleRoundingSave save = SingleRoundingSave.Instance;
         // only the league requests one; in other modes it would be left over from a round that never started
-        ReplayRoundData? known = !Room.IsSingleLeagueGame ? null
+        ReplayRoundData? recording = !Room.IsSingleLeagueGame ? null
             : save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay;
-        Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(known, save.IsContinue);
+        Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(recording, save.IsContinue);
         if (save.IsContinue) save.OnStartGameForContinue();
         else
         {
@@ -40,9 +40,9 @@ public partial class LocalHost : RoundHost
     /// <summary>Restarts the clock, because the greeting must not cost the golfer any time.</summary>
     public override void OnTeedOff(CPlayer golfer) => golfer.TurnStartTime = Now;
 
-    public override void OnItemUsed(SPEND_ITEM item) => Answer(item);
+    public override void OnItemUsed(SPEND_ITEM item) => ConfirmItemUse(item);
 
-    public static void Answer(SPEND_ITEM item) =>
+    public static void ConfirmItemUse(SPEND_ITEM item) =>
         Network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE { spendUser = Login.playerID, spendItem = [item] }, SESSION_TYPE.GAME);
 
     public override void OnShotStruck(CPlayer golfer, SHOT_INFO1 shot) =>
@@ -51,19 +51,19 @@ public partial class LocalHost : RoundHost
     public override void OnShotComputed(CPlayer golfer, SHOT_INFO_EX shot) =>
         Network.PushNotice(ShotReports.MakeGameNotGameShot2(golfer, shot));
 
-    public override ShotResult Settle(CPlayer golfer, ShotResult shot)
+    public override ShotResult CompleteResult(CPlayer golfer, ShotResult shot)
     {
-        bool isOver = !shot.IsHoleIn && shot.Count > shot.Par * 2;
-        ShotResult result = shot with { IsDoublePar = isOver, IsLastAllowed = isOver };
+        bool isOverLimit = !shot.IsHoleIn && shot.Count > shot.Par * 2;
+        ShotResult result = shot with { IsDoublePar = isOverLimit, IsLastAllowed = isOverLimit };
         if (result.TeeShotLead > 0f) golfer.GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
-        BirdPoints.Pay(result);
+        BirdPoints.Award(result);
         return result;
     }
 
-    public override void OnShotSeen(CPlayer golfer)
+    public override void OnShotShown(CPlayer golfer)
     {
-        bool isTaught = golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT);
-        if (!isTaught) BallRests(golfer);
+        bool startsTutorial = golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT);
+        if (!startsTutorial) OnBallStopped(golfer);
     }
 
     public override void OnTimeOver(CPlayer golfer) =>
@@ -72,10 +72,10 @@ public partial class LocalHost : RoundHost
             timeOverPlayerVexaKey = golfer.mVexaID, ballIndex = golfer.m_nShotBallIndex,
         });
 
-    public override void OnStrokeLost(CPlayer golfer) => BallRests(golfer);
+    public override void OnStrokeLost(CPlayer golfer) => OnBallStopped(golfer);
 
     /// <summary>Decides what follows.</summary>
-    protected virtual void BallRests(CPlayer golfer) => SingleGameNonMatchPushNextPlayer(golfer);
+    protected virtual void OnBallStopped(CPlayer golfer) => SingleGameNonMatchPushNextPlayer(golfer);
 
     /// <summary>After a shot, the same golfer continues; after the last one, the hole ends.</summary>
     public static void SingleGameNonMatchPushNextPlayer(CPlayer golfer)
@@ -87,14 +87,14 @@ public partial class LocalHost : RoundHost
     protected static void GiveTurn(sGAME_NOT_GAME_NEXT_PLAYER turn) => Network.PushNotice(turn);
 
     /// <summary>Updates the act's tasks and the round's missions at the end of a hole.</summary>
-    public static void CountHole()
+    public static void UpdateTasksAfterHole()
     {
         RoundMissions.CheckProgressQuestGameHoleResult();
         QuestManager.CheckProgressQuestGameHoleResult();
     }
 
     /// <summary>The same at the end of the round.</summary>
-    public static void CountRound()
+    public static void UpdateTasksAfterRound()
     {
         RoundMissions.CheckProgressQuestGameResult();
         QuestManager.CheckProgressQuestGameResult();
@@ -102,15 +102,15 @@ public partial class LocalHost : RoundHost
 
     public override void Leave()
     {
-        bool isTold = !Room.IsReplayMode && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        if (isTold && Network.IsConnectToGameServer()) Network.NetworkForceExitProcessInGame();
+        bool isKnownToServer = !Room.IsReplayMode && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        if (isKnownToServer && Network.IsConnectToGameServer()) Network.NetworkForceExitProcessInGame();
         else CEngine.Instance!.EndGame();
     }
 
     public override void CloseHole() => CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
 
     /// <summary>Includes the computer's golfers, unless they follow a recording.</summary>
-    public override bool PlaysFor(CPlayer golfer) => golfer is { UseReplayData: false } && golfer.IsAIPlayer();
+    public override bool ComputesShotsOf(CPlayer golfer) => golfer is { UseReplayData: false } && golfer.IsAIPlayer();
 
     public static void EndHole() => Network.PushNotice(Room.MakeHoleResult());
 }

@@ -21,15 +21,15 @@ public sealed partial class MatchReferee
             (theirs.IsHoleOut(hole), theirs.GetHoleShotCount(hole)));
 
     /// <summary>A play-off always decides the match.</summary>
-    static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || MatchJudgement.IsMatchOver(lead, Math.Max(left, 0));
+    static bool IsDecided(int lead, int holesLeft, bool isPlayOff) => isPlayOff || MatchJudgement.IsMatchOver(lead, Math.Max(holesLeft, 0));
 
     /// <summary>The same for a match that was interrupted on a hole, possibly before the last ball there was judged.</summary>
     /// <param name="holes">Without the play-off hole.</param>
     public static bool IsDecided(Records mine, Records theirs, byte hole, int holes)
     {
         bool isPlayOff = hole > holes;
-        int unjudged = mine.HasSingleMatchHoleResult(hole) ? 0 : Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
-        return IsHoleOver(mine, theirs, hole, isPlayOff) && IsDecided(mine.SingleMatchLead + unjudged, holes - hole, isPlayOff);
+        int unjudgedLead = mine.HasSingleMatchHoleResult(hole) ? 0 : Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
+        return IsHoleOver(mine, theirs, hole, isPlayOff) && IsDecided(mine.SingleMatchLead + unjudgedLead, holes - hole, isPlayOff);
     }
 
     public static bool IsHoleOver(Records mine, Records theirs, byte hole, bool isPlayOff) =>
@@ -38,19 +38,19 @@ public sealed partial class MatchReferee
     static void CalcSingleMatchHoleResult(NetPlayer rival)
     {
         (Records mine, Records theirs) = (Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords);
-        (float own, float other) = IsPlayOff ? (DistanceLeft(Player), DistanceLeft(rival))
+        (float own, float other) = IsPlayOff ? (GetDistanceToCup(Player), GetDistanceToCup(rival))
             : (mine.GetHoleShotCount(Hole), theirs.GetHoleShotCount(Hole));
-        mine.AddSingleMatchHoleResult(Hole, IsPlayOff ? ResultOfPlayOff(own, other) : ResultOf(own, other));
-        theirs.AddSingleMatchHoleResult(Hole, IsPlayOff ? ResultOfPlayOff(other, own) : ResultOf(other, own));
+        mine.AddSingleMatchHoleResult(Hole, IsPlayOff ? GetPlayOffResult(own, other) : GetResult(own, other));
+        theirs.AddSingleMatchHoleResult(Hole, IsPlayOff ? GetPlayOffResult(other, own) : GetResult(other, own));
     }
 
-    static eRESULT ResultOf(float own, float other) => own < other ? eRESULT.WINNER : own > other ? eRESULT.LOSE : eRESULT.DRAW;
+    static eRESULT GetResult(float own, float other) => own < other ? eRESULT.WINNER : own > other ? eRESULT.LOSE : eRESULT.DRAW;
 
     /// <summary>There is no hole after a play-off, so two balls at the same distance both win, and two lost balls both lose.</summary>
-    static eRESULT ResultOfPlayOff(float own, float other) => own <= other && own < float.MaxValue ? eRESULT.WINNER : eRESULT.LOSE;
+    static eRESULT GetPlayOffResult(float own, float other) => own <= other && own < float.MaxValue ? eRESULT.WINNER : eRESULT.LOSE;
 
     /// <summary>The distance from the ball to the cup. A lost ball counts as farther away than any other.</summary>
-    static float DistanceLeft(NetPlayer player)
+    static float GetDistanceToCup(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;
         if (records.IsHoleOut(Hole)) return 0f;

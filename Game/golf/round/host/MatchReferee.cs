@@ -10,7 +10,7 @@ public sealed partial class MatchReferee : LocalHost
     const float ResultDelay = 3f;
 
     /// <summary>Seconds by which a rival's stroke is delayed when the view moves there.</summary>
-    const float Welcome = 2f;
+    const float RivalStrokeDelay = 2f;
 
     enum HolePhase
     {
@@ -34,7 +34,7 @@ public sealed partial class MatchReferee : LocalHost
     /// <summary>A rival without a recording uses the same gauge as the player, so both take turns from the start.</summary>
     public override bool IsSingleMatchTurnMode => phase >= HolePhase.Turns || RivalGolfer is not { UseReplayData: true };
 
-    public override bool LetsOthersPlayOn => !IsSingleMatchTurnMode && !isEndedSingleMatch;
+    public override bool LetsRivalPlayIndependently => !IsSingleMatchTurnMode && !isEndedSingleMatch;
 
     public override bool IsSingleMatchGiveUp => phase == HolePhase.GivenUp;
 
@@ -73,11 +73,11 @@ public sealed partial class MatchReferee : LocalHost
         (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY)
             && (!golfer.IsPlayerControlled || DesktopNotifications.IsGameFocused);
 
-    public override void OnRestedUnseen(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();
+    public override void OnHiddenBallStopped(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();
 
-    protected override void BallRests(CPlayer golfer) => Judge(golfer.mVexaID);
+    protected override void OnBallStopped(CPlayer golfer) => Judge(golfer.mVexaID);
 
-    static void Judge(long striker) => MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(striker)]);
+    static void Judge(long strikerKey) => MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(strikerKey)]);
 
     /// <summary>Gives the next turn, or ends the hole.</summary>
     /// <param name="parameters">The key of the participant whose ball has stopped.</param>
@@ -86,14 +86,14 @@ public sealed partial class MatchReferee : LocalHost
         if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key) return;
         if (Room.GetPlayerByVexaID(key) is not { } striker || Rival is not { } rival) return;
         NetPlayer other = striker == Player ? rival : Player;
-        bool hadTurns = IsSingleMatchTurnMode;
-        bool flies = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
+        bool tookTurns = IsSingleMatchTurnMode;
+        bool isOtherBallMoving = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
         striker.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
         if (phase == HolePhase.Open && HasReachedGreen(striker)) phase = HolePhase.Turns;
-        if (!flies && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff))
+        if (!isOtherBallMoving && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff))
             ProcessHoleEnd(rival);
-        else if (hadTurns) SetNextPlayer(HasFinishedHole(other) ? striker : other);
-        else if (phase == HolePhase.Turns) BeginTurns(striker, rival, flies);
+        else if (tookTurns) SetNextPlayer(HasFinishedHole(other) ? striker : other);
+        else if (phase == HolePhase.Turns) BeginTurns(striker, rival, isOtherBallMoving);
         else if (striker == Player) SetNextPlayer(Player);
         else RivalGolfer?.NextShot();
     }
@@ -102,7 +102,7 @@ public sealed partial class MatchReferee : LocalHost
     /// If the rival's ball reached the green first, the player continues with a stroke that may now decide the hole. Otherwise the view
     /// moves to the rival's stroke, which has already begun; when that ball stops, the next turn is given.
     /// </summary>
-    void BeginTurns(NetPlayer striker, NetPlayer rival, bool flies)
+    void BeginTurns(NetPlayer striker, NetPlayer rival, bool isOtherBallMoving)
     {
         if (striker == rival)
         {
@@ -111,8 +111,8 @@ public sealed partial class MatchReferee : LocalHost
         }
         GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER
         {
-            nextShotPlayerVexaKey = rival.userVexaKey, isOrderTurn = !flies,
-            shotStartTime = ServerClock.GetCurrentTime().AddSeconds(Welcome - rival.UpdateTime).DBTIMESTAMP(),
+            nextShotPlayerVexaKey = rival.userVexaKey, isOrderTurn = !isOtherBallMoving,
+            shotStartTime = ServerClock.GetCurrentTime().AddSeconds(RivalStrokeDelay - rival.UpdateTime).DBTIMESTAMP(),
         });
     }
 
@@ -125,12 +125,12 @@ public sealed partial class MatchReferee : LocalHost
     /// Continues an interrupted match by judging the last ball. If that is already done, it is the player's turn, because a match is only
     /// saved at the player's strokes and after the rival's. The player also continues if there are no turns yet.
     /// </summary>
-    public override void GoOn(CPlayer golfer)
+    public override void ContinueRound(CPlayer golfer)
     {
-        NetPlayer? unjudged =
+        NetPlayer? unjudgedPlayer =
             Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
-        if (unjudged is null || !IsSingleMatchTurnMode) SetNextPlayer(Player);
-        else Judge(unjudged.userVexaKey);
+        if (unjudgedPlayer is null || !IsSingleMatchTurnMode) SetNextPlayer(Player);
+        else Judge(unjudgedPlayer.userVexaKey);
     }
 
     /// <summary>Leaving a league match doesn't count as a defeat.</summary>
@@ -157,18 +157,18 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>Continues with the next hole, unless the match is already decided.</summary>
-    public override void OnHoleResultSeen()
+    public override void OnHoleResultShown()
     {
-        CountHole();
+        UpdateTasksAfterHole();
         CStage stage = CTerrain.Instance.mCurStage;
-        int left = stage.HoleCount - Hole;
-        if (IsSingleMatchGiveUp || IsDecided(Room.SingleMatchLead, left, IsPlayOff))
+        int holesLeft = stage.HoleCount - Hole;
+        if (IsSingleMatchGiveUp || IsDecided(Room.SingleMatchLead, holesLeft, IsPlayOff))
         {
-            CountRound();
+            UpdateTasksAfterRound();
             MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
             return;
         }
-        if (left <= 0) stage.StartExtraHole();
+        if (holesLeft <= 0) stage.StartExtraHole();
         AnnounceHole();
     }
 }

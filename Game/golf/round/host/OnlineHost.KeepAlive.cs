@@ -11,9 +11,9 @@ public sealed partial class OnlineHost
     /// <summary>Seconds without a message after which the server must have lost the round, because turns are much shorter.</summary>
     const float MaxSilence = 90f;
 
-    float sinceCheck;
+    float timeSinceCheck;
     double keepAliveTime;
-    bool reachable = true;
+    bool wasReachable = true;
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
@@ -25,16 +25,16 @@ public sealed partial class OnlineHost
 
     public override void Update()
     {
-        if (SceneMainGame.IsSharedRoundOver || (sinceCheck += Clock.RealDelta) <= CheckInterval) return;
-        sinceCheck = 0f;
-        if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > MaxSilence)
+        if (SceneMainGame.IsSharedRoundOver || (timeSinceCheck += Clock.RealDelta) <= CheckInterval) return;
+        timeSinceCheck = 0f;
+        if (Clock.RealTime - Math.Max(Network.LastReceivedTime, CSceneMgr.Instance.StartLoadingTime) > MaxSilence)
         {
             Round?.LoseOnlineRound();
             return;
         }
-        bool now = Network.IsPossibleNetwork();
-        if (now != reachable) keepAliveTime = Clock.RealTime + KeepAliveDelay;
-        reachable = now;
+        bool isReachable = Network.IsPossibleNetwork();
+        if (isReachable != wasReachable) keepAliveTime = Clock.RealTime + KeepAliveDelay;
+        wasReachable = isReachable;
         if (keepAliveTime == 0 || Clock.RealTime < keepAliveTime) return;
         keepAliveTime = 0;
         Network.Send(new sGAME_REQ_KEEPALIVE());

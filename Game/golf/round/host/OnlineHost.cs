@@ -19,7 +19,7 @@ public sealed partial class OnlineHost : RoundHost
 
     public override void OnHoleLoaded(CPlayer golfer)
     {
-        golfer.AwaitOthers();
+        golfer.WaitForOthers();
         Network.GAME_REQ_GAME_LOADING();
     }
 
@@ -30,13 +30,13 @@ public sealed partial class OnlineHost : RoundHost
     public override void OnHoleOpened(CPlayer golfer)
     {
         if (!golfer.IsFirstShot()) golfer.Reset();
-        golfer.Found.TakeSkillByLuck();
+        golfer.FoundSkills.DrawFreeSkill();
     }
 
     /// <summary>Sends the aim, which the player may have changed while waiting for the others.</summary>
     public override void OnTeedOff(CPlayer golfer)
     {
-        if (golfer.m_bMyPlayer) Eye.CurrentCam?.SendAim();
+        if (golfer.m_bMyPlayer) RoundCamera.CurrentCam?.SendAim();
     }
 
     public override void OnAction(sGAME_REQ_GAME_CONTROL_PLAY action)
@@ -65,22 +65,22 @@ public sealed partial class OnlineHost : RoundHost
     /// The server has already awarded the points. The limit of strokes is checked here, because the server only reports it after everybody
     /// has seen the ball stop.
     /// </summary>
-    public override ShotResult Settle(CPlayer golfer, ShotResult shot)
+    public override ShotResult CompleteResult(CPlayer golfer, ShotResult shot)
     {
-        if (BirdPoints.IsPaid(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
+        if (BirdPoints.IsAwarded(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
             golfer.GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
         return shot with { IsLastAllowed = shot.Count >= shot.Par * 2 };
     }
 
-    public override void OnShotSeen(CPlayer golfer)
+    public override void OnShotShown(CPlayer golfer)
     {
         if (!golfer.ReportsToServer && !golfer.IsObserved)
         {
-            golfer.LookElsewhere();
+            golfer.LeaveFinishedGolfer();
             return;
         }
         Network.GAME_REQ_GAME_SHOT_MOTION();
-        Room.CurGameRule?.OnOwnBallSeen(golfer, golfer.ThisHole.IsTurnOrdered);
+        Room.CurGameRule?.OnOwnShotShown(golfer, golfer.HoleState.IsTurnAssigned);
     }
 
     public override void OnGaugeMissed(CPlayer golfer)
@@ -99,18 +99,18 @@ public sealed partial class OnlineHost : RoundHost
         if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
             if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= golfer.GetHoleShotCount())
-                PushWatch(other, golfer.TurnStartTime);
+                MoveViewTo(other, golfer.TurnStartTime);
     }
 
     /// <summary>Moves the view to a golfer whose turn started earlier or may be over.</summary>
-    internal static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
-        new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
+    internal static void MoveViewTo(CPlayer golfer, DBTIMESTAMP turnStart) => Network.PushBackRcvPacket(
+        new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = turnStart }, Interface.SESSION_TYPE.GAME);
 
     /// <summary>The server only gives the next turn in a match.</summary>
     public override void OnStrokeLost(CPlayer golfer)
     {
-        if (golfer.m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(golfer, isOrdered: false);
-        else if (golfer.GetNetPlayer()?.mParty is not null) golfer.LookElsewhere();
+        if (golfer.m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnShotShown(golfer, isOrdered: false);
+        else if (golfer.GetNetPlayer()?.mParty is not null) golfer.LeaveFinishedGolfer();
     }
 
     public override void Leave()

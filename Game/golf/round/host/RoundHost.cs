@@ -63,13 +63,13 @@ public abstract class RoundHost
     public virtual void OnBoxFound() { }
 
     /// <summary>Completes the result of a shot.</summary>
-    public abstract ShotResult Settle(CPlayer golfer, ShotResult shot);
+    public abstract ShotResult CompleteResult(CPlayer golfer, ShotResult shot);
 
     /// <summary>Called when the ball of a golfer who isn't shown has stopped.</summary>
-    public virtual void OnRestedUnseen(CPlayer golfer) { }
+    public virtual void OnHiddenBallStopped(CPlayer golfer) { }
 
     /// <summary>Called when the ball has visibly stopped or dropped.</summary>
-    public abstract void OnShotSeen(CPlayer golfer);
+    public abstract void OnShotShown(CPlayer golfer);
 
     /// <summary>Whether the golfer loses the turn now if time runs out.</summary>
     public virtual bool MayEndTurn(CPlayer golfer) => golfer is { PlayerState: PLAYERSTATE.PS_AIM, IsStruck: false };
@@ -84,7 +84,7 @@ public abstract class RoundHost
     public abstract void OnStrokeLost(CPlayer golfer);
 
     /// <summary>Continues an interrupted round with the golfer's next stroke.</summary>
-    public virtual void GoOn(CPlayer golfer) => golfer.BeginNextTurn();
+    public virtual void ContinueRound(CPlayer golfer) => golfer.BeginNextTurn();
 
     /// <summary>Called when the player leaves the round before its end.</summary>
     public abstract void Leave();
@@ -93,10 +93,10 @@ public abstract class RoundHost
     public abstract void CloseHole();
 
     /// <summary>Called when the result of a hole with several players has been shown.</summary>
-    public virtual void OnHoleResultSeen() { }
+    public virtual void OnHoleResultShown() { }
 
     /// <summary>Whether this device computes a rival's shots.</summary>
-    public virtual bool PlaysFor(CPlayer golfer) => false;
+    public virtual bool ComputesShotsOf(CPlayer golfer) => false;
 
     /// <summary>Whether the player has given up the match.</summary>
     public virtual bool IsSingleMatchGiveUp => false;
@@ -105,5 +105,5 @@ public abstract class RoundHost
     public virtual bool IsSingleMatchTurnMode => true;
 
     /// <summary>Whether a recorded rival keeps the timing of the recording, whatever the player does.</summary>
-    public virtual bool LetsOthersPlayOn => true;
+    public virtual bool LetsRivalPlayIndependently => true;
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A mission of the current round and its progress. Derived classes decide what counts.</summary>
 public class InGameMissionBase(InGameMissionData missionInfo)
 {
-    const int Whole = 100;
+    const int FullPercentage = 100;
 
     public InGameMissionData missionInfo { get; } = missionInfo;
 
@@ -14,16 +14,16 @@ public class InGameMissionBase(InGameMissionData missionInfo)
     public float missionAccumulateCount;
 
     /// <summary>Whether success or failure can be announced before the end of the round, because nothing can change it any more.</summary>
-    public bool isShowClear = missionInfo.missionCount > 0 || missionInfo.missionRate is > 0 and < Whole;
-    public bool isShowFail = missionInfo is { missionCount: < 1, missionRate: < 1 or >= Whole };
+    public bool isShowClear = missionInfo.missionCount > 0 || missionInfo.missionRate is > 0 and < FullPercentage;
+    public bool isShowFail = missionInfo is { missionCount: < 1, missionRate: < 1 or >= FullPercentage };
 
     /// <summary>Whether the mission has been checked yet; before that, it can't have failed.</summary>
     public bool isCheckFail;
 
-    protected bool IsShare => missionInfo.conditionCheckType == INGAME_MISSION_SUB_CONDITION_TYPE.RATE;
+    protected bool IsPercentage => missionInfo.conditionCheckType == INGAME_MISSION_SUB_CONDITION_TYPE.RATE;
 
     /// <summary>The required percentage or count.</summary>
-    protected int Wanted => IsShare ? missionInfo.missionRate : missionInfo.missionCount;
+    protected int RequiredAmount => IsPercentage ? missionInfo.missionRate : missionInfo.missionCount;
 
     public virtual void OnShot(MissionRound round, ShotResult shot) { }
 
@@ -35,10 +35,10 @@ public class InGameMissionBase(InGameMissionData missionInfo)
     public virtual float GetRate() => missionProgressCount;
 
     /// <summary>Only missions for 0% or 100% can fail before the end of the round.</summary>
-    public virtual bool IsFail() => isCheckFail && isShowFail && IsShare && missionInfo.missionRate switch
+    public virtual bool IsFail() => isCheckFail && isShowFail && IsPercentage && missionInfo.missionRate switch
     {
         < 1 => missionProgressCount > 0,
-        Whole => missionProgressCount < Whole,
+        FullPercentage => missionProgressCount < FullPercentage,
         _ => false,
     };
 
@@ -47,7 +47,7 @@ public class InGameMissionBase(InGameMissionData missionInfo)
     {
         { missionCount: >= 1 } => missionProgressCount >= missionInfo.missionCount,
         { missionRate: 0 } => missionProgressCount < 1,
-        { missionRate: Whole } => missionProgressCount >= Whole,
+        { missionRate: FullPercentage } => missionProgressCount >= FullPercentage,
         _ => false,
     };
 }

@@ -33,5 +33,5 @@ public sealed class InGameMissionData
 
     public string GetDescription(bool isOneLine) =>
         CTextData.GetTextFormat(isOneLine && popupMissionNameText != "" ? popupMissionNameText : missionDescription,
-            CountsMetres ? MathF.Round(Units.GetDistance(missionCount), 1) : missionCount);
+            CountsMetres ? MathF.Round(DistanceUnits.GetDistance(missionCount), 1) : missionCount);
 }

@@ -58,22 +58,22 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (Round.mRecords.WasStruckAlone) return;
-        Check(shot.Record, (mission, round) => mission.OnShot(round, shot));
+        if (Round.mRecords.WasLastStrokeAutomatic) return;
+        UpdateMissions(shot.Record, (mission, round) => mission.OnShot(round, shot));
     }
 
-    public void CheckProgressQuestGameHoleResult() => Check(null, static (mission, round) => mission.OnHole(round));
+    public void CheckProgressQuestGameHoleResult() => UpdateMissions(null, static (mission, round) => mission.OnHole(round));
 
-    public void CheckProgressQuestGameResult() => Check(null, static (mission, round) => mission.OnRound(round));
+    public void CheckProgressQuestGameResult() => UpdateMissions(null, static (mission, round) => mission.OnRound(round));
 
-    void Check(Record? playing, Action<InGameMissionBase, MissionRound> check)
+    void UpdateMissions(Record? currentHole, Action<InGameMissionBase, MissionRound> update)
     {
         if (CurrentMissionList.Count == 0 || Room.IsShared || Room.IsReplayMode) return;
-        var round = new MissionRound(Round, playing);
+        var round = new MissionRound(Round, currentHole);
         foreach (InGameMissionBase mission in CurrentMissionList)
         {
             mission.isCheckFail = true;
-            check(mission, round);
+            update(mission, round);
         }
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngamePlayQuestMissionInfo>()?.OnRefresh();
     }
@@ -89,14 +89,14 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
     /// <summary>Restores the missions of an interrupted round; false if none are saved on this device.</summary>
     public bool LoadLocalData()
     {
-        if (Saves.Load<InGameMissionLocalData>(INGAME_MISSION_DATA_KEY) is not { } kept) return false;
+        if (Saves.Load<InGameMissionLocalData>(INGAME_MISSION_DATA_KEY) is not { } saved) return false;
         CurrentMissionList.Clear();
-        for (int i = 0; i < kept.missionBasesList.Count; i++)
+        for (int i = 0; i < saved.missionBasesList.Count; i++)
         {
-            if (GetMissionData(kept.missionBasesList[i]) is not { } row || SetMission(row) is not { } mission) continue;
-            mission.missionProgressCount = kept.missionProgressCountList.ElementAtOrDefault(i);
-            mission.missionAccumulateCount = kept.missionAccumulateCountList.ElementAtOrDefault(i);
-            mission.isCheckFail = kept.isChecked;
+            if (GetMissionData(saved.missionBasesList[i]) is not { } row || SetMission(row) is not { } mission) continue;
+            mission.missionProgressCount = saved.missionProgressCountList.ElementAtOrDefault(i);
+            mission.missionAccumulateCount = saved.missionAccumulateCountList.ElementAtOrDefault(i);
+            mission.isCheckFail = saved.isChecked;
             CurrentMissionList.Add(mission);
         }
         return true;

@@ -17,5 +17,5 @@ public sealed class InGameMission_Collision(InGameMissionData info) : InGameMiss
 
     public override float GetRate() => MissionRound.Percent(missionProgressCount, (int)missionAccumulateCount);
 
-    public override bool IsComplete() => IsShare ? GetRate() <= missionInfo.missionRate : base.IsComplete();
+    public override bool IsComplete() => IsPercentage ? GetRate() <= missionInfo.missionRate : base.IsComplete();
 }

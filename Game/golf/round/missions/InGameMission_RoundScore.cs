@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Finishes the round with a certain score relative to par, or better.</summary>
 public sealed class InGameMission_RoundScore(InGameMissionData info) : InGameMissionBase(info)
 {
-    readonly int worst = XMLUtil.TryParse<int>(info.missionCondition);
+    readonly int worstScore = XMLUtil.TryParse<int>(info.missionCondition);
 
-    public override void OnRound(MissionRound round) => missionProgressCount = round.Score <= worst ? Math.Max(Wanted, 1) : 0;
+    public override void OnRound(MissionRound round) => missionProgressCount = round.Score <= worstScore ? Math.Max(RequiredAmount, 1) : 0;
 }

@@ -12,5 +12,5 @@ public sealed class InGameMission_RunDistance(InGameMissionData info) : InGameMi
     }
 
     public override bool IsComplete() => missionAccumulateCount > 0f
-        && (isMinimum ? missionAccumulateCount >= Wanted : missionAccumulateCount <= Wanted);
+        && (isMinimum ? missionAccumulateCount >= RequiredAmount : missionAccumulateCount <= RequiredAmount);
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class InGameMission_Shot : InGameMissionBase
 {
     // Types without bird points
-    const string GoodShot = "GOODSHOT", OnePutt = "ONE_PUTTING", GreenInTime = "PAR_ON";
+    const string GoodShot = "GOODSHOT", OnePutt = "ONE_PUTTING", GreenInRegulation = "PAR_ON";
 
     readonly string word;
     readonly eSHOT_COMPENSATION kind;
@@ -34,9 +34,9 @@ public sealed class InGameMission_Shot : InGameMissionBase
     bool IsOfKind(ShotResult shot) => kind switch
     {
         eSHOT_COMPENSATION.CHIPIN => shot.IsChipIn,
-        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => shot.Approach <= kind,
-        eSHOT_COMPENSATION.NICESHOT => shot is { IsPutting: false, Zone: eIMPACT_ZONE.PERFECT or eIMPACT_ZONE.NICE },
-        eSHOT_COMPENSATION.PERFECTSHOT => shot is { IsPutting: false, Zone: eIMPACT_ZONE.PERFECT },
+        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => shot.ApproachPoint <= kind,
+        eSHOT_COMPENSATION.NICESHOT => shot is { IsPutting: false, ImpactZone: eIMPACT_ZONE.PERFECT or eIMPACT_ZONE.NICE },
+        eSHOT_COMPENSATION.PERFECTSHOT => shot is { IsPutting: false, ImpactZone: eIMPACT_ZONE.PERFECT },
         _ => false,
     };
 
@@ -45,7 +45,7 @@ public sealed class InGameMission_Shot : InGameMissionBase
     void Recount(MissionRound round)
     {
         int count = round.Sum(Count);
-        missionProgressCount = !IsShare ? count
+        missionProgressCount = !IsPercentage ? count
             : word == OnePutt ? MissionRound.Percent(count, round.Sum(static hole => hole.mHoleOut ? 1 : 0))
             : IsApproach ? MissionRound.Percent(count, round.Sum(static hole => hole.mGreenOnCnt + hole.mChipInCnt))
             : MissionRound.Percent(count, round.StrokesWithoutPutts);
@@ -54,15 +54,15 @@ public sealed class InGameMission_Shot : InGameMissionBase
     int Count(Record hole) => kind switch
     {
         eSHOT_COMPENSATION.NICESHOT => hole.mPerfectCount + hole.mNiceCount,
-        _ when IsApproach => hole.mChipInCnt + Bands(hole, eSHOT_COMPENSATION.APPROACH_1, kind),
-        >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_10 => Bands(hole, kind + 1, eSHOT_COMPENSATION.PUTT_100),
+        _ when IsApproach => hole.mChipInCnt + SumBands(hole, eSHOT_COMPENSATION.APPROACH_1, kind),
+        >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_10 => SumBands(hole, kind + 1, eSHOT_COMPENSATION.PUTT_100),
         eSHOT_COMPENSATION.TYPE_MAX when word == GoodShot => hole.mPerfectCount + hole.mNiceCount + hole.mGoodCount,
         eSHOT_COMPENSATION.TYPE_MAX when word == OnePutt => hole is { mholeInCnt: > 0, mPuttingCount: <= 1 } ? 1 : 0,
-        eSHOT_COMPENSATION.TYPE_MAX when word == GreenInTime => hole.mParOn ? 1 : 0,
+        eSHOT_COMPENSATION.TYPE_MAX when word == GreenInRegulation => hole.mParOn ? 1 : 0,
         _ => hole.GetRecordValueAsEnum(kind),
     };
 
-    static int Bands(Record hole, eSHOT_COMPENSATION first, eSHOT_COMPENSATION last)
+    static int SumBands(Record hole, eSHOT_COMPENSATION first, eSHOT_COMPENSATION last)
     {
         int sum = 0;
         for (eSHOT_COMPENSATION band = first; band <= last; band++) sum += hole.GetRecordValueAsEnum(band);

@@ -19,7 +19,7 @@ public sealed class InGameMission_ShotAverage : InGameMissionBase
         missionAccumulateCount += shot.IsChipIn ? 0f : shot.Left;
     }
 
-    public override bool IsComplete() => missionProgressCount > 0 && missionAccumulateCount / missionProgressCount <= Wanted;
+    public override bool IsComplete() => missionProgressCount > 0 && missionAccumulateCount / missionProgressCount <= RequiredAmount;
 
     public override bool IsFail() => false;
 }

@@ -12,10 +12,11 @@ public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissio
     public override void OnRound(MissionRound round) => Recount(round);
 
     void Recount(MissionRound round) =>
-        missionProgressCount = round.Progress(round.Sum(hole => grounds.Select(KindOf).Distinct().Sum(kind => Count(hole, kind))), IsShare);
+        missionProgressCount = round.Progress(round.Sum(hole => grounds.Select(GetRecordedType).Distinct().Sum(kind => Count(hole, kind))),
+            IsPercentage);
 
     /// <summary>Records don't distinguish between types of out of bounds, or between types of water.</summary>
-    static eTERRAIN_TYPE KindOf(eTERRAIN_TYPE ground) => ground switch
+    static eTERRAIN_TYPE GetRecordedType(eTERRAIN_TYPE ground) => ground switch
     {
         >= eTERRAIN_TYPE.FAIRWAY_OB and <= eTERRAIN_TYPE.SWAMP_OB => eTERRAIN_TYPE.FAIRWAY_OB,
         >= eTERRAIN_TYPE.WATERHAZARD and not eTERRAIN_TYPE.HOLE => eTERRAIN_TYPE.WATERHAZARD,

@@ -133,11 +133,11 @@ public class Record
         eSHOT_COMPENSATION.APPROACH_7 => mApproach7,
         eSHOT_COMPENSATION.APPROACH_10 => mApproach10,
         eSHOT_COMPENSATION.APPROACH_100 => mApproach100,
-        eSHOT_COMPENSATION.PAR => Scored(eSCORE.SCORE_PAR),
-        eSHOT_COMPENSATION.BIRDIE => Scored(eSCORE.SCORE_BIRDIE),
-        eSHOT_COMPENSATION.EAGLE => Scored(eSCORE.SCORE_EAGLE),
-        eSHOT_COMPENSATION.ALBATROSS => Scored(eSCORE.SCORE_ALBATROSS),
-        eSHOT_COMPENSATION.HOLEINONE => Scored(eSCORE.SCORE_HOLEINONE),
+        eSHOT_COMPENSATION.PAR => CountOfScore(eSCORE.SCORE_PAR),
+        eSHOT_COMPENSATION.BIRDIE => CountOfScore(eSCORE.SCORE_BIRDIE),
+        eSHOT_COMPENSATION.EAGLE => CountOfScore(eSCORE.SCORE_EAGLE),
+        eSHOT_COMPENSATION.ALBATROSS => CountOfScore(eSCORE.SCORE_ALBATROSS),
+        eSHOT_COMPENSATION.HOLEINONE => CountOfScore(eSCORE.SCORE_HOLEINONE),
         eSHOT_COMPENSATION.CHIPIN => mChipInCnt,
         eSHOT_COMPENSATION.PUTT_1 => mPutt1,
         eSHOT_COMPENSATION.PUTT_3 => mPutt3,
@@ -173,5 +173,5 @@ public class Record
         }
     }
 
-    byte Scored(eSCORE score) => (byte)(mHoleOut && CUtil.GetScore(mShotCount, mPar) == score ? 1 : 0);
+    byte CountOfScore(eSCORE score) => (byte)(mHoleOut && CUtil.GetScore(mShotCount, mPar) == score ? 1 : 0);
 }

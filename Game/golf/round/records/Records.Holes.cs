@@ -34,21 +34,21 @@ public sealed partial class Records
 
     public Record? GetPreHoleRecord(Record current)
     {
-        int place = mlstHoleRecords.IndexOf(current);
-        return place > 0 ? mlstHoleRecords[place - 1] : null;
+        int index = mlstHoleRecords.IndexOf(current);
+        return index > 0 ? mlstHoleRecords[index - 1] : null;
     }
 
     public int GetHoleRecordCount() => mlstHoleRecords.Count;
 
-    public bool IsHoleEnd(byte hole) => mdicHoleRecords.ContainsKey(hole) || LastStrokeHoled(hole);
+    public bool IsHoleEnd(byte hole) => mdicHoleRecords.ContainsKey(hole) || IsLastStrokeHoled(hole);
 
-    public bool IsHoleOut(byte hole) => GetHoleRecord(hole)?.mHoleOut ?? LastStrokeHoled(hole);
+    public bool IsHoleOut(byte hole) => GetHoleRecord(hole)?.mHoleOut ?? IsLastStrokeHoled(hole);
 
     /// <summary>Whether the hole's last stroke was a putt that missed.</summary>
     public bool IsLastPuttMissed => mlstShotRecords is [.., { mHoleOut: false } last]
-        && last.mPuttingCount > (mlstShotRecords is [.., var before, _] ? before.mPuttingCount : 0);
+        && last.mPuttingCount > (mlstShotRecords is [.., var previous, _] ? previous.mPuttingCount : 0);
 
-    bool LastStrokeHoled(byte hole) => GetLastShotRecord() is { mHoleOut: true } last && last.mHole == hole;
+    bool IsLastStrokeHoled(byte hole) => GetLastShotRecord() is { mHoleOut: true } last && last.mHole == hole;
 
     /// <summary>Whether a stroke of the hole ended in water or out of bounds.</summary>
     public bool HasLostBall(byte hole) => (GetHoleRecord(hole) ?? GetLastShotRecord()) is { mWaterOBCnt: > 0 };
@@ -59,17 +59,17 @@ public sealed partial class Records
         if (GetLastShotRecord() is not { } last) return false;
         foreach (ShotRecord stroke in mlstShotRecords)
         {
-            NoteDistances(stroke);
+            UpdateBestDistances(stroke);
             birdPoint += stroke.BirdPoint;
         }
         mlstShotRecords.Clear();
         if (!PushHoleRecord(last)) return false;
         last.mBirdPoint = birdPoint;
-        EndReplay(last);
+        FinishHoleRecording(last);
         return true;
     }
 
-    void NoteDistances(ShotRecord stroke)
+    void UpdateBestDistances(ShotRecord stroke)
     {
         if (stroke.PreBallPos == CTerrain.INVALID_POSITION || stroke.CurBallPos == CTerrain.INVALID_POSITION) return;
         float distance = CUtil.GetDistXZ(stroke.PreBallPos, stroke.CurBallPos);

@@ -16,8 +16,8 @@ public sealed partial class Records
 
     public eRESULT GetSingleMatchHoleResult(int holeIndex)
     {
-        byte place = (byte)(holeIndex - 1);
-        return place < m_singleMatchHoleResult.Count ? m_singleMatchHoleResult[place] : eRESULT.LOSE;
+        byte index = (byte)(holeIndex - 1);
+        return index < m_singleMatchHoleResult.Count ? m_singleMatchHoleResult[index] : eRESULT.LOSE;
     }
 
     public eRESULT GetSingleMatchLastHoleResult() => m_singleMatchHoleResult.Count > 0 ? m_singleMatchHoleResult[^1] : eRESULT.LOSE;

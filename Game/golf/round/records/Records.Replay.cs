@@ -2,14 +2,14 @@ namespace Q4.GAME;
 
 public sealed partial class Records
 {
-    const float WindMargin = 0.4f;
+    const float WindTolerance = 0.4f;
 
     [ProtoIgnoreMember] float m_addressStartTime = -1f;
 
     public ReplayShotTimeline? LastShotTimeline => ShotTimelineList.Count > 0 ? ShotTimelineList[^1] : null;
 
     /// <summary>Whether the last stroke was played automatically, whatever the current mode is.</summary>
-    public bool WasStruckAlone => m_isAutoPlayShotDataList is [.., true];
+    public bool WasLastStrokeAutomatic => m_isAutoPlayShotDataList is [.., true];
 
     public bool IsAutoPlayShotData => m_isAutoPlayShotDataList.Contains(true);
 
@@ -20,9 +20,10 @@ public sealed partial class Records
     {
         m_isAutoPlayShotDataList.Add(isAutoPlaying);
         m_addressStartTime = CEngine.m_timeSinceCEngineCreation;
-        unseen = ShotTimelineList.Count == 0 ? GetShotRecordCount() : Math.Min(unseen, GetShotRecordCount());
-        int struck = Math.Min(GetShotRecordCount() - unseen, ShotTimelineList.Count);
-        ShotTimelineList.RemoveRange(struck, ShotTimelineList.Count - struck); // an address without a shot, or a stroke that was taken back
+        unrecordedStrokes = ShotTimelineList.Count == 0 ? GetShotRecordCount() : Math.Min(unrecordedStrokes, GetShotRecordCount());
+        int strokeCount = Math.Min(GetShotRecordCount() - unrecordedStrokes, ShotTimelineList.Count);
+        // an address without a shot, or a stroke that was taken back
+        ShotTimelineList.RemoveRange(strokeCount, ShotTimelineList.Count - strokeCount);
         ShotTimelineList.Add(new ReplayShotTimeline());
     }
 
@@ -58,9 +59,10 @@ public sealed partial class Records
     /// <summary>
     /// Whether others can also get this wind on the hole. The announced wind counts as well, even if a rule has reduced it here.
     /// </summary>
-    static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
-        || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed, SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= usual.fWindSpeedMax
-            + WindMargin;
+    static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } difficulty
+        || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed,
+            SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= difficulty.fWindSpeedMax
+            + WindTolerance;
 
     /// <summary>
     /// Whether no rule has changed the cups, the bounds or the golfers' abilities. Otherwise a ball that dropped here could miss the cup on
@@ -71,17 +73,17 @@ public sealed partial class Records
             or eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET or eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_DEFAULT
             or eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE or eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_NATURE);
 
-    bool IsFitForOthers => Room.PlaysWholeHoles && !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
+    bool IsSuitableForOthers => Room.PlaysWholeHoles && !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
         && !Login.teamName.StartsWith("GM", StringComparison.Ordinal);
 
     /// <summary>Offers the hole to other players if it is suitable, and prepares to record the next one.</summary>
-    void EndReplay(Record hole)
+    void FinishHoleRecording(Record hole)
     {
-        if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } played)
+        if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } currentHole)
         {
-            Replays.SaveHole(played, hole);
-            if (IsFitForOthers) Replays.RequestUploadReplayHoleData(played, hole, Room.m_GameRuleType);
-            SingleRoundingSave.Instance.ForgetTimelines();
+            Replays.SaveHole(currentHole, hole);
+            if (IsSuitableForOthers) Replays.RequestUploadReplayHoleData(currentHole, hole, Room.m_GameRuleType);
+            SingleRoundingSave.Instance.ClearTimelines();
         }
         ShotTimelineList.Clear();
         m_isAutoPlayShotDataList.Clear();

@@ -28,8 +28,8 @@ public sealed partial class Records
     {
         foreach (ShotRecord stroke in mlstShotRecords)
         {
-            KeptBirdPoint += stroke.BirdPoint;
-            KeptRemainTime += stroke.mRemainTime;
+            CarriedOverBirdPoint += stroke.BirdPoint;
+            CarriedOverRemainTime += stroke.mRemainTime;
         }
         mlstShotRecords.Clear();
     }
@@ -37,10 +37,10 @@ public sealed partial class Records
     /// <summary>
     /// Uses the server's value for the seconds saved on a hole or before reconnecting, because the game may have missed some strokes.
     /// </summary>
-    public void SettleRemainTime(int saved)
+    public void ApplyServerRemainTime(int savedSeconds)
     {
-        settledRemainTime += saved;
-        KeptRemainTime = settledRemainTime - mlstShotRecords.Sum(static stroke => stroke.mRemainTime);
+        serverRemainTime += savedSeconds;
+        CarriedOverRemainTime = serverRemainTime - mlstShotRecords.Sum(static stroke => stroke.mRemainTime);
     }
 
     public int GetShotRecordCount() => mlstShotRecords.Count;

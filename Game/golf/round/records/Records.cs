@@ -34,17 +34,17 @@ public sealed partial class Records
     [field: ProtoAddedMember(2)] public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
 
     /// <summary>The number of strokes on that hole that were saved by an earlier version, without their actions.</summary>
-    [ProtoAddedMember(2)] int unseen;
+    [ProtoAddedMember(2)] int unrecordedStrokes;
 
     [ProtoIgnoreMember] readonly Dictionary<byte, Record> mdicHoleRecords = [];
 
     /// <summary>The points of strokes that are now counted elsewhere.</summary>
-    [field: ProtoIgnoreMember] public float KeptBirdPoint { get; private set; }
+    [field: ProtoIgnoreMember] public float CarriedOverBirdPoint { get; private set; }
 
     /// <summary>The seconds that those strokes saved.</summary>
-    [field: ProtoIgnoreMember] public int KeptRemainTime { get; set; }
+    [field: ProtoIgnoreMember] public int CarriedOverRemainTime { get; set; }
 
-    [ProtoIgnoreMember] int settledRemainTime;
+    [ProtoIgnoreMember] int serverRemainTime;
 
     public IReadOnlyList<Record> HoleRecordsList => mlstHoleRecords;
 
@@ -59,7 +59,7 @@ public sealed partial class Records
         m_isAutoPlayShotDataList.Clear();
         ShotTimelineList.Clear();
         (bestDriveDistance, bestChipinDistance, bestLongPuttingDistace) = (0f, 0f, 0f);
-        (KeptBirdPoint, KeptRemainTime, settledRemainTime) = (0f, 0, 0);
+        (CarriedOverBirdPoint, CarriedOverRemainTime, serverRemainTime) = (0f, 0, 0);
         ResetFieldEvents();
         IsSingleMatchShotCountCorrection = true;
     }

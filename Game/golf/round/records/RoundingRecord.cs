@@ -20,7 +20,7 @@ public class RoundingRecord
     [ProtoAddedMember(3)] public float SpareTime;
 
     /// <summary>The bird points added by clan members who play along.</summary>
-    [ProtoIgnoreMember] public float CompanyPoints;
+    [ProtoIgnoreMember] public float ClanMemberPoints;
 
     public bool IsAutoPlaying;
     public bool m_isAutoPlayStartFromFirstShot;
@@ -32,7 +32,7 @@ public class RoundingRecord
         mSpecialSkills.Clear();
         mSpendRecords.Clear();
         mPerfectShotsInARow.Clear();
-        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount, CompanyPoints, SpareTime) = (0, 0, 0, 0, 0f, 0f);
+        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount, ClanMemberPoints, SpareTime) = (0, 0, 0, 0, 0f, 0f);
     }
 
     protected virtual ShotRecord CreateShotRecord() => new();
@@ -121,7 +121,7 @@ public class RoundingRecord
     {
         get
         {
-            int sum = mRecords.KeptRemainTime;
+            int sum = mRecords.CarriedOverRemainTime;
             foreach (ShotRecord stroke in mRecords.ShotRecordsList) sum += stroke.mRemainTime;
             return sum;
         }
@@ -144,7 +144,7 @@ public class RoundingRecord
     {
         get
         {
-            float sum = mRecords.KeptBirdPoint;
+            float sum = mRecords.CarriedOverBirdPoint;
             foreach (Record record in mRecords.HoleRecordsList) sum += record.mBirdPoint;
             return sum;
         }
@@ -162,15 +162,15 @@ public class RoundingRecord
     /// <summary>
     /// Called when the golfer takes its address. Records all skills in stock, wherever they come from, for those who watch the round later.
     /// </summary>
-    public void TakeAddress(bool isAutoPlaying)
+    public void OnAddressTaken(bool isAutoPlaying)
     {
         mRecords.SetAddressTime(isAutoPlaying);
-        var held = new CPlayerAction
+        var action = new CPlayerAction
         {
             m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = mSpecialSkills.ElementAtOrDefault(0),
             m_eSpecialSkill2 = mSpecialSkills.ElementAtOrDefault(1),
         };
-        mRecords.AddPlayActionDataForReplay(CPlayerActionManager.GeneratePacket(held).gameControlPlayData);
+        mRecords.AddPlayActionDataForReplay(CPlayerActionManager.GeneratePacket(action).gameControlPlayData);
     }
 
     public bool IsAcquiredSpecialSkillInCurrentHole => mRecords.IsAcquiredSpecialSkillInCurrentHole();

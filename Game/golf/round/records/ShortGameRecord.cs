@@ -26,22 +26,22 @@ public sealed class ShortGameRecord : ShotRecord
         mPar = par;
         mScore = (sbyte)(mShotCount - par);
         mPreBallPos = mCurBallPos = CTerrain.INVALID_POSITION;
-        if (SceneObject.Find("PRE_POS")?.Child(mAct.ToString()) is not { } act) return;
-        Transform marker = Marker(act.Transform);
-        Vector3 point = marker.Position + Scatter(marker.LocalScale);
+        if (SceneObject.Find("PRE_POS")?.FindChild(mAct.ToString()) is not { } act) return;
+        Transform marker = ChooseMarker(act.Transform);
+        Vector3 point = marker.Position + DrawOffset(marker.LocalScale);
         mCurBallPos = CTerrain.Instance.GetBallPosition(point);
     }
 
-    Transform Marker(Transform act)
+    Transform ChooseMarker(Transform act)
     {
         if (mBlallPosID != 0) return act.Find(mBlallPosID.ToString()) ?? act;
         List<Transform> markers = act.Object.GetAllInChildren<Transform>();
         return markers.Count < 2 ? act : markers[RandomSource.Shared.Range(1, markers.Count)];
     }
 
-    static Vector3 Scatter(Vector3 reach)
+    static Vector3 DrawOffset(Vector3 range)
     {
         RandomSource random = RandomSource.Shared;
-        return new Vector3(random.Range(-reach.X, reach.X), random.Range(-reach.Y, reach.Y), random.Range(-reach.Z, reach.Z));
+        return new Vector3(random.Range(-range.X, range.X), random.Range(-range.Y, range.Y), random.Range(-range.Z, range.Z));
     }
 }

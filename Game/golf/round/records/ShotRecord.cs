@@ -29,10 +29,10 @@ public class ShotRecord : Record
     }
 
     /// <summary>The points for the strike.</summary>
-    public float BirdPointAsShot => Sum(shot: true);
+    public float BirdPointAsShot => SumPoints(forStrike: true);
 
     /// <summary>The points for the ball's final position.</summary>
-    public float BirdPointAsBound => Sum(shot: false);
+    public float BirdPointAsBound => SumPoints(forStrike: false);
 
     public virtual Vector3 CurBallPos
     {
@@ -54,11 +54,11 @@ public class ShotRecord : Record
         set => m_isExtraHoleDummyShotRecord = value;
     }
 
-    float Sum(bool shot)
+    float SumPoints(bool forStrike)
     {
         float sum = 0f;
         foreach (CGamePoint point in mBirdPointList)
-            if (CGamePoint.IsShotPoint(point.type) == shot) sum += point.gamePoint;
+            if (CGamePoint.IsShotPoint(point.type) == forStrike) sum += point.gamePoint;
         return sum;
     }
 

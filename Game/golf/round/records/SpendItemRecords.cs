@@ -17,7 +17,7 @@ public sealed class SpendItemRecords
     readonly Dictionary<int, int> mSpendedItemFreeRound = [];
 
     /// <summary>The free items of the current stroke, with their allowances.</summary>
-    readonly Dictionary<int, eSPECIAL_RULE_TIMING> freeNow = [];
+    readonly Dictionary<int, eSPECIAL_RULE_TIMING> freeItemsOfStroke = [];
 
     /// <summary>Whether luck has kept the chalk for a second line in the current stroke.</summary>
     [ProtoAddedMember(1)] public bool IsChalkLeft;
@@ -31,7 +31,7 @@ public sealed class SpendItemRecords
         {
             Dictionary<int, SPEND_ITEM> total = [];
             foreach (SPEND_ITEM item in mSpendedItem.Values.Concat(mSpendedItemCurrent.Values))
-                Entry(total, item).spendCnt += item.spendCnt;
+                GetOrAddEntry(total, item).spendCnt += item.spendCnt;
             return [.. total.Values.Where(item => item.spendCnt > 0)];
         }
     }
@@ -39,7 +39,7 @@ public sealed class SpendItemRecords
     /// <summary>The items in use for the current stroke, paid or free.</summary>
     public IReadOnlyCollection<SPEND_ITEM> CurrentSpendItem => mSpendedItemCurrent.Values;
 
-    static SPEND_ITEM Entry(Dictionary<int, SPEND_ITEM> items, SPEND_ITEM item)
+    static SPEND_ITEM GetOrAddEntry(Dictionary<int, SPEND_ITEM> items, SPEND_ITEM item)
     {
         if (!items.TryGetValue(item.spendId, out SPEND_ITEM? entry))
             items[item.spendId] = entry = new SPEND_ITEM { itemUniqueId = item.itemUniqueId, spendId = item.spendId };
@@ -51,14 +51,14 @@ public sealed class SpendItemRecords
     /// </summary>
     public void SpendItem(SPEND_ITEM item, eSPECIAL_RULE_TIMING freeUseTiming)
     {
-        SPEND_ITEM current = Entry(mSpendedItemCurrent, item);
+        SPEND_ITEM current = GetOrAddEntry(mSpendedItemCurrent, item);
         if (freeUseTiming == eSPECIAL_RULE_TIMING.NONE) current.spendCnt++;
-        if (FreeUses(freeUseTiming) is not { } free) return;
+        if (GetFreeUses(freeUseTiming) is not { } free) return;
         free[item.spendId] = free.GetValueOrDefault(item.spendId) + 1;
-        freeNow[item.spendId] = freeUseTiming;
+        freeItemsOfStroke[item.spendId] = freeUseTiming;
     }
 
-    Dictionary<int, int>? FreeUses(eSPECIAL_RULE_TIMING timing) => timing switch
+    Dictionary<int, int>? GetFreeUses(eSPECIAL_RULE_TIMING timing) => timing switch
     {
         eSPECIAL_RULE_TIMING.HOLE => mSpendedItemFreeHole,
         eSPECIAL_RULE_TIMING.ROUND => mSpendedItemFreeRound,
@@ -70,7 +70,7 @@ public sealed class SpendItemRecords
     {
         foreach (SPEND_ITEM item in mSpendedItemCurrent.Values)
         {
-            SPEND_ITEM total = Entry(mSpendedItem, item);
+            SPEND_ITEM total = GetOrAddEntry(mSpendedItem, item);
             if (item.itemUniqueId != SPEND_ITEM.NoPile) total.spendCnt += item.spendCnt;
         }
         ClearCurrent();
@@ -91,8 +91,8 @@ public sealed class SpendItemRecords
     /// <summary>Restores the free uses of a stroke that is taken back.</summary>
     public void RemoveFreeItemCurrentUse()
     {
-        foreach ((int id, eSPECIAL_RULE_TIMING timing) in freeNow) FreeUses(timing)![id]--;
-        freeNow.Clear();
+        foreach ((int id, eSPECIAL_RULE_TIMING timing) in freeItemsOfStroke) GetFreeUses(timing)![id]--;
+        freeItemsOfStroke.Clear();
     }
 
     /// <summary>Gives back the items used for a stroke that the player won't play after all.</summary>
@@ -100,7 +100,7 @@ public sealed class SpendItemRecords
     {
         foreach (SPEND_ITEM used in mSpendedItemCurrent.Values)
             if (used.spendCnt > 0)
-                Bag.SetServerSpendItemInfo(
+                Inventory.SetServerSpendItemInfo(
                     new SPEND_ITEM { itemUniqueId = used.itemUniqueId, spendId = used.spendId, spendCnt = used.spendCnt },
                     isNew: false, isAdd: true);
         ClearCurrent();
@@ -109,7 +109,7 @@ public sealed class SpendItemRecords
     public void ClearCurrent()
     {
         mSpendedItemCurrent.Clear();
-        freeNow.Clear();
+        freeItemsOfStroke.Clear();
         IsChalkLeft = false;
     }
 
@@ -127,12 +127,12 @@ public sealed class SpendItemRecords
         var notice = new sGAME_NOT_SPEND_USE { spendUser = Login.playerID };
         foreach (SPEND_ITEM item in lstUsed)
         {
-            int owned = Bag.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
-            if (owned > 0 || item.itemUniqueId == SPEND_ITEM.NoPile)
+            int ownedCount = Inventory.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
+            if (ownedCount > 0 || item.itemUniqueId == SPEND_ITEM.NoPile)
                 notice.spendItem.Add(new SPEND_ITEM
                 {
                     itemUniqueId = item.itemUniqueId, spendId = item.spendId,
-                    spendCnt = Math.Max(0, owned - item.spendCnt)
+                    spendCnt = Math.Max(0, ownedCount - item.spendCnt)
                 });
         }
         return notice;

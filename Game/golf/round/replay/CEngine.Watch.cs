@@ -6,18 +6,18 @@ public sealed partial class CEngine
     /// <summary>Starts watching a round. If that isn't possible, the player is told why, and nothing else changes.</summary>
     public bool WatchRound(ReplayRoundData? round)
     {
-        string? fault = ReplayInspection.FindFault(round);
-        if (fault is null && !PrepareStage(round!)) fault = ReplayInspection.CourseGone;
-        if (fault is not null)
+        string? errorKey = ReplayInspection.FindFault(round);
+        if (errorKey is null && !PrepareStage(round!)) errorKey = ReplayInspection.CourseGone;
+        if (errorKey is not null)
         {
-            UIWindowManager.Instance?.ShowMessagePopup(fault);
+            UIWindowManager.Instance?.ShowMessagePopup(errorKey);
             return false;
         }
         ClearCurrentRound();
         QuickStart = null;
         Story.mCurAct = Act.NULL.mID;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
-        Replays.Watched = round;
+        Replays.WatchedRound = round;
         eGAME_RULE rule = round!.ReplayHoleDataList[0].GameRule;
         // The recording ends where the round ended, so the cut mustn't be applied again.
         StartGame(new(rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? eGAME_RULE.STROKE_TAG_HOLE : rule, eNETWORK_TYPE.SINGLE));

@@ -19,18 +19,18 @@ public partial class CPlayer
         && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
     /// <summary>A recorded rival that isn't shown only waits for its turn if there are turns.</summary>
-    bool MayPlay => m_bMain || Room.Host.LetsOthersPlayOn;
+    bool CanPlay => m_bMain || Room.Host.LetsRivalPlayIndependently;
 
     /// <summary>
     /// Whether the next shot can start: the golfer stands at the ball, has the turn in a match, and its last shot is over.
     /// </summary>
     public bool IsAwaitingShot =>
-        (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
+        (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && CanPlay;
 
     /// <summary>Starts an opponent that isn't shown as soon as the hole is open, unless it has to wait for its turn.</summary>
-    public void StepUp()
+    public void StartHiddenOpponent()
     {
-        if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && MayPlay) SetState(PLAYERSTATE.PS_AIM);
+        if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && CanPlay) SetState(PLAYERSTATE.PS_AIM);
     }
 
     /// <summary>Records the golfer and the position of a bubble or jelly, which the shot itself doesn't contain.</summary>
@@ -62,12 +62,12 @@ public partial class CPlayer
     {
         remoteChoices = remoteChoices with
         {
-            Ball = startPosition,
+            BallPosition = startPosition,
             Aim = targetPosition,
-            Length = AimLength.Place,
+            AimLength = AimLength.Place,
             Club = clubType < eCLUB_TYPE.CT_MAX ? clubType : null,
             Wind = RecordedWind,
         };
-        Take(Address.WithChoicesOf(remoteChoices) with { Ball = startPosition }, stepsUp: true);
+        ApplyAddress(Address.WithChoicesOf(remoteChoices) with { BallPosition = startPosition }, stepsUp: true);
     }
 }

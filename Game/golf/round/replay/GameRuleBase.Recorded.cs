@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public abstract partial class GameRuleBase
 {
     /// <summary>Negative keys belong to no account.</summary>
-    const long FirstOpponent = -20000;
+    const long FirstOpponentKey = -20000;
 
     /// <summary>The recording that defines the weather and cups of the round, because its strokes only fit those.</summary>
     public static ReplayRoundData? BaseRecording => Room.m_tMyPlayer.AutoPlayRound
@@ -38,7 +38,7 @@ public abstract partial class GameRuleBase
     {
         for (int i = 0; i < aiReplayRoundDataList.Count; i++)
         {
-            long key = isDummyAi ? FirstOpponent + Room.PlayerCount : aiReplayRoundDataList[i].PlayerId;
+            long key = isDummyAi ? FirstOpponentKey + Room.PlayerCount : aiReplayRoundDataList[i].PlayerId;
             Room.AddPlayer(new NetAIPlayer(key, aiReplayRoundDataList[i], i));
         }
     }
@@ -55,19 +55,19 @@ public abstract partial class GameRuleBase
         var player = new NetAIPlayer(playerRank.userVexaKey, CUtil.MakeString(playerRank.teamName),
             NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE);
         if (stage.HoleCount == 0) return player;
-        (int score, int more) = Math.DivRem(playerRank.tourScore, stage.HoleCount);
-        (int points, int rest) = Math.DivRem(playerRank.birdPoint, stage.HoleCount);
+        (int score, int remainingScore) = Math.DivRem(playerRank.tourScore, stage.HoleCount);
+        (int points, int remainingPoints) = Math.DivRem(playerRank.birdPoint, stage.HoleCount);
         for (int turn = 0; turn < stage.HoleCount; turn++)
         {
             int hole = stage.GetHoleByIndex(turn + 1)!.mHoleNumber - 1;
-            player.m_iHoleScore[hole] = (sbyte)(score + (turn < Math.Abs(more) ? Math.Sign(more) : 0));
-            player.m_iHoleBirdPoint[hole] = (ushort)(points + (turn < rest ? 1 : 0));
+            player.m_iHoleScore[hole] = (sbyte)(score + (turn < Math.Abs(remainingScore) ? Math.Sign(remainingScore) : 0));
+            player.m_iHoleBirdPoint[hole] = (ushort)(points + (turn < remainingPoints ? 1 : 0));
         }
         return player;
     }
 
     /// <summary>Uses the recorded cup, wind and boxes, so that the recorded strokes fit.</summary>
-    public static void TakeRecordedConditions(sGAME_NOT_GAME_HOLE_LOADING notice, uint holeId)
+    public static void ApplyRecordedConditions(sGAME_NOT_GAME_HOLE_LOADING notice, uint holeId)
     {
         if (Room.IsReplayMode && Room.ReplayPlayer is { } watched) notice.firstShotUserVexaKey = watched.userVexaKey;
         if (BaseRecording?.GetHoleLoadingInfo(holeId) is not { } recorded) return;
@@ -100,12 +100,12 @@ public abstract partial class GameRuleBase
                 opponent.m_nResultShotCount = opponent.ReplayDataControlClass!.CurrentHoleShotCount;
                 continue;
             }
-            float luck = (float)opponent.NextRandom();
-            int planned = opponent.m_eScoreType == NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE
+            float draw = (float)opponent.NextRandom();
+            int plannedScore = opponent.m_eScoreType == NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE
                 ? opponent.m_iHoleScore[hole]
-                : SimulManager.Instance.CalScoreFactor(luck, opponent.m_iHoleScore[hole], opponent.m_fGoodPercent, opponent.m_fBadPercent);
-            byte played = opponent.mRoundingRecords.mRecords.GetLastShotRecord()?.mShotCount ?? 0;
-            opponent.m_nResultShotCount = (byte)Math.Max(Math.Max(terrain.GetParNumber() + planned, 1), played);
+                : SimulManager.Instance.CalScoreFactor(draw, opponent.m_iHoleScore[hole], opponent.m_fGoodPercent, opponent.m_fBadPercent);
+            byte strokesPlayed = opponent.mRoundingRecords.mRecords.GetLastShotRecord()?.mShotCount ?? 0;
+            opponent.m_nResultShotCount = (byte)Math.Max(Math.Max(terrain.GetParNumber() + plannedScore, 1), strokesPlayed);
         }
     }
 
@@ -118,26 +118,26 @@ public abstract partial class GameRuleBase
     void UpdateAI(float fDeltaTime)
     {
         if (!CEngine.Instance!.IsHoleStart()) return;
-        NetPlayer? broken = null;
+        NetPlayer? playerWithoutStroke = null;
         foreach (NetPlayer player in Room.Players)
         {
             if (player.ReplayDataControlClass is not { } replay || player is NetPlayerMy) continue;
             if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { UseReplayData: true } golfer) continue;
-            golfer.StepUp();
+            golfer.StartHiddenOpponent();
             if (!golfer.IsAwaitingShot) continue;
             Records records = player.mRoundingRecords.mRecords;
             if (records.IsHoleEnd(CTerrain.Instance.GetHoleIndex())) continue;
             int stroke = CTerrain.Instance.IsExtraHole() ? 0 : records.GetHoleShotNumber() - 1;
-            if (replay.GetShotTimeline(stroke) is null) broken = player;
-            else Follow(player, golfer, stroke, fDeltaTime);
+            if (replay.GetShotTimeline(stroke) is null) playerWithoutStroke = player;
+            else FollowRecording(player, golfer, stroke, fDeltaTime);
         }
-        if (broken is not null) EndRecording(broken);
+        if (playerWithoutStroke is not null) HandleBrokenRecording(playerWithoutStroke);
     }
 
-    static void Follow(NetPlayer player, CPlayer golfer, int stroke, float seconds)
+    static void FollowRecording(NetPlayer player, CPlayer golfer, int stroke, float seconds)
     {
-        bool begins = golfer.PlayerState == PLAYERSTATE.PS_AIM && player.UpdateTime == 0f;
-        if (begins)
+        bool isStrokeStart = golfer.PlayerState == PLAYERSTATE.PS_AIM && player.UpdateTime == 0f;
+        if (isStrokeStart)
         {
             player.SetCurrentShotTimeline(stroke);
             ReplayPlayerShotData shot = player.ReplayDataControlClass!.CurrentShotTimeline!.PlayerShotData;
@@ -146,7 +146,7 @@ public abstract partial class GameRuleBase
         player.UpdateTime += seconds;
         if (golfer.m_bMain && (player is NetReplayPlayer || !player.ReplayDataControlClass!.IsWithinTurn(stroke)))
             player.UpdateTime += player.ReplayDataControlClass!.GetIdleTime(stroke, player.UpdateTime);
-        if (begins) return;
+        if (isStrokeStart) return;
         if (golfer.m_bMain) player.UpdateReplayPlayActionData(stroke);
         player.UpdateReplayShotData(stroke);
     }
@@ -155,7 +155,7 @@ public abstract partial class GameRuleBase
     /// Called when a recording ends before the ball is in the cup. An opponent's hole counts as played, but in a match the opponent
     /// continues automatically, because the player is waiting. If the round is being watched, the player is told.
     /// </summary>
-    static void EndRecording(NetPlayer player)
+    static void HandleBrokenRecording(NetPlayer player)
     {
         if (player is NetReplayPlayer) CEngine.Instance!.StopWatching("REPLAY_BREAKS_OFF");
         else if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { } golfer) return;

@@ -53,10 +53,10 @@ public sealed partial class NetAIPlayer
     public NetAIPlayer(StoryGolfer plan, int number) : this(plan.m_golfer, number)
     {
         m_eTeamType = plan.m_team;
-        Follow(plan);
+        ApplyPlan(plan);
     }
 
-    void Follow(StoryGolfer plan)
+    void ApplyPlan(StoryGolfer plan)
     {
         (m_eScoreType, IsAutoPlaying) = (NPC_SCORE_TYPE.eNPC_SCORE_TYPE_NORMAL, false);
         (m_fGoodPercent, m_fBadPercent) = (plan.m_good, plan.m_bad);
@@ -78,10 +78,10 @@ public sealed partial class NetAIPlayer
 
     public void SetReplayAIPlayer(ReplayRoundData replayRoundData, int index, bool isContinue)
     {
-        Replay(replayRoundData);
+        StartReplay(replayRoundData);
         if (isContinue) return;
         ReplayDataIndex = index;
-        BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
+        SetRecordedGolfers(replayRoundData.DeckInfo.DeckInfoList);
         SetRecordedBuffs(replayRoundData.BuffInfoList);
         SetRandomSpendItemForAI();
         Replays.SaveToFileForAI(replayRoundData, index);
@@ -90,16 +90,16 @@ public sealed partial class NetAIPlayer
     /// <summary>
     /// Outside ranked matches, characters that the player doesn't have are replaced by a familiar one. In a match, only one golfer plays.
     /// </summary>
-    void BringGolfers(List<PLAY_DECK_INFO> golfers)
+    void SetRecordedGolfers(List<PLAY_DECK_INFO> golfers)
     {
         int count = golfers.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE);
         foreach (PLAY_DECK_INFO golfer in golfers)
             if (golfer.charType != eCHAR_TYPE.NONE && !Golfers.hasCharacterSlot(golfer.charType)
                 && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-                ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
-        bool match = Room.IsMatchRule;
+                ReplayRoundData.ReplaceGolfer(golfer, eCHAR_TYPE.D01);
+        bool isMatch = Room.IsMatchRule;
         deckInfos = [.. golfers];
-        SetDeckSize(match ? 1 : count);
+        SetDeckSize(isMatch ? 1 : count);
     }
 
     /// <summary>
@@ -142,8 +142,8 @@ public sealed partial class NetAIPlayer
         mRoundingRecords.mSpendRecords.FlushSpendItem();
         if (!records.HoleEnd(m_nResultBirdPoint)) return false;
         // no matter how far the recording had got
-        if (IsReplayData && ReplayDataControlClass?.CurrentHoleRecordData is { } played)
-            records.GetLastHoleRecord()!.mBirdPoint = played.mBirdPoint;
+        if (IsReplayData && ReplayDataControlClass?.CurrentHoleRecordData is { } record)
+            records.GetLastHoleRecord()!.mBirdPoint = record.mBirdPoint;
         return true;
     }
 }

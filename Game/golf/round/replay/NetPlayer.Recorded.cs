@@ -11,12 +11,12 @@ public partial class NetPlayer
 
     public void ClearReplayDataControl() => ReplayDataControlClass = null;
 
-    protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
+    protected void StartReplay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
 
     /// <summary>Applies the food bonuses of the recording, so that the golfers are as strong as they were.</summary>
-    protected void SetRecordedBuffs(List<BuffSimpleInfo>? eaten)
+    protected void SetRecordedBuffs(List<BuffSimpleInfo>? recordedBuffs)
     {
-        if (eaten is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
+        if (recordedBuffs is { } buffs) (buffInfos, buffCount) = ([.. buffs], (byte)buffs.Count);
     }
 
     /// <summary>
@@ -27,12 +27,12 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass is not { } replay) return;
         replay.CurrentHoleId = holeId;
-        if (replay.CurrentHoleRecordData is not { } played || replay.GetShotTimeline(replay.UnseenStrokes) is not { } first
-            || Records.GetHoleRecord(played.mHole) is not null) return;
+        if (replay.CurrentHoleRecordData is not { } record || replay.GetShotTimeline(replay.UnrecordedStrokes) is not { } first
+            || Records.GetHoleRecord(record.mHole) is not null) return;
         Vector3 ball = first.PlayerShotData.BallPosition;
-        while (Records.GetShotRecordCount() < replay.UnseenStrokes)
+        while (Records.GetShotRecordCount() < replay.UnrecordedStrokes)
         {
-            ShotRecord stroke = mRoundingRecords.CreateNextShotRecord(played.mHole, played.mPar);
+            ShotRecord stroke = mRoundingRecords.CreateNextShotRecord(record.mHole, record.mPar);
             stroke.CurBallPos = stroke.PreBallPos = ball;
             Records.PushShotRecord(stroke);
         }
@@ -49,19 +49,19 @@ public partial class NetPlayer
                 IsExtraTimeHole: false,
                 PlayerDeckInfo.DeckInfoList: { Count: > 0 } team
             } hole) return null;
-        int turn = hole.HoleLoadingInfo.holeArrayIndex;
+        int holeIndex = hole.HoleLoadingInfo.holeArrayIndex;
         int stroke = Records.GetHoleShotNumber() - 1;
         PLAY_DECK_INFO golfer = team[hole.GameRule switch // they took turns, but the opponent may have only one golfer
         {
-            _ when ReplayDataControlClass.GetShotTimeline(stroke) is { Golfer: var told } && told >= 0 && told < team.Count => told,
-            eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT => turn % team.Count,
-            eGAME_RULE.STROKE_TAG_SHOT => (turn + stroke) % team.Count,
+            _ when ReplayDataControlClass.GetShotTimeline(stroke) is { Golfer: var index } && index >= 0 && index < team.Count => index,
+            eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT => holeIndex % team.Count,
+            eGAME_RULE.STROKE_TAG_SHOT => (holeIndex + stroke) % team.Count,
             _ => Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1),
         }];
-        return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of the same type both count
-            .Concat(team.SelectMany(HelpOf).Where(static help => help.IsTeamAbility()).Distinct());
+        return GetAllAbilities(golfer).Where(static ability => !ability.IsTeamAbility()) // two cards of the same type both count
+            .Concat(team.SelectMany(GetAllAbilities).Where(static ability => ability.IsTeamAbility()).Distinct());
 
-        static IEnumerable<AbilityData> HelpOf(PLAY_DECK_INFO deck) => AbilitiesOf(deck).Concat(CharacterStats.CardsOf(deck));
+        static IEnumerable<AbilityData> GetAllAbilities(PLAY_DECK_INFO deck) => AbilitiesOf(deck).Concat(CharacterStats.GetCards(deck));
     }
 
     /// <summary>
@@ -71,8 +71,8 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass is not { } replay || replay.GetShotTimeline(shotCount) is var next && next == replay.CurrentShotTimeline)
             return;
-        if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found)
-            GetSpecialSkill(found, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // it may come from luck instead of a box
+        if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var foundSkill)
+            GetSpecialSkill(foundSkill, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // it may come from luck instead of a box
         replay.CurrentShotTimeline = next;
     }
 

@@ -33,7 +33,7 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     /// The rounds of those who play at the same time. Nobody may repeat another's strokes, and cups and scores must match exactly, because
     /// all putt on the same green and see each other's score cards.
     /// </summary>
-    public IReadOnlyList<ReplayRoundData>? Company { get; init; }
+    public IReadOnlyList<ReplayRoundData>? SimultaneousRounds { get; init; }
 
     /// <summary>Differs between the opponents of a round, so that they get different recordings.</summary>
     public int m_randKey { get; init; }

@@ -25,7 +25,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public Vector3 WindDirection { get; private set; }
 
     /// <summary>The number of unrecorded strokes, which were played before the hole was interrupted and continued.</summary>
-    public int UnseenStrokes =>
+    public int UnrecordedStrokes =>
         CurrentHoleReplayData is { } hole ? Math.Max(hole.HoleRecord.mShotCount - hole.ShotTimelineList.Count, 0) : 0;
 
     public byte CurrentHoleShotCount => CurrentHoleReplayData?.HoleRecord.mShotCount ?? 0;
@@ -56,7 +56,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
 
     /// <param name="shotCount">The number of earlier strokes on the hole.</param>
     public ReplayShotTimeline? GetShotTimeline(int shotCount) =>
-        CurrentHoleReplayRecordDataList?.ElementAtOrDefault(shotCount - UnseenStrokes);
+        CurrentHoleReplayRecordDataList?.ElementAtOrDefault(shotCount - UnrecordedStrokes);
 
     /// <summary>The next recorded action if it is due. Each call returns only one, so that every action is visible for a frame.</summary>
     public ReplayPlayerActionData? GetPlayActionData(int shotCount, float time)
@@ -82,9 +82,9 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public float GetIdleTime(int shotCount, float time)
     {
         if (GetShotTimeline(shotCount) is not { } stroke) return 0f;
-        float next = nextAction < stroke.PlayerActionDataList.Count ? stroke.PlayerActionDataList[nextAction].Time
+        float nextTime = nextAction < stroke.PlayerActionDataList.Count ? stroke.PlayerActionDataList[nextAction].Time
             : stroke.PlayerShotData.Time;
-        return MathF.Max(next - time - MaxPause, 0f);
+        return MathF.Max(nextTime - time - MaxPause, 0f);
     }
 
     /// <summary>Recordings use two values for no skill, notices only one.</summary>

@@ -16,15 +16,15 @@ public sealed partial class ReplayDataManager
     }
 
     /// <summary>Only one round is downloaded at a time; a new request cancels the previous one.</summary>
-    public void RequestDownloadReplayRoundData(ReplayAIDownloadInfo wanted, Action<ReplayDownloadResult> onCompleteCallback)
+    public void RequestDownloadReplayRoundData(ReplayAIDownloadInfo requirements, Action<ReplayDownloadResult> onCompleteCallback)
     {
         download?.Cancel();
-        if (!wanted.IsComplete || CStageData.Instance.GetStage(wanted.StageId) is not { HoleCount: > 0 } stage)
+        if (!requirements.IsComplete || CStageData.Instance.GetStage(requirements.StageId) is not { HoleCount: > 0 } stage)
         {
             onCompleteCallback(new ReplayDownloadResult(null));
             return;
         }
-        download = new ReplayDownload(wanted, stage, onCompleteCallback);
+        download = new ReplayDownload(requirements, stage, onCompleteCallback);
         download.Start();
     }
 }

@@ -16,13 +16,13 @@ public sealed partial class ReplayDataManager
     /// <summary>One folder per player, because somebody else may play here before the round continues.</summary>
     static string DataPathForAI => Path.Combine(ServerFolder.Current, RoundFolder, DIR_NAME, $"{Login.playerID}");
 
-    static string OwnFile => Path.Combine(DataPath, $"{Login.playerID}");
+    static string OwnFilePath => Path.Combine(DataPath, $"{Login.playerID}");
 
-    static string AIFile(int aiIndex) => Path.Combine(DataPathForAI, $"{AI_FILE_NAME}{aiIndex}");
+    static string GetAIFilePath(int aiIndex) => Path.Combine(DataPathForAI, $"{AI_FILE_NAME}{aiIndex}");
 
-    static string AutoPlayFile => Path.Combine(DataPathForAI, AUTO_PLAY_FILE_NAME);
+    static string AutoPlayFilePath => Path.Combine(DataPathForAI, AUTO_PLAY_FILE_NAME);
 
-    static SaveFile FileAt(string filePath) => new(filePath == "" ? OwnFile : filePath);
+    static SaveFile GetFile(string filePath) => new(filePath == "" ? OwnFilePath : filePath);
 
     /// <summary>The format in which a round is saved and sent. Its checksum detects damage.</summary>
     public static byte[] Pack(ReplayRoundData replayRoundData) => Compression.Zip(DataSerializer.Serialize(replayRoundData));
@@ -41,7 +41,7 @@ public sealed partial class ReplayDataManager
     {
         try
         {
-            FileAt(filePath).Write(Pack(replayRoundData));
+            GetFile(filePath).Write(Pack(replayRoundData));
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ProtoException)
@@ -51,10 +51,10 @@ public sealed partial class ReplayDataManager
         }
     }
 
-    public bool SaveToFileForAI(ReplayRoundData replayRoundData, int aiIndex) => SaveToFile(replayRoundData, AIFile(aiIndex));
+    public bool SaveToFileForAI(ReplayRoundData replayRoundData, int aiIndex) => SaveToFile(replayRoundData, GetAIFilePath(aiIndex));
 
     /// <summary>Null if there is no such round, or only a damaged one.</summary>
-    public ReplayRoundData? LoadFromFile(string filePath = "") => FileAt(filePath).Read(Unpack);
+    public ReplayRoundData? LoadFromFile(string filePath = "") => GetFile(filePath).Read(Unpack);
 
     /// <summary>The name of a recorded round in the game's content, for an act.</summary>
     public static string GetReplayLocalRecordAssetsPath(uint id, int index) => $"RR_{id}_{index}";
@@ -62,13 +62,13 @@ public sealed partial class ReplayDataManager
     /// <summary>
     /// Loads a recorded round from the game's content, and adds a play-off on the stage's next hole. Null if there is none.
     /// </summary>
-    public static ReplayRoundData? LoadShipped(string name, CStage stage)
+    public static ReplayRoundData? LoadFromContent(string name, CStage stage)
     {
-        if (Assets.File($"{PathData.AI_PATH}{name}.txt") is not { } file) return null;
+        if (Assets.FindFile($"{PathData.AI_PATH}{name}.txt") is not { } file) return null;
         var round = new ReplayRoundData { StageId = stage.mID };
         foreach (string hole in file.ReadText().Split('\n')) round.AddReplayHoleData(ReadHole(hole)!);
-        int played = round.ReplayHoleDataList.Count;
-        if (stage.GetHoleByIndex(played + 1) is { } next) round.AddReplayHoleData(ExtraHoleMaker.Make(stage, next, played));
+        int holeCount = round.ReplayHoleDataList.Count;
+        if (stage.GetHoleByIndex(holeCount + 1) is { } next) round.AddReplayHoleData(ExtraHoleMaker.Make(stage, next, holeCount));
         round.HolePlayOrderList.AddRange(round.ReplayHoleDataList.Select(static hole => hole.HoleId));
         round.SortHolePlayOrder();
         return round;
@@ -77,18 +77,18 @@ public sealed partial class ReplayDataManager
     /// <summary>Reads a hole in the web server's format.</summary>
     public static ReplayHoleData? ReadHole(string packed) => ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(packed)));
 
-    public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
+    public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(GetAIFilePath(aiIndex));
 
-    public bool SaveToFileForAutoPlay(ReplayRoundData replayRoundData) => SaveToFile(replayRoundData, AutoPlayFile);
+    public bool SaveToFileForAutoPlay(ReplayRoundData replayRoundData) => SaveToFile(replayRoundData, AutoPlayFilePath);
 
-    public ReplayRoundData? LoadFromFileForAutoPlay() => LoadFromFile(AutoPlayFile);
+    public ReplayRoundData? LoadFromFileForAutoPlay() => LoadFromFile(AutoPlayFilePath);
 
-    public bool Delete(string filePath = "") => FileAt(filePath).Drop();
+    public bool Delete(string filePath = "") => GetFile(filePath).TryDelete();
 
     /// <summary>Deletes the opponents' recordings after their round is over.</summary>
     public void DeleteAIAutoPlayData()
     {
-        Delete(AutoPlayFile);
-        for (int index = 0; Delete(AIFile(index)); index++) { }
+        Delete(AutoPlayFilePath);
+        for (int index = 0; Delete(GetAIFilePath(index)); index++) { }
     }
 }

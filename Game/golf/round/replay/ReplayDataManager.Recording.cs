@@ -10,18 +10,18 @@ public sealed partial class ReplayDataManager
     (string File, ReplayRoundData Round)? recording;
 
     /// <summary>The round that is being watched, or was last.</summary>
-    public ReplayRoundData? Watched { get; set; }
+    public ReplayRoundData? WatchedRound { get; set; }
 
     /// <summary>
     /// Only rounds without opponents in which every hole is played out are recorded: in others, strokes would be missing.
     /// </summary>
-    static bool IsWorthWatching => !Room.IsVersusRule && !Room.IsReplayMode && Room.PlaysWholeHoles;
+    static bool IsRecordable => !Room.IsVersusRule && !Room.IsReplayMode && Room.PlaysWholeHoles;
 
     /// <summary>
     /// Whether the recording is needed for another round: a player who has lost the connection may practise before continuing a round,
     /// which still needs its first holes then.
     /// </summary>
-    static bool IsPlaceTaken => !SingleRoundingSave.IsRoundResumable && SingleRoundingSave.IsRoundWaiting;
+    static bool IsFileReserved => !SingleRoundingSave.IsRoundResumable && SingleRoundingSave.HasOpenRound;
 
     /// <summary>
     /// The recording of the current round. It is read from its file after a restart, or if another player or another server was used in
@@ -31,23 +31,23 @@ public sealed partial class ReplayDataManager
     {
         get
         {
-            if (recording?.File != OwnFile) recording = LoadFromFile() is { } kept ? (OwnFile, kept) : null;
+            if (recording?.File != OwnFilePath) recording = LoadFromFile() is { } saved ? (OwnFilePath, saved) : null;
             return recording?.Round;
         }
     }
 
     public void SaveHole(Hole hole, Record holeRecord)
     {
-        if (!IsWorthWatching || IsPlaceTaken) return;
+        if (!IsRecordable || IsFileReserved) return;
         uint stage = CTerrain.Instance.mCurStage.mID;
-        int before = holeRecord.mHole - 1;
-        ReplayRoundData round = before > 0 && OwnRecording is { } begun && begun.StageId == stage
-            && begun.ReplayHoleDataList.Count == before
-            ? begun : BeginRound(stage);
-        recording = (OwnFile, round);
-        ReplayHoleData played = MakeHole(hole, holeRecord, Room.m_GameRuleType);
-        played.ShotTimelineList.RemoveAll(static shot => !shot.IsStruck);
-        round.AddReplayHoleData(played);
+        int previousHoleCount = holeRecord.mHole - 1;
+        ReplayRoundData round = previousHoleCount > 0 && OwnRecording is { } current && current.StageId == stage
+            && current.ReplayHoleDataList.Count == previousHoleCount
+            ? current : BeginRound(stage);
+        recording = (OwnFilePath, round);
+        ReplayHoleData recordedHole = MakeHoleData(hole, holeRecord, Room.m_GameRuleType);
+        recordedHole.ShotTimelineList.RemoveAll(static shot => !shot.IsStruck);
+        round.AddReplayHoleData(recordedHole);
         round.HolePlayOrderList.Add(hole.mID);
         round.TagPlayCharCount = 1;
         SaveToFile(round);
@@ -60,9 +60,9 @@ public sealed partial class ReplayDataManager
     public void ShareRound()
     {
         CStage stage = CTerrain.Instance.mCurStage;
-        bool isWhole = OwnRecording is { } kept && kept.StageId == stage.mID && kept.ReplayHoleDataList.Count == stage.HoleCount;
-        ReplayRoundData round = isWhole ? OwnRecording! : BeginRound(stage.mID);
-        if (!isWhole) round.DeckInfo.DeckInfoList.AddRange(Room.m_tMyPlayer.GetPlayDeckInfo());
+        bool isComplete = OwnRecording is { } saved && saved.StageId == stage.mID && saved.ReplayHoleDataList.Count == stage.HoleCount;
+        ReplayRoundData round = isComplete ? OwnRecording! : BeginRound(stage.mID);
+        if (!isComplete) round.DeckInfo.DeckInfoList.AddRange(Room.m_tMyPlayer.GetPlayDeckInfo());
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
             Web.GAME_REQ_SAVE_REPLAY_DATA(Tour.CompetitionInfo.tourUniqueId, deck, Pack(round));
@@ -71,8 +71,8 @@ public sealed partial class ReplayDataManager
     }
 
     /// <summary>Requests the round that somebody played in a tour; null if it isn't saved or is damaged.</summary>
-    public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> answered) =>
-        Web.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
+    public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> onAnswer) =>
+        Web.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => onAnswer(ReadRound(answer)));
 
     /// <summary>Reads a round from the web server's answer; null if there is none or it is damaged.</summary>
     public static ReplayRoundData? ReadRound(JsonNode? answer)
@@ -91,7 +91,7 @@ public sealed partial class ReplayDataManager
     /// <summary>Adds the recorded player to the room.</summary>
     public void OnStartReplay()
     {
-        if (Watched is { } round) Room.AddPlayer(new NetReplayPlayer(round));
+        if (WatchedRound is { } round) Room.AddPlayer(new NetReplayPlayer(round));
     }
 
     static ReplayRoundData BeginRound(uint stage) => new()

@@ -8,37 +8,37 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     /// <summary>Uploads the recording of a hole, unless an opponent couldn't play it like that.</summary>
     public void RequestUploadReplayHoleData(Hole currentHoleData, Record holeRecord, eGAME_RULE gameRule)
     {
-        ReplayHoleData hole = MakeHole(currentHoleData, holeRecord, gameRule);
+        ReplayHoleData hole = MakeHoleData(currentHoleData, holeRecord, gameRule);
         if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
-        if (!CTerrain.Instance.MayHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
+        if (!CTerrain.Instance.CanHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
         int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.PlayOffScore : holeRecord.mScore;
-        Web.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), score,
+        Web.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetDrivingDistance(hole.PlayerDeckInfo), score,
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
     }
 
     /// <summary>Lets players who meet this hole have their own random skill box.</summary>
-    static sGAME_NOT_GAME_HOLE_LOADING WithAnySkillBox(sGAME_NOT_GAME_HOLE_LOADING played)
+    static sGAME_NOT_GAME_HOLE_LOADING WithAnySkillBox(sGAME_NOT_GAME_HOLE_LOADING original)
     {
         var notice = new sGAME_NOT_GAME_HOLE_LOADING();
-        PacketSerializer.Copy(played, notice);
+        PacketSerializer.Copy(original, notice);
         (notice.fieldEventPos, notice.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
         return notice;
     }
 
-    static ReplayHoleData MakeHole(Hole course, Record record, eGAME_RULE rule)
+    static ReplayHoleData MakeHoleData(Hole hole, Record record, eGAME_RULE rule)
     {
         NetPlayerMy me = Room.m_tMyPlayer;
         return new ReplayHoleData
         {
-            HoleId = course.mID,
+            HoleId = hole.mID,
             HoleLoadingInfo = SingleRoundingSave.Instance.HoleLoadingInfo,
             ExtraTimeHoleInfo = CTerrain.Instance.PlayOff ?? ReplayHoleData.NoExtraTime,
             HoleRecord = record,
             ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
             PlayerDeckInfo = new ReplayPlayDeckInfo
             {
-                DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, place) =>
-                    me.isFriendCharDeckIndex(place) ? golfer : WithTalents(me.GetDeckInfo(golfer.charType, isFriendChar: false)!))],
+                DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, index) =>
+                    me.isFriendCharDeckIndex(index) ? golfer : WithTalents(me.GetDeckInfo(golfer.charType, isFriendChar: false)!))],
             },
             BuffInfoList = [.. PCIBuffManager.Instance.GetBuffInfos()],
             GameRule = rule,
@@ -51,18 +51,18 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     /// </summary>
     static PLAY_DECK_INFO WithTalents(PLAY_DECK_INFO golfer)
     {
-        var told = new PLAY_DECK_INFO();
-        PacketSerializer.Copy(golfer, told);
-        if (Golfers.GetCaddieInfo(golfer.caddie) is { } caddie) told.caddieSkill = [.. caddie.skill];
-        (told.costumeRank, told.costumeBookLevel) = CCostumeData.Instance.GetRanks(golfer.charType);
-        foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearnedSkills(golfer.charType).Take(told.charSkill.Length).Index())
-            told.charSkill[place] = talent;
-        Bag.FillCards(told);
-        return told;
+        var copy = new PLAY_DECK_INFO();
+        PacketSerializer.Copy(golfer, copy);
+        if (Golfers.GetCaddieInfo(golfer.caddie) is { } caddie) copy.caddieSkill = [.. caddie.skill];
+        (copy.costumeRank, copy.costumeBookLevel) = CCostumeData.Instance.GetCostumeRanks(golfer.charType);
+        foreach ((int index, CHARACTER_SKILL_INFO talent) in Golfers.GetLearnedSkills(golfer.charType).Take(copy.charSkill.Length).Index())
+            copy.charSkill[index] = talent;
+        Inventory.FillCards(copy);
+        return copy;
     }
 
     /// <summary>The golfer's driving distance in metres, by which opponents are selected.</summary>
-    static int GetPower(ReplayPlayDeckInfo deck)
+    static int GetDrivingDistance(ReplayPlayDeckInfo deck)
     {
         if (deck.DeckInfoList is not [var golfer, ..]) return 0;
         int power = Golfers.GetCharacterStat(golfer.charType)[(int)eABILITY_TYPE.POWER];

@@ -8,12 +8,12 @@ namespace Plumefrolic;
 /// <param name="Round">Null if the download failed.</param>
 /// <param name="MayRetry">Whether another attempt may find other holes.</param>
 /// <param name="Error">The web server's last error.</param>
-/// <param name="IsCalledOff">Whether the download was cancelled or replaced by another one.</param>
+/// <param name="IsCancelled">Whether the download was cancelled or replaced by another one.</param>
 public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "",
-    bool IsCalledOff = false);
+    bool IsCancelled = false);
 
 /// <summary>Assembles an opponent's round from holes that players have recorded. The callback is called exactly once.</summary>
-sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
+sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Action<ReplayDownloadResult> onCompleted)
 {
     const int MaxFailures = 100;
 
@@ -29,14 +29,14 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     int requests;
 
     /// <summary>The number of unsuitable recordings of the current hole.</summary>
-    int refused;
+    int unsuitableCount;
 
     public bool IsRunning { get; private set; }
 
     int Next => round.ReplayHoleDataList.Count;
 
     /// <summary>The cup that the next hole must have, if any.</summary>
-    byte? Cup => wanted.m_fiexdHoleCupIndexes?[Next];
+    byte? RequiredCup => requirements.m_fiexdHoleCupIndexes?[Next];
 
     public void Start()
     {
@@ -44,24 +44,24 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         RequestHole();
     }
 
-    public void Cancel() => End(new ReplayDownloadResult(null, IsCalledOff: true));
+    public void Cancel() => End(new ReplayDownloadResult(null, IsCancelled: true));
 
     void End(ReplayDownloadResult result)
     {
         if (!IsRunning) return;
         IsRunning = false;
-        completed(result);
+        onCompleted(result);
     }
 
     void RequestHole()
     {
         if (!IsRunning) return;
         Hole hole = ChooseHole();
-        sbyte score = wanted.m_fixedScores is { } scores ? scores[Next]
-            : Next == wanted.m_playHoleCount - 1 && wanted.m_isMatchGame ? ReplayAIDownloadInfo.PlayOffScore
-            : AINPCManager.Instance.GetMatchAIRandomScore(wanted.m_matchLadderPoint, hole.mID);
+        sbyte score = requirements.m_fixedScores is { } scores ? scores[Next]
+            : Next == requirements.m_playHoleCount - 1 && requirements.m_isMatchGame ? ReplayAIDownloadInfo.PlayOffScore
+            : AINPCManager.Instance.GetMatchAIRandomScore(requirements.m_matchLadderPoint, hole.mID);
         if (score == ReplayAIDownloadInfo.PlayOffScore) Add(ExtraHoleMaker.Make(stage, hole, Next));
-        else Ask(hole, score);
+        else RequestRecording(hole, score);
     }
 
     /// <summary>
@@ -70,60 +70,61 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     /// </summary>
     Hole ChooseHole()
     {
-        int place = Next;
-        if (!wanted.m_isSingleLeague && wanted.m_isMatchGame)
+        int index = Next;
+        if (!requirements.m_isSingleLeague && requirements.m_isMatchGame)
         {
-            int[] left = [.. Enumerable.Range(0, stage.HoleCount).Except(chosen)];
-            place = left.Length == 0 ? RandomSource.Shared.Range(0, stage.HoleCount)
-                : left[Matches.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
-            chosen.Add(place);
+            int[] unusedHoles = [.. Enumerable.Range(0, stage.HoleCount).Except(chosen)];
+            index = unusedHoles.Length == 0 ? RandomSource.Shared.Range(0, stage.HoleCount)
+                : unusedHoles[Matches.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, unusedHoles.Length)];
+            chosen.Add(index);
         }
-        if (wanted.m_isSingleLeague && place == stage.HoleCount)
-            return CCourseData.Instance.GetHoleByID(CTerrain.MatchHolesOf(stage)[place])!;
-        return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;
+        if (requirements.m_isSingleLeague && index == stage.HoleCount)
+            return CCourseData.Instance.GetHoleByID(CTerrain.GetMatchHoles(stage)[index])!;
+        return stage.GetHoleByIndex(index % stage.HoleCount + 1)!;
     }
 
-    void Ask(Hole hole, sbyte score)
+    void RequestRecording(Hole hole, sbyte score)
     {
         int request = ++requests;
         WebManager web = Web;
-        (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MaxKeys + 1);
-        int cup = Cup ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
-        var query = new RecordedHoleQuery(id, score, cup, key) { Power = wanted.m_distanceByHole?[Next] };
-        if (wanted.IsAutoPlayData) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(query, Answered, Failed);
-        else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(query, Answered, Failed);
-        else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
-        CEngine.Instance?.StartRoutine(WaitFor(request));
+        (int id, int key) = ((int)hole.mID, (Math.Max(requirements.m_randKey, 1) - 1 + unsuitableCount) % ReplayAIDownloadInfo.MaxKeys + 1);
+        int cup = RequiredCup
+            ?? (requirements.SimultaneousRounds is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
+        var query = new RecordedHoleQuery(id, score, cup, key) { Power = requirements.m_distanceByHole?[Next] };
+        if (requirements.IsAutoPlayData) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(query, OnAnswer, OnFailure);
+        else if (requirements.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(query, OnAnswer, OnFailure);
+        else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, OnAnswer, OnFailure);
+        CEngine.Instance?.StartRoutine(AbortAfterTimeout(request));
 
-        void Answered(JsonNode? answer)
+        void OnAnswer(JsonNode? answer)
         {
-            if (request == requests) Take(answer, hole, score);
+            if (request == requests) HandleAnswer(answer, hole, score);
         }
 
-        void Failed(JsonNode? failure)
+        void OnFailure(JsonNode? failure)
         {
             if (request == requests) End(new ReplayDownloadResult(null));
         }
     }
 
-    IEnumerator WaitFor(int request)
+    IEnumerator AbortAfterTimeout(int request)
     {
         yield return Wait.Seconds(ResponseTimeout);
         if (request == requests) End(new ReplayDownloadResult(null));
     }
 
-    bool Fits(ReplayHoleData recorded, sbyte score) => wanted.Company is not { } others
+    bool IsSuitable(ReplayHoleData recorded, sbyte score) => requirements.SimultaneousRounds is not { } others
         || recorded.HoleRecord.mScore == score
-        && (Cup is not { } cup || cup == recorded.HoleLoadingInfo.envHolecupIndex)
+        && (RequiredCup is not { } cup || cup == recorded.HoleLoadingInfo.envHolecupIndex)
         && !others.Any(other => other.GetHole(recorded.HoleId) is { } theirs && recorded.HasStrokesOf(theirs));
 
-    void Take(JsonNode? answer, Hole hole, sbyte score)
+    void HandleAnswer(JsonNode? answer, Hole hole, sbyte score)
     {
         if (answer is not JsonObject fields) End(new ReplayDownloadResult(null));
         else if (fields.ContainsKey("errCode")) Retry($"{fields["errString"]}");
         else if (Read(fields) is not { } recorded || recorded.HoleId != hole.mID) Retry("");
-        else if (Fits(recorded, score)) Add(recorded);
-        else if (++refused < ReplayAIDownloadInfo.MaxKeys) Ask(hole, score);
+        else if (IsSuitable(recorded, score)) Add(recorded);
+        else if (++unsuitableCount < ReplayAIDownloadInfo.MaxKeys) RequestRecording(hole, score);
         else End(new ReplayDownloadResult(null));
     }
 
@@ -147,13 +148,13 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     /// <summary>Converts old recordings, which have fewer pieces of gear and other cards.</summary>
     static void UpgradeOldDeck(PLAY_DECK_INFO golfer)
     {
-        var now = new PLAY_DECK_INFO();
-        if (golfer.eqGearsInfo.Length < now.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, now.eqGearsInfo);
-        if (golfer.eqGearTotalAbt.Length < now.eqGearTotalAbt.Length)
-            golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, now.eqGearTotalAbt);
-        if (golfer.caddieAbt.Length < now.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, now.caddieAbt);
-        if (golfer.eqSkillCardId.Length < now.eqSkillCardId.Length) golfer.eqSkillCardId = now.eqSkillCardId;
-        if (golfer.eqSkillCardLevel.Length < now.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = now.eqSkillCardLevel;
+        var current = new PLAY_DECK_INFO();
+        if (golfer.eqGearsInfo.Length < current.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, current.eqGearsInfo);
+        if (golfer.eqGearTotalAbt.Length < current.eqGearTotalAbt.Length)
+            golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, current.eqGearTotalAbt);
+        if (golfer.caddieAbt.Length < current.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, current.caddieAbt);
+        if (golfer.eqSkillCardId.Length < current.eqSkillCardId.Length) golfer.eqSkillCardId = current.eqSkillCardId;
+        if (golfer.eqSkillCardLevel.Length < current.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = current.eqSkillCardLevel;
     }
 
     static T[] Lengthen<T>(T[] old, T[] empty)
@@ -164,11 +165,11 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
 
     void Add(ReplayHoleData hole)
     {
-        failures = refused = 0;
+        failures = unsuitableCount = 0;
         requests++;
         round.HolePlayOrderList.Add(hole.HoleId);
         round.AddReplayHoleData(hole);
-        if (Next < wanted.m_playHoleCount)
+        if (Next < requirements.m_playHoleCount)
         {
             RequestHole();
             return;
@@ -181,7 +182,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     void Retry(string error)
     {
         requests++;
-        if (wanted.m_isSingleLeague) End(new ReplayDownloadResult(null, Error: error));
+        if (requirements.m_isSingleLeague) End(new ReplayDownloadResult(null, Error: error));
         else if (++failures >= MaxFailures) End(new ReplayDownloadResult(null, MayRetry: true, error));
         else
         {

@@ -60,9 +60,9 @@ public sealed class ReplayHoleData
     static bool IsComplete(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;
-        (SHOT_INFO1 struck, SHOT_INFO_EX flown) = (shot.ShotInfo1, shot.ShotInfoEx);
-        return stroke.PlayerActionDataList.Exists(IsPartOfStroke) && shot.Time < m_timeLimit && flown.shotType != eSHOT_TYPE.TIMEOVER
-            && (struck.ballposx, struck.ballposy, struck.ballposz, struck.balldstx, struck.balldsty, struck.balldstz) != default
-            && (flown.ballposx, flown.ballposy, flown.ballposz, flown.ballresultx, flown.ballresulty, flown.ballresultz) != default;
+        (SHOT_INFO1 strike, SHOT_INFO_EX flight) = (shot.ShotInfo1, shot.ShotInfoEx);
+        return stroke.PlayerActionDataList.Exists(IsPartOfStroke) && shot.Time < m_timeLimit && flight.shotType != eSHOT_TYPE.TIMEOVER
+            && (strike.ballposx, strike.ballposy, strike.ballposz, strike.balldstx, strike.balldsty, strike.balldstz) != default
+            && (flight.ballposx, flight.ballposy, flight.ballposz, flight.ballresultx, flight.ballresulty, flight.ballresultz) != default;
     }
 }

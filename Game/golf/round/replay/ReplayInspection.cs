@@ -21,7 +21,7 @@ public static class ReplayInspection
     const int MaxNameLength = SIZE_DEFINE.MAX_ID_SIZE;
 
     /// <summary>The largest valid coordinate, in metres.</summary>
-    const float Farthest = 5000f;
+    const float MaxCoordinate = 5000f;
 
     /// <summary>In metres per millisecond and in rpm; far beyond what any golfer reaches.</summary>
     const float MaxSpeed = 1f;
@@ -30,7 +30,7 @@ public static class ReplayInspection
     /// <summary>The longest time in seconds that a player may have taken for a stroke. Watchers don't have to wait that long.</summary>
     const float MaxThinkingTime = 86_400f;
 
-    static readonly int[] ExpectedPlaces = PlacesOf(new PLAY_DECK_INFO());
+    static readonly int[] ExpectedArrayLengths = GetArrayLengths(new PLAY_DECK_INFO());
 
     /// <returns>The text key of the reason why the round can't be shown; null if it is valid.</returns>
     public static string? FindFault(ReplayRoundData? round)
@@ -50,17 +50,17 @@ public static class ReplayInspection
     /// <summary>Whether this hole alone is enough to create an opponent, which requires the golfer who played it.</summary>
     public static bool IsValidOpponent(ReplayHoleData hole) =>
         IsValid(hole.PlayerDeckInfo)
-        && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasValidPlay(hole);
+        && hole.BuffInfoList.TrueForAll(static buff => buff is not null) && HasValidPlay(hole);
 
     static bool IsValid(ReplayPlayDeckInfo team) =>
         team.DeckInfoList.Count is > 0 and <= MaxGolfers && team.DeckInfoList.TrueForAll(IsValid);
 
     /// <summary>Other code relies on the usual lengths of a golfer's arrays.</summary>
-    static bool IsValid(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(ExpectedPlaces)
+    static bool IsValid(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && GetArrayLengths(golfer).SequenceEqual(ExpectedArrayLengths)
         && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null)
         && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
 
-    static int[] PlacesOf(PLAY_DECK_INFO golfer) =>
+    static int[] GetArrayLengths(PLAY_DECK_INFO golfer) =>
     [
         golfer.eqGearsInfo.Length, golfer.eqGearTotalAbt.Length, golfer.eqSkillCardId.Length, golfer.eqSkillCardLevel.Length,
         golfer.costume.Length, golfer.costumeRank.Length, golfer.caddieCostume.Length, golfer.caddieAbt.Length,
@@ -74,22 +74,23 @@ public static class ReplayInspection
     static bool IsValid(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;
-        SHOT_INFO1 struck = shot.ShotInfo1;
-        SHOT_INFO_EX flown = shot.ShotInfoEx;
+        SHOT_INFO1 strike = shot.ShotInfo1;
+        SHOT_INFO_EX flight = shot.ShotInfoEx;
         return stroke.PlayerActionDataList.Count <= MaxActions
             && stroke.PlayerActionDataList.TrueForAll(static action => action.PlayerActionData.Length == ReplayPlayerActionData.Length
-                && Within(action.Time, MaxThinkingTime))
-            && Within(shot.Time, MaxThinkingTime) && struck.ballspeed > 0f && Within(struck.ballspeed, MaxSpeed)
-            && Within(struck.topSpin, MaxSpin) && Within(struck.sideSpin, MaxSpin) && Within(struck.XZangle, 360f)
-            && Within(struck.Yangle, 90f)
-            && Within(stroke.SoftThing) && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
-            && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
-            && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)
-            && RemoteShots.IsValid(struck) && RemoteShots.IsValid(flown); // or the watcher would wait for the ball for ever
+                && IsWithin(action.Time, MaxThinkingTime))
+            && IsWithin(shot.Time, MaxThinkingTime) && strike.ballspeed > 0f && IsWithin(strike.ballspeed, MaxSpeed)
+            && IsWithin(strike.topSpin, MaxSpin) && IsWithin(strike.sideSpin, MaxSpin) && IsWithin(strike.XZangle, 360f)
+            && IsWithin(strike.Yangle, 90f)
+            && IsWithin(stroke.SoftThing) && IsWithin(shot.BallPosition) && IsWithin(shot.TargetBallPosition)
+            && IsWithin(new Vector3(flight.ballresultx, flight.ballresulty, flight.ballresultz))
+            && IsWithin(shot.WindSpeed, 100f) && IsWithin(shot.WindAngle, 3600f)
+            && RemoteShots.IsValid(strike) && RemoteShots.IsValid(flight); // or the watcher would wait for the ball for ever
     }
 
-    static bool Within(Vector3 point) => Within(point.X, Farthest) && Within(point.Y, Farthest) && Within(point.Z, Farthest);
+    static bool IsWithin(Vector3 point) =>
+        IsWithin(point.X, MaxCoordinate) && IsWithin(point.Y, MaxCoordinate) && IsWithin(point.Z, MaxCoordinate);
 
     /// <summary>False if the value isn't a number.</summary>
-    static bool Within(float value, float max) => MathF.Abs(value) <= max;
+    static bool IsWithin(float value, float max) => MathF.Abs(value) <= max;
 }

@@ -15,12 +15,12 @@ public static class ReplayJson
     };
 
     /// <summary>Data from others must be complete.</summary>
-    static readonly JsonSerializerOptions Whole = new(Options) { RespectNullableAnnotations = true };
+    static readonly JsonSerializerOptions StrictOptions = new(Options) { RespectNullableAnnotations = true };
 
     public static string Write(ReplayHoleData hole) => JsonSerializer.Serialize(hole, Options);
 
     /// <exception cref="JsonException">The text isn't a recorded hole.</exception>
-    public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, Whole);
+    public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, StrictOptions);
 
     /// <summary>Positions use "x", "y" and "z"; all other names stay unchanged.</summary>
     sealed class LowercaseAxes : JsonNamingPolicy
@@ -34,13 +34,13 @@ public static class ReplayJson
         public override float[,] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
         {
             float[][] rows = JsonSerializer.Deserialize<float[][]>(ref reader, options) ?? [];
-            var read = new float[rows.Length, rows.Length > 0 ? rows[0].Length : 0];
-            for (int row = 0; row < read.GetLength(0); row++)
+            var samples = new float[rows.Length, rows.Length > 0 ? rows[0].Length : 0];
+            for (int row = 0; row < samples.GetLength(0); row++)
             {
-                if (rows[row].Length != read.GetLength(1)) throw new JsonException("The rows differ in length.");
-                for (int column = 0; column < read.GetLength(1); column++) read[row, column] = rows[row][column];
+                if (rows[row].Length != samples.GetLength(1)) throw new JsonException("The rows differ in length.");
+                for (int column = 0; column < samples.GetLength(1); column++) samples[row, column] = rows[row][column];
             }
-            return read;
+            return samples;
         }
 
         public override void Write(Utf8JsonWriter writer, float[,] value, JsonSerializerOptions options)

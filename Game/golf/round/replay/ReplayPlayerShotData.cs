@@ -28,7 +28,7 @@ public sealed class ReplayPlayerShotData
     // These are methods because all properties are saved in the recording
 
     /// <summary>Where the ball came to rest.</summary>
-    public Vector3 GetRest() => new(ShotInfoEx.ballresultx, ShotInfoEx.ballresulty, ShotInfoEx.ballresultz);
+    public Vector3 GetRestPosition() => new(ShotInfoEx.ballresultx, ShotInfoEx.ballresulty, ShotInfoEx.ballresultz);
 
     /// <summary>Null if it wasn't recorded.</summary>
     public ShotWind? GetWind() => WindSpeed >= 0f ? new ShotWind(CTerrain.CalcWindDirection((int)WindAngle), WindSpeed) : null;

@@ -42,11 +42,11 @@ public sealed class ReplayRoundData
             m_tagPlayCharCount = value;
             if (ReplayHoleDataList.Count == 0) return;
             if (value == 1) DeckInfo = ReplayHoleDataList[0].PlayerDeckInfo;
-            else DressOthers(value);
+            else DrawGolfers(value);
         }
     }
 
-    void DressOthers(int count)
+    void DrawGolfers(int count)
     {
         List<eCHAR_TYPE> usable = [.. Golfers.PlayableCharacters];
         CUtil.Shuffle(usable);
@@ -54,21 +54,21 @@ public sealed class ReplayRoundData
         foreach ((eCHAR_TYPE type, ReplayHoleData hole) in usable.Zip(ReplayHoleDataList).Take(count))
         {
             if (hole.PlayerDeckInfo.DeckInfoList is not [var golfer, ..]) continue;
-            if (golfer.charType != type) Dress(golfer, type);
+            if (golfer.charType != type) ReplaceGolfer(golfer, type);
             DeckInfo.DeckInfoList.Add(golfer);
         }
     }
 
     /// <summary>Changes a deck entry to another golfer, who wears the same clothes in its own size.</summary>
-    public static void Dress(PLAY_DECK_INFO golfer, eCHAR_TYPE type)
+    public static void ReplaceGolfer(PLAY_DECK_INFO golfer, eCHAR_TYPE type)
     {
         golfer.charType = type;
-        for (int i = 0; i < golfer.costume.Length; i++) golfer.costume[i] = InSizeOf(type, Items.GetItem(golfer.costume[i]));
+        for (int i = 0; i < golfer.costume.Length; i++) golfer.costume[i] = FindInSizeOf(type, Items.GetItem(golfer.costume[i]));
     }
 
     /// <returns>0 if the item exists only for its original owner.</returns>
-    static int InSizeOf(eCHAR_TYPE golfer, ItemData worn) =>
-        Items.GetCostumeItemList(golfer, worn.type)?.Find(piece => piece.name == worn.name)?.table_idx ?? 0;
+    static int FindInSizeOf(eCHAR_TYPE golfer, ItemData item) =>
+        Items.GetCostumeItemList(golfer, item.type)?.Find(piece => piece.name == item.name)?.table_idx ?? 0;
 
     public void AddReplayHoleData(ReplayHoleData replayHoleData) => ReplayHoleDataList.Add(replayHoleData);
 
@@ -82,15 +82,15 @@ public sealed class ReplayRoundData
     public void SortHolePlayOrder()
     {
         if (HolePlayOrderList.Count != ReplayHoleDataList.Count) return;
-        for (int place = 0; place < HolePlayOrderList.Count; place++)
+        for (int turn = 0; turn < HolePlayOrderList.Count; turn++)
         {
-            int found = ReplayHoleDataList.FindIndex(place, hole => hole.HoleId == HolePlayOrderList[place]);
-            if (found < 0) break;
-            ReplayHoleData hole = ReplayHoleDataList[found];
-            ReplayHoleDataList.RemoveAt(found);
-            ReplayHoleDataList.Insert(place, hole);
+            int index = ReplayHoleDataList.FindIndex(turn, hole => hole.HoleId == HolePlayOrderList[turn]);
+            if (index < 0) break;
+            ReplayHoleData hole = ReplayHoleDataList[index];
+            ReplayHoleDataList.RemoveAt(index);
+            ReplayHoleDataList.Insert(turn, hole);
         }
-        for (int place = 0; place < ReplayHoleDataList.Count; place++) ReplayHoleDataList[place].HoleRecord.mHole = (byte)(place + 1);
+        for (int turn = 0; turn < ReplayHoleDataList.Count; turn++) ReplayHoleDataList[turn].HoleRecord.mHole = (byte)(turn + 1);
     }
 
     public void Clear()

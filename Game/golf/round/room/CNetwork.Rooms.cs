@@ -65,33 +65,33 @@ public sealed partial class CNetwork
         if (!AcceptAsMember(msg))
         {
             if (IsClanWarHost) War.ReturnToGameServer();
-            else if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST)) Friendly.ReturnToGameServer();
-            else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) DropFriend();
+            else if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST)) FriendlyMatches.ReturnToGameServer();
+            else if (FriendlyMatches.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) CancelFriendInvitation();
             return;
         }
         Room.Reset();
         Room.AddMyPlayer();
         SetMaster(Login.playerID);
-        (Friendly.JoinRoomIndex, Room.Opened) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
-        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakePendingFriend() is { } friend)
+        (FriendlyMatches.JoinRoomIndex, Room.OpeningTime) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
+        if (FriendlyMatches.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && FriendlyMatches.TakePendingFriend() is { } friend)
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
-        if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
+        if (FriendlyMatches.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) OpenMultiFriendlyRoom();
         if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
     }
 
     /// <summary>The friend can't join because there is no room. The host may invite again.</summary>
-    void DropFriend()
+    void CancelFriendInvitation()
     {
-        Friendly.TakePendingFriend();
-        Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        FriendlyMatches.TakePendingFriend();
+        FriendlyMatches.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         FriendlyRoom?.CancelInviting();
         ReturnToGameServer();
     }
 
     static bool IsMultiFriendly(eFRIENDLY_MATCH_STATE state) =>
-        Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM || Friendly.MultiFriendlyMatchState == state;
+        Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM || FriendlyMatches.MultiFriendlyMatchState == state;
 
-    static void EnterMultiRoom()
+    static void OpenMultiFriendlyRoom()
     {
         if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) ChangeMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
     }
@@ -102,43 +102,44 @@ public sealed partial class CNetwork
         if (msg.err != 0)
         {
             LeaveRefusedRoom(msg.err, isClanWar ? War.ReturnToGameServer
-                : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
+                : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? FriendlyMatches.ReturnToGameServer
                 : SceneLogin.Reconnect);
             return;
         }
         Room.Reset();
         Room.AddMyPlayer();
         Room.SetPlayerReady(Login.playerID, false);
-        (Friendly.JoinRoomIndex, Room.Opened) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
+        (FriendlyMatches.JoinRoomIndex, Room.OpeningTime) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
         if (isClanWar)
         {
             War.m_nJoinRoomIndex = (ushort)msg.index;
             if (Menu != eMENU_MODE.CLAN_WAR_ROOM) ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         }
-        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+        else if (FriendlyMatches.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
         {
-            if (FriendlyRoom is { } room) room.Follow();
+            if (FriendlyRoom is { } room) room.JoinAsGuest();
             else ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
         }
-        else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
+        else if (FriendlyMatches.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) OpenMultiFriendlyRoom();
     }
 
-    /// <param name="back">Returns to the server where the player was before.</param>
-    void LeaveRefusedRoom(ushort error, Action back)
+    /// <param name="returnToServer">Returns to the server where the player was before.</param>
+    void LeaveRefusedRoom(ushort error, Action returnToServer)
     {
-        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-        if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
-            Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        if (FriendlyMatches.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+            FriendlyMatches.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        if (FriendlyMatches.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+            FriendlyMatches.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         if ((eNETWORK_ERROR_MSG)error == NERR_NOT_EXIST_CLUB_MEMBER)
         {
-            back(); // the previous screen tells the player about it
+            returnToServer(); // the previous screen tells the player about it
             return;
         }
         // another message may replace this one
         UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(error))?.CloseCallback = () =>
         {
-            if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // otherwise the player has already left this screen
+            if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) returnToServer(); // otherwise the player has already left this screen
         };
     }
 
@@ -148,7 +149,7 @@ public sealed partial class CNetwork
         long key = msg.joinInfo.userVexaKey;
         Room.AddPlayer(new NetPlayer(msg.joinInfo) { IsObserverPlayer = IsOnCourse });
         Room.SetPlayerReady(key, false);
-        Friendly.RemoveInviteFriendInfo(key);
+        FriendlyMatches.RemoveInviteFriendInfo(key);
         if (msg.joinInfo.roomMaster) SetMaster(key);
     }
 
@@ -161,7 +162,7 @@ public sealed partial class CNetwork
         participant.SetJoinInfo(msg.joinInfo);
         participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
         participant.IsPenaltyStroke &= msg.joinInfo.aiPlayer; // a player who is back gets the full time
-        MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
+        FindConnectionMarks(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
     }
 
     void OnGameAnsRoomLeave(sGAME_ANS_ROOM_LEAVE msg)
@@ -201,9 +202,9 @@ public sealed partial class CNetwork
     void OnGameAnsRoomKick(sGAME_ANS_ROOM_KICK msg) => AcceptWhileMatching(msg);
 
     /// <summary>The room is gone. A player who is still on the course or on the way back has no room to return to.</summary>
-    static void LoseRoom()
+    static void OnRoomLost()
     {
-        Friendly.JoinRoomIndex = 0;
+        FriendlyMatches.JoinRoomIndex = 0;
         Room.IsRoomBreak |= IsOnCourse;
     }
 
@@ -215,7 +216,7 @@ public sealed partial class CNetwork
         if (IsMe(key))
         {
             Chat.RemoveRoomInvitations();
-            LoseRoom();
+            OnRoomLost();
             if (Room.RoomPlayerKickedOut is null) DeferredNotifications.ShowWhenIdle("CLUB_WAR_ROOM_KICKED");
         }
         Room.RoomPlayerKickedOut?.Invoke(key);
@@ -244,7 +245,7 @@ public sealed partial class CNetwork
         if (!Assert.VERIFY(CStageData.Instance.GetStage((uint)msg.stageId) is not null, $"RoomStart Invalid stage ID[{msg.stageId}]"))
             return;
         RoundSave.InitSaveData();
-        ForgetPing();
+        ResetPing();
         Room.ObserverUserCount = 0; // waiting watchers are counted again when they join the round
         Room.SetMultiGameMode();
         Room.SetParty();
@@ -307,15 +308,16 @@ public sealed partial class CNetwork
 
     void OnGameNotRoomSetting(sGAME_NOT_ROOM_SETTING msg)
     {
-        if (Friendly.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER) Friendly.SetRoomOption(msg);
-        if (ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE) Friendly.SetMultiRoomOption(msg);
+        if (FriendlyMatches.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER)
+            FriendlyMatches.SetRoomOption(msg);
+        if (ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE) FriendlyMatches.SetMultiRoomOption(msg);
         if (Room.IsSwitchMatchGame) SwitchMatchManager.Instance.currentRuleID = msg.ruleScriptId;
     }
 
     void OnGameNotWaitRoomBreak(sGAME_NOT_WAIT_ROOM_BREAK msg)
     {
         Room.IsRoomBreak = true;
-        LoseRoom();
+        OnRoomLost();
         Room.RoomBreakAction?.Invoke();
         // otherwise a change of scene could hide it
         if (msg.err != 0) DeferredNotifications.ShowWhenIdle(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)));

@@ -38,12 +38,12 @@ public sealed partial class NetAIPlayer : NetPlayer
     }
 
     /// <summary>Restores the opponent of a saved round.</summary>
-    public NetAIPlayer(SavedOpponent kept) : base(kept.info)
+    public NetAIPlayer(SavedOpponent saved) : base(saved.info)
     {
-        m_eTeamType = kept.team;
-        ResumeRound(kept.round);
-        if (kept.recording >= 0) ResumeRecording(kept.recording);
+        m_eTeamType = saved.team;
+        ResumeRound(saved.round);
+        if (saved.recording >= 0) ResumeRecording(saved.recording);
         else if (AINPCManager.Instance.GetNPC(Story.CurActInstance.mAIID).FirstOrDefault(golfer => golfer.m_golfer == CharType) is { } plan)
-            Follow(plan);
+            ApplyPlan(plan);
     }
 }

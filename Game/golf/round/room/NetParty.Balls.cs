@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed partial class NetParty
 {
     readonly List<GamePartyRecord> balls = [];
-    bool isUnderWay;
+    bool isHoleUnderWay;
 
     public IReadOnlyList<GamePartyRecord> RecordList => balls;
 
@@ -36,43 +36,43 @@ public sealed partial class NetParty
         RealHoleOutList.Clear();
         for (int ball = 0; ball < balls.Count; ball++)
         {
-            if (!isUnderWay)
+            if (!isHoleUnderWay)
             {
                 balls[ball].shotRecord.ForgetStrokes();
                 balls[ball].IsStruck = false;
             }
             RefreshTurn(ball);
         }
-        isUnderWay = false;
+        isHoleUnderWay = false;
     }
 
     /// <summary>Sets a ball's state on a hole that is under way.</summary>
     /// <param name="last">Null for a ball on the tee.</param>
     public void ResumeBall(int ballIndex, ShotRecord? last, bool isStruck)
     {
-        if (last is not null) RecordsOf(ballIndex)?.PushShotRecord(last);
+        if (last is not null) GetRecords(ballIndex)?.PushShotRecord(last);
         GetBall(ballIndex)?.IsStruck = isStruck;
-        isUnderWay = true;
+        isHoleUnderWay = true;
     }
 
     /// <summary>Called when the players have swapped balls.</summary>
     public void BeginTurn() => balls.ForEach(static ball => ball.IsStruck = false);
 
     /// <summary>The index of the ball that a member brought, in the order in which the members joined.</summary>
-    public int BallOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
+    public int BallIndexOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
 
     /// <summary>The member who brought a ball. The ball keeps its look when the partner plays it.</summary>
-    public NetPlayer? BallOwnerOf(int ballIndex) => members.Find(member => BallOf(member) == ballIndex);
+    public NetPlayer? BallOwnerOf(int ballIndex) => members.Find(member => BallIndexOf(member) == ballIndex);
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;
 
-    Records? RecordsOf(int ballIndex) => GetBall(ballIndex)?.shotRecord;
+    Records? GetRecords(int ballIndex) => GetBall(ballIndex)?.shotRecord;
 
     /// <returns>False if the party has no such ball, or if the stroke doesn't follow the last one.</returns>
     public bool PushShotRecord(int ballIndex, ShotRecord record)
     {
         GetBall(ballIndex)?.IsStruck = true;
-        if (RecordsOf(ballIndex)?.PushShotRecord(record) != true) return false;
+        if (GetRecords(ballIndex)?.PushShotRecord(record) != true) return false;
         RefreshTurn(ballIndex);
         return true;
     }
@@ -80,38 +80,38 @@ public sealed partial class NetParty
     /// <summary>Gives a ball that nobody plays any more the highest number of strokes that the hole allows.</summary>
     public void ScoreDoublePar(int ballIndex)
     {
-        Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
+        Vector3 position = GetNextPosition(ballIndex, out Vector3 previousPosition);
         PushShotRecord(ballIndex, new ShotRecord
         {
             mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit,
-            CurBallPos = lie, PreBallPos = before,
+            CurBallPos = position, PreBallPos = previousPosition,
         });
     }
 
-    public void PushHoleRecord(int ballIndex, Record record) => RecordsOf(ballIndex)?.PushHoleRecord(record);
+    public void PushHoleRecord(int ballIndex, Record record) => GetRecords(ballIndex)?.PushHoleRecord(record);
 
-    public int GetShotRecordCount(int ballIndex) => RecordsOf(ballIndex)?.GetShotRecordCount() ?? 0;
+    public int GetShotRecordCount(int ballIndex) => GetRecords(ballIndex)?.GetShotRecordCount() ?? 0;
 
-    public byte GetHoleShotCount(int ballIndex, byte holeIndex) => RecordsOf(ballIndex)?.GetHoleShotCount(holeIndex) ?? 0;
+    public byte GetHoleShotCount(int ballIndex, byte holeIndex) => GetRecords(ballIndex)?.GetHoleShotCount(holeIndex) ?? 0;
 
-    public ShotRecord? GetLastShotRecord(int ballIndex) => RecordsOf(ballIndex)?.GetLastShotRecord();
+    public ShotRecord? GetLastShotRecord(int ballIndex) => GetRecords(ballIndex)?.GetLastShotRecord();
 
     /// <summary>Where the ball is played from next.</summary>
     public Vector3 GetNextPosition(int ballIndex, out Vector3 prePos)
     {
         prePos = CTerrain.Instance.m_sTShotPos;
-        return RecordsOf(ballIndex)?.GetLastPosition(out prePos) ?? CTerrain.Instance.m_sTShotPos;
+        return GetRecords(ballIndex)?.GetLastPosition(out prePos) ?? CTerrain.Instance.m_sTShotPos;
     }
 
     public bool NearCupThanOtherRecord(int ballIndex)
     {
-        if (RecordsOf(ballIndex) is null) return false;
-        float own = ToCup(ballIndex);
+        if (GetRecords(ballIndex) is null) return false;
+        float ownDistance = GetDistanceToCup(ballIndex);
         for (int i = 0; i < balls.Count; i++)
-            if (i != ballIndex && own > ToCup(i)) return false;
+            if (i != ballIndex && ownDistance > GetDistanceToCup(i)) return false;
         return true;
 
-        float ToCup(int ball) => Vector3.Distance(GetNextPosition(ball, out _), CTerrain.Instance.GetHolePos());
+        float GetDistanceToCup(int ball) => Vector3.Distance(GetNextPosition(ball, out _), CTerrain.Instance.GetHolePos());
     }
 
     /// <summary>Updates a ball's state after its last stroke.</summary>
@@ -119,28 +119,28 @@ public sealed partial class NetParty
     {
         GamePartyRecord ball = balls[ballIndex];
         ShotRecord? last = ball.shotRecord.GetLastShotRecord();
-        bool atLimit = last?.mShotCount >= StrokeLimit;
+        bool isAtLimit = last?.mShotCount >= StrokeLimit;
         ball.IsHoleOut = last?.mHoleOut == true;
         ball.ShotCount = (last?.mShotCount ?? 0) + (ball.IsHoleOut ? 0 : 1);
-        if ((ball.IsHoleOut || atLimit) && !HoleOutList.Contains(ballIndex)) HoleOutList.Add(ballIndex);
-        if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
+        if ((ball.IsHoleOut || isAtLimit) && !HoleOutList.Contains(ballIndex)) HoleOutList.Add(ballIndex);
+        if (ball.IsHoleOut && !isAtLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
     }
 
     /// <summary>
     /// Updates both parties' results after a hole. The party with fewer strokes leads; if they are equal, the one that has saved more time.
     /// </summary>
-    public static void Compare(NetParty one, NetParty other)
+    public static void UpdateStandings(NetParty one, NetParty other)
     {
-        (RecordResult own, RecordResult theirs) = (one.SumUp(), other.SumUp());
+        (RecordResult own, RecordResult theirs) = (one.SumHoles(), other.SumHoles());
         bool isLevel = own.shotCount == theirs.shotCount;
         int lead = isLevel ? own.remainTime.CompareTo(theirs.remainTime) : theirs.shotCount.CompareTo(own.shotCount);
-        one.roundResult = own with { result = ResultOf(lead), isTimeResult = isLevel };
-        other.roundResult = theirs with { result = ResultOf(-lead), isTimeResult = isLevel };
+        one.roundResult = own with { result = GetResult(lead), isTimeResult = isLevel };
+        other.roundResult = theirs with { result = GetResult(-lead), isTimeResult = isLevel };
     }
 
-    static eRESULT ResultOf(int lead) => lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
+    static eRESULT GetResult(int lead) => lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
 
-    RecordResult SumUp()
+    RecordResult SumHoles()
     {
         List<Record> holes = [.. balls.SelectMany(static ball => ball.shotRecord.HoleRecordsList)];
         return new RecordResult

@@ -13,8 +13,8 @@ public partial class NetPlayer
         .. CostumeAbilityOf(deck)];
 
     /// <summary>How many free uses of a consumable these abilities give per round, as far as the round's rules allow them.</summary>
-    public int GetFreeUseCount(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GetFreeUseEffect(type) is not { } gift ? 0
-        : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability))
+    public int GetFreeUseCount(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GetFreeUseEffect(type) is not { } effect ? 0
+        : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(effect) && !SpecialRules.IsBanAbility(ability))
             .Sum(static ability => ability.GetValue());
 
     public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) =>
@@ -27,7 +27,7 @@ public partial class NetPlayer
 
     static IEnumerable<AbilityData> CaddieAbilityOf(PLAY_DECK_INFO deck)
     {
-        if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } own) yield return own;
+        if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } defaultSkill) yield return defaultSkill;
         foreach (AbilityData learned in deck.caddieSkill.Select(Items.GetAbilityData).OfType<AbilityData>()) yield return learned;
     }
 
@@ -42,5 +42,5 @@ public partial class NetPlayer
 
     /// <summary>The abilities of the cards in a character's gear.</summary>
     public IEnumerable<AbilityData> GetPlayerSkillAbility(eCHAR_TYPE chartype) =>
-        DeckOf(chartype) is { } deck ? CharacterStats.CardsOf(deck) : [];
+        DeckOf(chartype) is { } deck ? CharacterStats.GetCards(deck) : [];
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Friends may agree that everybody plays with the same gear.</content>
 public partial class NetPlayer
 {
-    (PLAY_DECK_INFO Own, PLAY_DECK_INFO Lent)? lent;
+    (PLAY_DECK_INFO Own, PLAY_DECK_INFO Lent)? lentGear;
 
     public override PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar) => WithLentGear(base.GetDeckInfo(type, isFriendChar));
 
@@ -11,11 +11,11 @@ public partial class NetPlayer
     PLAY_DECK_INFO? WithLentGear(PLAY_DECK_INFO? own)
     {
         if (own is null || !Room.IsShared || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule) return own;
-        if (lent is not { } known || known.Own != own) lent = known = (own, Lend(own, rule));
-        return known.Lent;
+        if (lentGear is not { } cached || cached.Own != own) lentGear = cached = (own, MakeLentDeck(own, rule));
+        return cached.Lent;
     }
 
-    static PLAY_DECK_INFO Lend(PLAY_DECK_INFO own, InGameSpecialRuleData rule)
+    static PLAY_DECK_INFO MakeLentDeck(PLAY_DECK_INFO own, InGameSpecialRuleData rule)
     {
         int[] pieces = [.. own.eqGearsInfo.Select((gear, kind) => rule.GetItemTableID(own.charType, ITEM_TYPE.WOOD + kind) ?? gear.itemId)];
         var deck = new PLAY_DECK_INFO();
@@ -23,7 +23,7 @@ public partial class NetPlayer
         for (int kind = 0; kind < pieces.Length; kind++)
             (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
         int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
-        int[] cards = CharacterStats.PointsOfCards(own); // subtracted here, because CharacterStats adds them
+        int[] cards = CharacterStats.GetCardPoints(own); // subtracted here, because CharacterStats adds them
         for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++)
             deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
         return deck;

@@ -14,7 +14,7 @@ public abstract partial class NetPlayerBase
     {
         mTagChangeIndex = -1;
         int turn = Room.IsSingleGameTriMode ? shotCount + totalShotCount - 1 : shotCount + holeIndex - 2;
-        if (mlstDeck.Count > 0) TakeTurn(Math.Max(turn, 0) % mlstDeck.Count, remember: true);
+        if (mlstDeck.Count > 0) TakeTurn(Math.Max(turn, 0) % mlstDeck.Count, rememberPrevious: true);
         return CharType;
     }
 
@@ -28,20 +28,20 @@ public abstract partial class NetPlayerBase
         return type;
     }
 
-    void TakeTurn(int index, bool remember)
+    void TakeTurn(int index, bool rememberPrevious)
     {
         if (index == mCurDeckIndex) return;
-        if (remember) mPreDeckIndex = mCurDeckIndex;
+        if (rememberPrevious) mPreDeckIndex = mCurDeckIndex;
         mCurDeckIndex = index;
     }
 
     /// <summary>Gives the turn to the borrowed golfer, if there is one.</summary>
     public int FriendCharTurn(bool updatePreDeckIndex)
     {
-        int friend = FriendDeckIndex;
-        if (friend <= 0) return mCurDeckIndex;
+        int friendIndex = FriendDeckIndex;
+        if (friendIndex <= 0) return mCurDeckIndex;
         if (updatePreDeckIndex) mPreDeckIndex = mCurDeckIndex;
-        if (friend < mlstDeck.Count) return mCurDeckIndex = friend;
+        if (friendIndex < mlstDeck.Count) return mCurDeckIndex = friendIndex;
         mCurDeckIndex = mPreDeckIndex;
         return -1;
     }

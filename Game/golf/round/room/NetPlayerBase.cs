@@ -45,10 +45,10 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         mlstDeck.Clear();
         foreach (PLAY_DECK_INFO entry in deckInfos)
             if (entry.charType != eCHAR_TYPE.NONE) mlstDeck.Add(entry);
-        bool enough = mlstDeck.Count >= needDeck;
-        if (enough) mlstDeck.RemoveRange(needDeck, mlstDeck.Count - needDeck);
+        bool hasEnough = mlstDeck.Count >= needDeck;
+        if (hasEnough) mlstDeck.RemoveRange(needDeck, mlstDeck.Count - needDeck);
         mDeckSize = mlstDeck.Count;
-        return enough;
+        return hasEnough;
     }
 
     public IReadOnlyList<PLAY_DECK_INFO> GetPlayDeckInfo() => mlstDeck;
@@ -57,9 +57,9 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 
     public virtual PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar)
     {
-        int friend = FriendDeckIndex;
-        if (isFriendChar && friend >= 1 && friend < mlstDeck.Count) return mlstDeck[friend];
-        int index = FindDeckIndex(type, friend);
+        int friendIndex = FriendDeckIndex;
+        if (isFriendChar && friendIndex >= 1 && friendIndex < mlstDeck.Count) return mlstDeck[friendIndex];
+        int index = FindDeckIndex(type, friendIndex);
         return index < 0 ? null : mlstDeck[index];
     }
 
@@ -104,7 +104,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
     public int[]? GetPlayerStat(eCHAR_TYPE type, bool isFriendChar)
     {
         if (GetDeckInfo(type, isFriendChar) is not { } entry) return null;
-        int[] stats = CharacterStats.Of(entry);
+        int[] stats = CharacterStats.ComputeStats(entry);
         foreach (BuffSimpleInfo buff in buffInfos.Take(buffCount))
             for (int i = 0; i < stats.Length; i++)
                 stats[i] += PCIBuffManager.Instance.GetBuffValue((int)buff.id, (eABILITY_TYPE)i) * CharacterStats.Point;

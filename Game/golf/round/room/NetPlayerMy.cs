@@ -6,22 +6,22 @@ public sealed class NetPlayerMy : NetPlayer
     protected override int FriendDeckIndex => Golfers.friendDeckIndex;
 
     /// <summary>The team that the player has borrowed for this round; null if the player's own golfers play.</summary>
-    ReplayLocalCharacterSlotData? lenders;
+    ReplayLocalCharacterSlotData? lentTeam;
 
-    public override string DisplayName => lenders is { } team ? CTextData.GetText(team.teamName) : base.DisplayName;
+    public override string DisplayName => lentTeam is { } team ? CTextData.GetText(team.teamName) : base.DisplayName;
 
     /// <summary>Lends the player a team that belongs to no account, until the round is over.</summary>
     /// <param name="id">Its number in PLAYER_INFORMATION_OVERRIDE_TABLE.</param>
-    public void Borrow(uint id)
+    public void BorrowTeam(uint id)
     {
         if (BinaryParser.StartLoadData<ReplayLocalCharacterSlotData>("PLAYER_INFORMATION_OVERRIDE_TABLE_data")
             .Find(row => row.id == id) is not { } team) return;
-        lenders = team;
-        ReplaceDeck(team.MakeDeck());
+        lentTeam = team;
+        ReplaceDeck(team.CreateDeck());
     }
 
     /// <summary>The stats of one of the player's golfers in this round.</summary>
-    public int[] StatsOf(eCHAR_TYPE golfer) => lenders?.StatsOf(golfer) ?? Golfers.GetCharacterStat(golfer);
+    public int[] StatsOf(eCHAR_TYPE golfer) => lentTeam?.FindStats(golfer) ?? Golfers.GetCharacterStat(golfer);
 
     /// <summary>The recorded round that automatic play follows; null if the golfers choose their own strokes.</summary>
     public ReplayRoundData? AutoPlayRound { get; private set; }
@@ -46,7 +46,7 @@ public sealed class NetPlayerMy : NetPlayer
         List<PLAY_DECK_INFO> deck = [];
         for (int i = 0; i < turnInfo.Count; i++)
         {
-            if (i == friendCharIndx && Golfers.currentSelectedFriendCharacterInfo is { } lent) deck.Add(lent);
+            if (i == friendCharIndx && Golfers.currentSelectedFriendCharacterInfo is { } friendGolfer) deck.Add(friendGolfer);
             else if (turnInfo[i].IsGolfer()) deck.Add(Golfers.MakeDeckInfo(turnInfo[i]));
         }
         ReplaceDeck(deck);
@@ -56,6 +56,6 @@ public sealed class NetPlayerMy : NetPlayer
     public override void Clear()
     {
         base.Clear();
-        (lenders, buffCount, AutoPlayRound) = (null, 0, null);
+        (lentTeam, buffCount, AutoPlayRound) = (null, 0, null);
     }
 }

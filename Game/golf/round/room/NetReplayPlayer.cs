@@ -41,7 +41,7 @@ public sealed class NetReplayPlayer : NetPlayer
     {
         if (!base.MakeHoleResult()) return false;
         Records records = mRoundingRecords.mRecords;
-        if (replay.CurrentHoleRecordData is { } played && records.PopHoleRecord() is not null) records.PushHoleRecord(played);
+        if (replay.CurrentHoleRecordData is { } record && records.PopHoleRecord() is not null) records.PushHoleRecord(record);
         return true;
     }
 
@@ -54,12 +54,12 @@ public sealed class NetReplayPlayer : NetPlayer
         Records records = mRoundingRecords.mRecords;
         records.Clear();
         for (byte hole = startHoleIndex; hole < holeIndex; hole++)
-            if (GetHoleRecordDataByHoleIndex(hole) is { } played) records.PushHoleRecord(played);
-        GetSpecialSkill(HeldBefore(holeIndex), SKILL.COUNT, thishole: false);
+            if (GetHoleRecordDataByHoleIndex(hole) is { } record) records.PushHoleRecord(record);
+        GetSpecialSkill(GetSkillHeldBefore(holeIndex), SKILL.COUNT, thishole: false);
     }
 
     /// <summary>The special skill that the golfer had found before this hole and not yet used.</summary>
-    SKILL HeldBefore(byte holeIndex)
+    SKILL GetSkillHeldBefore(byte holeIndex)
     {
         var held = SKILL.NONE;
         foreach (ReplayShotTimeline stroke in replay.RoundData.ReplayHoleDataList.Where(hole => hole.HoleRecord.mHole < holeIndex)

@@ -3,15 +3,15 @@ namespace Plumefrolic;
 /// <content>Whether the golfer plays automatically. This is saved for each player and game mode.</content>
 public sealed partial class RoomManager
 {
-    static string AutoPlayKey => ServerFolder.KeyOf($"m_isAutoPlayModeArray{Login.playerID}");
+    static string AutoPlayKey => ServerFolder.GetSettingKey($"m_isAutoPlayModeArray{Login.playerID}");
 
     /// <summary>Stands for friendly rooms, whose own number means a switch match here.</summary>
-    const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
+    const eTOTAL_GAME_MODE FriendlyRoomMode = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
     /// <summary>Never in rounds with other players. A fair's stage must first have been won by hand.</summary>
     public bool IsAutoPlayAble => !IsShared && !IsGameTipMode && !IsBuiltInTutorialMode
         && AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot)
-        && (!IsSingleGameEventMode || Fairs.GetClearedStage(Tasks.CurrentPlayQuest.questIndex));
+        && (!IsSingleGameEventMode || Fairs.GetClearedStage(PlayQuests.CurrentPlayQuest.questIndex));
 
     public bool IsAutoPlayMode
     {
@@ -25,7 +25,7 @@ public sealed partial class RoomManager
     eTOTAL_GAME_MODE AutoPlaySlot => OnlineMode switch
     {
         eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eTOTAL_GAME_MODE.SWITCH_MATCH,
-        eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => Friendly,
+        eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => FriendlyRoomMode,
         0 => eTOTAL_GAME_MODE.MATCH,
         _ => GameMode,
     };
@@ -45,7 +45,7 @@ public sealed partial class RoomManager
     /// <summary>One digit per mode. A saved value with a different number of modes is ignored.</summary>
     static char[] LoadAutoPlay()
     {
-        string kept = Settings.Current.GetString(AutoPlayKey);
-        return (kept.Length == (int)eTOTAL_GAME_MODE.MAX ? kept : new string('0', (int)eTOTAL_GAME_MODE.MAX)).ToCharArray();
+        string saved = Settings.Current.GetString(AutoPlayKey);
+        return (saved.Length == (int)eTOTAL_GAME_MODE.MAX ? saved : new string('0', (int)eTOTAL_GAME_MODE.MAX)).ToCharArray();
     }
 }

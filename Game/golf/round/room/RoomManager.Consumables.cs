@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class RoomManager
 {
     /// <returns>A row of the limits table; 0 if there is no limit or none is known.</returns>
-    public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsShared ? LimitAmongPeople() : LimitAlone());
+    public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsShared ? GetSharedLimit() : GetSoloLimit());
 
     static bool IsExtraHole => CTerrain.Instance.IsExtraHole();
 
@@ -14,13 +14,13 @@ public sealed partial class RoomManager
     int MatchLimit => IsExtraHole ? ExtraHoleLimit
         : Matches.GetMatchGradeRule(IsShared ? Matches.mCurGameGrade : m_tMyPlayer.grade).spendCountLimitIndex;
 
-    int LimitAlone() => SingleGameMode switch
+    int GetSoloLimit() => SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchLimit,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY =>
             IsExtraHole ? ExtraHoleLimit : Story.CurActInstance.spendCountLimitIndex,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => NearPin.RuleOfRound?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => NearPin.CurrentRoundRule?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.GetRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueGame?.spend_limit ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => 2,
@@ -28,9 +28,9 @@ public sealed partial class RoomManager
         _ => 0,
     };
 
-    int LimitAmongPeople() => m_GameRuleType switch
+    int GetSharedLimit() => m_GameRuleType switch
     {
-        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.SpendLimitOn(CTerrain.Instance.mCurStage.mID),
+        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.GetSpendLimit(CTerrain.Instance.mCurStage.mID),
         eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,
         eGAME_RULE.MATCH => MatchLimit,
         _ => 0,

@@ -12,14 +12,14 @@ public sealed partial class RoomManager
     public NetPlayer? OtherSide => IsObserverMode ? GetETCPlayer() : GetOtherPlayer();
 
     /// <summary>Holes that both sides have finished. A side that has holed out may still wait for the other.</summary>
-    public int MatchHolesOver => OtherSide is { } other
+    public int MatchHolesFinished => OtherSide is { } other
         ? Math.Min(OwnSide.mRoundingRecords.mRecords.GetHoleRecordCount(), other.mRoundingRecords.mRecords.GetHoleRecordCount()) : 0;
 
     /// <summary>How many more holes this side has won than the other; negative if it is behind.</summary>
-    public int SingleMatchLead => HolesWon(OwnSide) - (OtherSide is { } other ? HolesWon(other) : 0);
+    public int SingleMatchLead => CountWonHoles(OwnSide) - (OtherSide is { } other ? CountWonHoles(other) : 0);
 
     /// <summary>If the host judges the holes, the card already says who has won them.</summary>
-    int HolesWon(NetPlayer player)
+    int CountWonHoles(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;
         if (Host.Judges) return records.HoleRecordsList.Count(static hole => hole.mHoleResult == eRESULT.WINNER);
@@ -67,8 +67,8 @@ public sealed partial class RoomManager
     public eDORMIE IsEnableDormieRound()
     {
         if (CTerrain.Instance.IsExtraHole()) return eDORMIE.NONE;
-        int left = CTerrain.Instance.mCurStage.HoleCount - MatchHolesOver;
+        int holesLeft = CTerrain.Instance.mCurStage.HoleCount - MatchHolesFinished;
         int lead = SingleMatchLead;
-        return Math.Abs(lead) != left ? eDORMIE.NONE : lead > 0 ? eDORMIE.MINE : eDORMIE.THEIRS;
+        return Math.Abs(lead) != holesLeft ? eDORMIE.NONE : lead > 0 ? eDORMIE.MINE : eDORMIE.THEIRS;
     }
 }

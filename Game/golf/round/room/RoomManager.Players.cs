@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 public sealed partial class RoomManager
 {
-    readonly HashSet<long> leftInRound = [];
+    readonly HashSet<long> leftDuringRound = [];
 
     /// <summary>All participants, in the order in which they joined. Don't change the room while iterating.</summary>
     public OrderedDictionary<long, NetPlayer>.ValueCollection Players => mdicRoomPlayer.Values;
@@ -45,9 +45,9 @@ public sealed partial class RoomManager
 
     public void AddPlayer(NetPlayer player)
     {
-        bool isBack = leftInRound.Remove(player.userVexaKey);
+        bool hasReturned = leftDuringRound.Remove(player.userVexaKey);
         // perhaps with another golfer
-        if (!mdicRoomPlayer.TryAdd(player.userVexaKey, player) && isBack) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player);
+        if (!mdicRoomPlayer.TryAdd(player.userVexaKey, player) && hasReturned) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player);
         Changes.Mark();
     }
 
@@ -58,7 +58,7 @@ public sealed partial class RoomManager
     }
 
     /// <summary>The player's results stay on the others' score cards until they leave the round, too.</summary>
-    public void DelPlayerAfterRound(long key) => leftInRound.Add(key);
+    public void DelPlayerAfterRound(long key) => leftDuringRound.Add(key);
 
     public void DelPlayer(string loginid)
     {
@@ -69,7 +69,7 @@ public sealed partial class RoomManager
     {
         DissolveParties();
         mdicRoomPlayer.Clear();
-        leftInRound.Clear();
+        leftDuringRound.Clear();
         Changes.Mark();
     }
 

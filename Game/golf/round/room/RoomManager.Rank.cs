@@ -23,22 +23,22 @@ public sealed partial class RoomManager
     }
 
     /// <summary>Strokes over par, as shown to everybody during the round.</summary>
-    public int ScoreOf(NetPlayer player) => player.mRoundingRecords.TotalScore + (HoledAhead(player)?.mScore ?? 0);
+    public int ScoreOf(NetPlayer player) => player.mRoundingRecords.TotalScore + (FindHoleFinishedEarly(player)?.mScore ?? 0);
 
     /// <summary>The holes that make up the score.</summary>
     public IReadOnlyList<Record> HolesOf(NetPlayer player)
     {
         IReadOnlyList<Record> finished = player.mRoundingRecords.mRecords.HoleRecordsList;
-        return HoledAhead(player) is { } last ? [.. finished, last] : finished;
+        return FindHoleFinishedEarly(player) is { } last ? [.. finished, last] : finished;
     }
 
     /// <summary>
     /// A hole that the player has finished but that isn't over for the others. It counts as soon as the ball is seen in the cup.
     /// </summary>
-    ShotRecord? HoledAhead(NetPlayer player)
+    ShotRecord? FindHoleFinishedEarly(NetPlayer player)
     {
-        bool isSeen = IsShared && CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsSkipShotCountUpdate: true };
-        return isSeen && player.mRoundingRecords.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last : null;
+        bool isShown = IsShared && CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsSkipShotCountUpdate: true };
+        return isShown && player.mRoundingRecords.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last : null;
     }
 
     /// <summary>The lower score first, then more bird points, then the higher key, so that no two compare as equal.</summary>
@@ -74,12 +74,12 @@ public sealed partial class RoomManager
         CloseHole();
         SortRank();
         var result = new sGAME_NOT_GAME_HOLE_RESULT();
-        for (int place = 0; place < mlstGameRank.Count; place++)
+        for (int index = 0; index < mlstGameRank.Count; index++)
         {
-            NetPlayer player = mlstGameRank[place];
+            NetPlayer player = mlstGameRank[index];
             if (player.mRoundingRecords.mRecords.GetLastHoleRecord() is not { } hole) continue;
             sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
-            entry.holeResult = (eRESULT)(place + 1);
+            entry.holeResult = (eRESULT)(index + 1);
             entry.playerVexaKey = player.userVexaKey;
             entry.score = hole.mScore;
             entry.shot = hole.mShotCount;

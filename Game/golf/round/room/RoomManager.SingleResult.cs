@@ -8,7 +8,7 @@ public sealed partial class RoomManager
     /// <summary>The score sheet as it stands. A hole that wasn't holed out has the worst score, but its good shots count.</summary>
     public SINGLEGAMERESULT MakeSingleGameResult()
     {
-        (int act, int rank) = NameRound();
+        (int act, int rank) = IdentifyRound();
         return new SINGLEGAMERESULT
         {
             actId = act,
@@ -21,18 +21,18 @@ public sealed partial class RoomManager
     }
 
     /// <summary>The near-pin game counts the millimetres that its shots leave to the pin.</summary>
-    /// <param name="balls">The distance that each shot left to the pin, in metres; negative if it wasn't played.</param>
-    public static SCOREINFO MakeNearPinScoreInfo(RoundingRecord round, IReadOnlyList<float> balls)
+    /// <param name="distances">The distance that each shot left to the pin, in metres; negative if it wasn't played.</param>
+    public static SCOREINFO MakeNearPinScoreInfo(RoundingRecord round, IReadOnlyList<float> distances)
     {
-        var sheet = new SCOREINFO();
-        for (int shot = 0; shot < balls.Count; shot++)
+        var score = new SCOREINFO();
+        for (int shot = 0; shot < distances.Count; shot++)
         {
-            sheet.score[shot] = MinigameManager.MillimetresOf(balls[shot]);
-            sheet.holeInOne[shot] = balls[shot] == 0f;
+            score.score[shot] = MinigameManager.ToMillimetres(distances[shot]);
+            score.holeInOne[shot] = distances[shot] == 0f;
         }
-        if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } played)
-            AddShotCounts(sheet, played, played.mChipInCnt);
-        return sheet;
+        if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } record)
+            AddShotCounts(score, record, record.mChipInCnt);
+        return score;
     }
 
     /// <summary>
@@ -40,71 +40,71 @@ public sealed partial class RoomManager
     /// </summary>
     public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
     {
-        var sheet = new SCOREINFO();
-        Array.Fill(sheet.score, CConst.MAX_SCORE);
+        var score = new SCOREINFO();
+        Array.Fill(score.score, CConst.MAX_SCORE);
         for (byte hole = 1; hole <= stage.HoleCount && round.mRecords.GetHoleRecord(hole) is { } record; hole++)
         {
-            AddCounts(sheet, record);
-            if (hole > sheet.score.Length) continue;
-            if (record.mHoleOut && !stage.IsExtraHole(hole)) sheet.score[hole - 1] = record.mScore;
-            sheet.holeInOne[hole - 1] = record.mHoleInOne;
+            AddCounts(score, record);
+            if (hole > score.score.Length) continue;
+            if (record.mHoleOut && !stage.IsExtraHole(hole)) score.score[hole - 1] = record.mScore;
+            score.holeInOne[hole - 1] = record.mHoleInOne;
         }
-        AddRound(sheet, round);
-        return sheet;
+        AddRoundTotals(score, round);
+        return score;
     }
 
     /// <summary>The number under which the server knows the round, and the player's place in it.</summary>
-    (int Act, int Rank) NameRound() => SingleGameMode switch
+    (int Act, int Rank) IdentifyRound() => SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => (Tour.CompetitionInfo.playCnt, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => (Invitational.PlayRoundIndex, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI =>
-            (Tasks.CurrentPlayQuest.questIndex, RoundMissions.CheckComplete() ? 1 : 2),
+            (PlayQuests.CurrentPlayQuest.questIndex, RoundMissions.CheckComplete() ? 1 : 2),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => (0, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => (NearPin.m_minigameInfo.periodKey, 0),
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => (0, OwnPlace),
-        _ => ((int)Story.mCurAct, OwnPlace),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => (0, OwnRank),
+        _ => ((int)Story.mCurAct, OwnRank),
     };
 
-    int OwnPlace => IsMatchRule ? (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult : GetPlayerRank(m_tMyPlayer.userVexaKey);
+    int OwnRank => IsMatchRule ? (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult : GetPlayerRank(m_tMyPlayer.userVexaKey);
 
-    static void AddShotCounts(SCOREINFO sheet, Record record, byte chipIns)
+    static void AddShotCounts(SCOREINFO score, Record record, byte chipIns)
     {
-        sheet.niceShotCnt += record.mNiceCount;
-        sheet.perfectShotCnt += record.mPerfectCount;
-        sheet.fairwayCnt += record.mFairwayOnCnt;
-        sheet.greenCnt += record.mGreenOnCnt;
-        sheet.edgeCnt += record.mEdge;
-        sheet.chipinCnt += chipIns;
+        score.niceShotCnt += record.mNiceCount;
+        score.perfectShotCnt += record.mPerfectCount;
+        score.fairwayCnt += record.mFairwayOnCnt;
+        score.greenCnt += record.mGreenOnCnt;
+        score.edgeCnt += record.mEdge;
+        score.chipinCnt += chipIns;
     }
 
-    static void AddCounts(SCOREINFO sheet, Record hole)
+    static void AddCounts(SCOREINFO score, Record hole)
     {
-        AddShotCounts(sheet, hole, (byte)(hole.mChipIn ? 1 : 0));
-        sheet.shuttle1 += hole.mShuttle1;
-        sheet.shuttle2 += hole.mShuttle2;
-        sheet.holeInCnt += hole.mholeInCnt;
-        sheet.approach1 += hole.mApproach1;
-        sheet.approach3 += hole.mApproach3;
-        sheet.approach5 += hole.mApproach5;
-        sheet.approach7 += hole.mApproach7;
-        sheet.approach10 += hole.mApproach10;
-        sheet.approach100 += hole.mApproach100;
-        sheet.putt1 += hole.mPutt1;
-        sheet.putt3 += hole.mPutt3;
-        sheet.putt5 += hole.mPutt5;
-        sheet.putt7 += hole.mPutt7;
-        sheet.putt10 += hole.mPutt10;
-        sheet.putt100 += hole.mPutt100;
+        AddShotCounts(score, hole, (byte)(hole.mChipIn ? 1 : 0));
+        score.shuttle1 += hole.mShuttle1;
+        score.shuttle2 += hole.mShuttle2;
+        score.holeInCnt += hole.mholeInCnt;
+        score.approach1 += hole.mApproach1;
+        score.approach3 += hole.mApproach3;
+        score.approach5 += hole.mApproach5;
+        score.approach7 += hole.mApproach7;
+        score.approach10 += hole.mApproach10;
+        score.approach100 += hole.mApproach100;
+        score.putt1 += hole.mPutt1;
+        score.putt3 += hole.mPutt3;
+        score.putt5 += hole.mPutt5;
+        score.putt7 += hole.mPutt7;
+        score.putt10 += hole.mPutt10;
+        score.putt100 += hole.mPutt100;
     }
 
-    static void AddRound(SCOREINFO sheet, RoundingRecord round)
+    static void AddRoundTotals(SCOREINFO score, RoundingRecord round)
     {
         GAME_RECORD profile = PlayerProfile.Instance.MyProfileData.playerInfo;
-        (sheet.totalShotCnt, sheet.bestDrive) = ((byte)profile.shotCnt, profile.bestDriveDist);
-        (sheet.bestChipin, sheet.bestLongPutting) = (profile.bestChipinDist, profile.bestLongPuttingDist);
-        (sheet.fieldSkillGetCnt, sheet.fieldSkillUseCnt) = ((byte)round.mSkillGetCount, (byte)round.mSkillUseCount);
-        sheet.longestTeeShotCnt = (byte)round.mLongestTeeShotCount;
+        (score.totalShotCnt, score.bestDrive) = ((byte)profile.shotCnt, profile.bestDriveDist);
+        (score.bestChipin, score.bestLongPutting) = (profile.bestChipinDist, profile.bestLongPuttingDist);
+        (score.fieldSkillGetCnt, score.fieldSkillUseCnt) = ((byte)round.mSkillGetCount, (byte)round.mSkillUseCount);
+        score.longestTeeShotCnt = (byte)round.mLongestTeeShotCount;
     }
 
     /// <summary>First putts and chips by their length: how many went in, and how many were tried.</summary>
@@ -113,6 +113,6 @@ public sealed partial class RoomManager
         Profile profile = PlayerProfile.Instance.MyProfileData;
         int[][] counts =
             [profile.puttData.puttSuccess, profile.puttData.puttAllCnt, profile.chipInData.chipInSuccess, profile.chipInData.chipInAllCnt];
-        return [.. counts.Select((count, place) => new SHOT_RECORD { type = (byte)(place + 1), shotCnt = count })];
+        return [.. counts.Select((count, index) => new SHOT_RECORD { type = (byte)(index + 1), shotCnt = count })];
     }
 }

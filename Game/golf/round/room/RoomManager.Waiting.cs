@@ -6,7 +6,7 @@ public sealed partial class RoomManager
     long mRoomMasterID;
 
     /// <summary>When the room was opened, by the server's clock.</summary>
-    public DateTime Opened { get; set; }
+    public DateTime OpeningTime { get; set; }
 
     // Events that lead to another screen or show a message. The open screen updates the list of players by itself.
 
@@ -23,7 +23,7 @@ public sealed partial class RoomManager
 
     public void SetMaster(long uid)
     {
-        if (GetPlayerByVexaID(mRoomMasterID) is { } old) old.PlayerState = ePlayerRoomState.WAITING;
+        if (GetPlayerByVexaID(mRoomMasterID) is { } previousMaster) previousMaster.PlayerState = ePlayerRoomState.WAITING;
         mRoomMasterID = uid;
         if (GetPlayerByVexaID(uid) is { } master) master.PlayerState = ePlayerRoomState.READY;
         Changes.Mark();

@@ -20,10 +20,10 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public GameRuleBase? CurGameRule { get; private set; }
 
-    LocalHost ownHost = new();
+    LocalHost localHost = new();
 
     /// <summary>The host of the current round.</summary>
-    public RoundHost Host => IsMultiGame ? server : ownHost;
+    public RoundHost Host => IsMultiGame ? server : localHost;
 
     public eMULTI_GAME_MODE MultiGameMode { get; set; }
 
@@ -66,21 +66,21 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     /// <param name="cutScore">The score that a hole-cut rule still accepts.</param>
     public void SetGameRule(eGAME_RULE rule, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
-        DropRule();
+        RemoveRule();
         m_GameRuleType = rule;
         CurGameRule = GameRules.Make(rule, cutScore);
         server = new OnlineHost();
-        ownHost = CurGameRule is GameRuleMatch ? new MatchReferee() : new LocalHost();
+        localHost = CurGameRule is GameRuleMatch ? new MatchReferee() : new LocalHost();
         MessageQueue.RegisterHandler("GameRule", CurGameRule);
-        MessageQueue.RegisterHandler("GameRule", ownHost);
+        MessageQueue.RegisterHandler("GameRule", localHost);
     }
 
-    void DropRule()
+    void RemoveRule()
     {
         if (CurGameRule is null) return;
         MessageQueue.UnRegisterHandler("GameRule", CurGameRule);
-        MessageQueue.UnRegisterHandler("GameRule", ownHost);
-        (CurGameRule, ownHost) = (null, new LocalHost());
+        MessageQueue.UnRegisterHandler("GameRule", localHost);
+        (CurGameRule, localHost) = (null, new LocalHost());
     }
 
     public void Update(float deltatime) => CurGameRule?.Update(deltatime);
@@ -97,14 +97,14 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     public void ResetBeforeReturnRoom()
     {
         EndGame(clearRecords: true);
-        foreach (long key in leftInRound) DelPlayer(key);
-        leftInRound.Clear();
+        foreach (long key in leftDuringRound) DelPlayer(key);
+        leftDuringRound.Clear();
         foreach (NetPlayer player in Players) player.IsObserverPlayer = false; // this game's watchers play the next one
     }
 
     void EndGame(bool clearRecords)
     {
-        DropRule();
+        RemoveRule();
         if (IsShared) SpecialRules.ResetSpecialRule(); // they belonged to the room
         foreach (NetPlayer player in mdicRoomPlayer.Values)
         {

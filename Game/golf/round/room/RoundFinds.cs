@@ -26,7 +26,7 @@ public sealed class RoundFinds
         SkillsFound = round.mSkillGetCount,
         SkillsUsed = round.mSkillUseCount,
         LongestTeeShots = round.mLongestTeeShotCount,
-        CompanyPoints = round.CompanyPoints,
+        CompanyPoints = round.ClanMemberPoints,
         HasTakenBox = round.mRecords.mGetFieldItemThisHole,
         HasTakenSkill = round.mRecords.mGetSkillThisHole,
         HasChalk = round.mSpendRecords.IsChalkLeft,
@@ -35,12 +35,12 @@ public sealed class RoundFinds
     /// <param name="isSameHole">Whether the hole is still the one on which this was saved.</param>
     /// <param name="lastUsed">The special skill that the player used last. The connection may have broken before the server confirmed
     /// it.</param>
-    public void GiveBack(NetPlayer player, bool isSameHole, SKILL lastUsed)
+    public void RestoreTo(NetPlayer player, bool isSameHole, SKILL lastUsed)
     {
         RoundingRecord round = player.mRoundingRecords;
         if (round.mSkillUseCount > SkillsUsed) HeldSkills.Remove(lastUsed);
         round.mSkillUseCount = Math.Max(round.mSkillUseCount, SkillsUsed); // older servers don't send it
-        (round.mFieldItemGetCount, round.mSkillGetCount, round.mLongestTeeShotCount, round.CompanyPoints) =
+        (round.mFieldItemGetCount, round.mSkillGetCount, round.mLongestTeeShotCount, round.ClanMemberPoints) =
             (Boxes, SkillsFound, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
         // for a party, the server counts the strokes of its balls instead

@@ -25,20 +25,21 @@ public sealed class SharedRoundMemory
     public bool IsUnderway;
 
     /// <summary>Null if the saved data belongs to another round, for example because this one was begun on another device.</summary>
-    public static SharedRoundMemory? Load() => Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.Opened ? last : null;
+    public static SharedRoundMemory? Load() =>
+        Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.OpeningTime ? last : null;
 
-    public static void Keep()
+    public static void Save()
     {
         if (!Room.Host.RemembersRound || Room.IsObserverMode) return;
-        Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
+        Records records = Room.m_tMyPlayer.mRoundingRecords.mRecords;
         var memory = new SharedRoundMemory
         {
-            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.Opened,
+            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.OpeningTime,
             Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
             IsUnderway = true,
         };
-        foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
-        if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
+        foreach (Record hole in records.HoleRecordsList) memory.Holes.Add(CopyRecord(hole, new Record()));
+        if (records.GetLastShotRecord() is { } last) memory.Holes.Add(CopyRecord(last, new Record()));
         Saves.Save(Name, memory);
     }
 
@@ -52,7 +53,7 @@ public sealed class SharedRoundMemory
         return true;
     }
 
-    static Record Fill(Record from, Record to)
+    static Record CopyRecord(Record from, Record to)
     {
         from.Copy(to);
         to.mChipInCnt = from.mChipInCnt;
@@ -62,24 +63,24 @@ public sealed class SharedRoundMemory
     /// <summary>Restores the caddie's wish and the player's finds when a hole is announced again.</summary>
     public void Complete(sGAME_NOT_GAME_HOLE_LOADING notice, SKILL lastUsed)
     {
-        bool isKnown = ConditionsOf(notice) == ConditionsOf(Announced);
-        if (isKnown) (notice.caddieMissionId, notice.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
-        Finds.GiveBack(Room.m_tMyPlayer, isKnown, lastUsed);
+        bool isSameHole = GetConditions(notice) == GetConditions(Announced);
+        if (isSameHole) (notice.caddieMissionId, notice.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
+        Finds.RestoreTo(Room.m_tMyPlayer, isSameHole, lastUsed);
     }
 
     /// <summary>Identifies a hole: the conditions are drawn at random, so another round's are hardly ever the same.</summary>
-    static (byte, double, short, byte) ConditionsOf(sGAME_NOT_GAME_HOLE_LOADING hole) =>
+    static (byte, double, short, byte) GetConditions(sGAME_NOT_GAME_HOLE_LOADING hole) =>
         (hole.holeArrayIndex, hole.envWindPower, hole.envWindDirection, hole.envHolecupIndex);
 
     /// <summary>
     /// Adds what the server doesn't know of a hole, such as whether it was holed out or given up. Nothing is added if the hole went on
     /// without this device.
     /// </summary>
-    public void Complete(Record told)
+    public void Complete(Record record)
     {
-        if (Holes.Find(hole => (hole.mHole, hole.mShotCount) == (told.mHole, told.mShotCount)) is not { } known) return;
-        (float points, bool isIn) = (told.mBirdPoint, told is ShotRecord ? told.mHoleOut : known.mHoleOut);
-        Fill(known, told);
-        (told.mBirdPoint, told.mHoleOut) = (points, isIn);
+        if (Holes.Find(hole => (hole.mHole, hole.mShotCount) == (record.mHole, record.mShotCount)) is not { } savedRecord) return;
+        (float points, bool isHoledOut) = (record.mBirdPoint, record is ShotRecord ? record.mHoleOut : savedRecord.mHoleOut);
+        CopyRecord(savedRecord, record);
+        (record.mBirdPoint, record.mHoleOut) = (points, isHoledOut);
     }
 }

@@ -13,7 +13,7 @@ public abstract partial class GameRuleBase
         foreach (SPEND_ITEM item in spent.CurrentSpendItem)
         {
             SpendItemData data = Items.GetItem(item.spendId).spendInfo;
-            if (data.IsDrawnAtAim) golfer.TakeAim(spent.mTargetPos);
+            if (data.IsDrawnAtAim) golfer.AimAt(spent.mTargetPos);
             golfer.SetSpendItem(data);
         }
     }

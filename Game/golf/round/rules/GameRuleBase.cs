@@ -18,8 +18,8 @@ public abstract partial class GameRuleBase
     /// </summary>
     public void OnEvent(string eventID, MessageParam[] msgParams)
     {
-        if (!EnumNames.Of(typeof(EVENT_GAME_PROCESS)).TryGetValue(eventID, out object? named)) return;
-        var step = (EVENT_GAME_PROCESS)named;
+        if (!EnumNames.GetMembers(typeof(EVENT_GAME_PROCESS)).TryGetValue(eventID, out object? value)) return;
+        var step = (EVENT_GAME_PROCESS)value;
         T Value<T>(int index) => (T)Convert.ChangeType(msgParams[index].m_ParamObject!, typeof(T));
         switch (step)
         {
@@ -74,8 +74,8 @@ public abstract partial class GameRuleBase
     protected virtual void OnInitSceneUI()
     {
         if (Hud is not null || UIWindowManager.Instance is not { } windows) return;
-        var bag = new Metadata { { "inGameMenu", true }, { "GameRule", GetType() }, { "myPlayer", CPlayerManager.MyPlayerInstance() } };
-        windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_InGame", bag);
+        var data = new Metadata { { "inGameMenu", true }, { "GameRule", GetType() }, { "myPlayer", CPlayerManager.MyPlayerInstance() } };
+        windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_InGame", data);
     }
 
     protected virtual void OnInitCourse() { }
@@ -123,10 +123,10 @@ public abstract partial class GameRuleBase
 
     /// <summary>Called when the player's own ball has stopped and the server has been informed.</summary>
     /// <param name="isOrdered">Whether the server has given this turn, and will also give the next one.</param>
-    public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered) { }
+    public virtual void OnOwnShotShown(CPlayer golfer, bool isOrdered) { }
 
     /// <summary>Called when a golfer whom the player is watching has finished the hole.</summary>
-    public virtual void OnWatchedFinished(CPlayer golfer) { }
+    public virtual void OnWatchedGolferFinished(CPlayer golfer) { }
 
     /// <summary>Moves the view to another golfer, because the player has nothing to play on this hole.</summary>
     public virtual void WatchOthers() { }
@@ -144,7 +144,7 @@ public abstract partial class GameRuleBase
         NetPlayerMy me = Room.m_tMyPlayer;
         IReadOnlyList<Record> holes = me.mRoundingRecords.mRecords.HoleRecordsList;
         result.playHoleCnt = (byte)holes.Count;
-        foreach ((HOLE_SCORE_INFO told, Record hole) in result.holeScores.Zip(holes)) told.score = hole.mScore;
+        foreach ((HOLE_SCORE_INFO entry, Record hole) in result.holeScores.Zip(holes)) entry.score = hole.mScore;
         if (me.mRoundingRecords.mRecords.GetLastHoleRecord() is not null) result.gameResult = (eRESULT)Room.GetPlayerRank(me.userVexaKey);
         return result;
     }

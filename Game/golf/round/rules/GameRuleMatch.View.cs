@@ -4,9 +4,9 @@ namespace Plumefrolic;
 public sealed partial class GameRuleMatch
 {
     /// <summary>Moves the camera to a golfer worth watching until the server announces the next turn.</summary>
-    public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
+    public override void OnOwnShotShown(CPlayer golfer, bool isOrdered)
     {
-        if (!isOrdered && FindNextToWatch(golfer) is { } next) OnlineHost.PushWatch(next, CPlayer.Now);
+        if (!isOrdered && FindNextToWatch(golfer) is { } next) OnlineHost.MoveViewTo(next, CPlayer.Now);
     }
 
     static CPlayer? FindNextToWatch(CPlayer own)
@@ -26,14 +26,14 @@ public sealed partial class GameRuleMatch
     /// <summary>Shows a message if the coming stroke may win or halve the hole.</summary>
     public static void AnnounceStakes(CPlayer golfer)
     {
-        (bool own, bool putt) = (golfer.m_bMyPlayer || golfer.IsObserved, golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
+        (bool isOwn, bool isPutt) = (golfer.m_bMyPlayer || golfer.IsObserved, golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
         string? key = Room.IsConcedeShot(CTerrain.Instance.GetHoleIndex(), golfer.mVexaID) switch
         {
             eCONCEDE.HALVE when IsPlayOff => null, // the play-off isn't over then
-            eCONCEDE.HALVE when own => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
-            eCONCEDE.HALVE => putt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
-            eCONCEDE.WIN when own => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
-            eCONCEDE.WIN => putt ? "MATCHPLAY_TEXT_029" : "MATCHPLAY_TEXT_002",
+            eCONCEDE.HALVE when isOwn => isPutt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
+            eCONCEDE.HALVE => isPutt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
+            eCONCEDE.WIN when isOwn => isPutt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
+            eCONCEDE.WIN => isPutt ? "MATCHPLAY_TEXT_029" : "MATCHPLAY_TEXT_002",
             _ => null,
         };
         if (key is not null) UIWindowManager.Instance?.ShowInstancePopup(key);

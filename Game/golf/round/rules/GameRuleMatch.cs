@@ -9,7 +9,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     const float NoticeDelay = 3f;
 
     /// <summary>Seconds; shorter because a play-off that begins near the green shows less of the hole.</summary>
-    const float ShortDelay = 1f;
+    const float ShortNoticeDelay = 1f;
 
     /// <summary>Whether the match is level and the ball nearer to the pin after one stroke wins.</summary>
     static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
@@ -23,10 +23,10 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
             && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
             base.AddComputerOpponents();
-        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && Matches.Opponent is { } found)
-            Room.AddPlayer(new NetAIPlayer(found));
-        else if (Room.IsSingleLeagueGame && League.Opponent is { } rival) Room.AddPlayer(new NetAIPlayer(rival, Local.CharType));
-        else Room.AddPlayer(new NetAIPlayer(Golfers.NextCharacterSlotFormal(Local.CharType), 1));
+        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && Matches.Opponent is { } opponent)
+            Room.AddPlayer(new NetAIPlayer(opponent));
+        else if (Room.IsSingleLeagueGame && League.Opponent is { } rival) Room.AddPlayer(new NetAIPlayer(rival, LocalPlayer.CharType));
+        else Room.AddPlayer(new NetAIPlayer(Golfers.NextCharacterSlotFormal(LocalPlayer.CharType), 1));
     }
 
     /// <summary>The place where the server starts the play-off, or where it started before an interruption.</summary>
@@ -34,14 +34,14 @@ public sealed partial class GameRuleMatch : GameRuleVersus
 
     protected override void OnInitHole(byte holeIndex)
     {
-        if (IsPlayOff && (AnnouncedPlayOff ?? ChoosePlayOff()) is { } start) CTerrain.Instance.StartPlayOff(start);
+        if (IsPlayOff && (AnnouncedPlayOff ?? GetPlayOffStart()) is { } start) CTerrain.Instance.StartPlayOff(start);
         base.OnInitHole(holeIndex);
     }
 
     /// <summary>The opponent's recording may already contain the place. Short holes are played from the tee.</summary>
-    static sGAME_NOT_EXTRA_TIME_HOLE_INFO? ChoosePlayOff() => CTerrain.Instance.mCurHole is not { mPar: > 3 } hole ? null
-        : BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } known ? known.ExtraTimeHoleInfo
-        : ExtraHoleMaker.DrawPlace(hole);
+    static sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetPlayOffStart() => CTerrain.Instance.mCurHole is not { mPar: > 3 } hole ? null
+        : BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } recorded ? recorded.ExtraTimeHoleInfo
+        : ExtraHoleMaker.DrawStart(hole);
 
     /// <summary>The strokes skipped in a play-off, which starts one stroke away from the green.</summary>
     public static byte GetSkippedStrokes(Hole hole) => (byte)Math.Max(hole.mPar - 3, 0);
@@ -50,18 +50,18 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     {
         base.OnInitFinish(holeIndex);
         Room.Host.BeginHole();
-        if (IsOnlyJudged) return;
-        Announce();
+        if (IsOnlyResultMissing) return;
+        AnnounceSpecialHole();
         AnnouncePlayOff();
     }
 
     /// <summary>Whether the match was interrupted after the hole's last ball, so that only its result is left.</summary>
-    static bool IsOnlyJudged => Room.GetOtherPlayer() is { } opponent
-        && MatchReferee.IsHoleOver(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords,
+    static bool IsOnlyResultMissing => Room.GetOtherPlayer() is { } opponent
+        && MatchReferee.IsHoleOver(LocalPlayer.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords,
             CTerrain.Instance.GetHoleIndex(), IsPlayOff);
 
     /// <summary>Announces what is special about the hole that begins.</summary>
-    static void Announce()
+    static void AnnounceSpecialHole()
     {
         eDORMIE dormie = Room.IsEnableDormieRound();
         string? notice = dormie switch
@@ -71,7 +71,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
             _ => CTerrain.Instance.IsExtraHole() ? Matches.mDefaultMatchRule.suddenDeathTipText : null,
         };
         if (notice is not null) UIWindowManager.Instance?.ShowInstancePopup(notice, NoticeDelay);
-        if (dormie != eDORMIE.NONE) Words?.ShowImageTextDormieHole(1f, 1f);
+        if (dormie != eDORMIE.NONE) HudTexts?.ShowImageTextDormieHole(1f, 1f);
     }
 
     static void AnnouncePlayOff()
@@ -79,7 +79,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         if (UIWindowManager.Instance?.InGame?.GetGameUI<UIExtraTime>() is not { } playOff) return;
         playOff.IsActive = IsPlayOff;
         bool fromTee = CTerrain.Instance.StartPosition == CTerrain.Instance.m_sTShotPos;
-        if (IsPlayOff) playOff.InitAnimation(fromTee ? CConst.MATCH_EXTRA_TIME_UI_DELAY : ShortDelay);
+        if (IsPlayOff) playOff.InitAnimation(fromTee ? CConst.MATCH_EXTRA_TIME_UI_DELAY : ShortNoticeDelay);
     }
 
     public override sGAME_NOT_GAME_RESULT MakeGameResult() => (Room.Host as MatchReferee)?.MakeGameResult() ?? base.MakeGameResult();
@@ -88,6 +88,6 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     {
         base.EndHoleResultDirection(parameters);
         Hud?.GetGameUI<UIHoleResultInfoMatch>()?.Init(CTerrain.Instance.IsExtraHole());
-        Room.Host.OnHoleResultSeen();
+        Room.Host.OnHoleResultShown();
     }
 }

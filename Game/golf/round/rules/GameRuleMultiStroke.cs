@@ -3,18 +3,18 @@ namespace Plumefrolic;
 /// <summary>Online stroke play for several players. All play at once; a player who has finished a hole watches the others.</summary>
 public sealed class GameRuleMultiStroke : GameRuleVersus
 {
-    public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
+    public override void OnOwnShotShown(CPlayer golfer, bool isOrdered)
     {
         if (golfer.IsHoleOut()) GetObserverFirst(canShowingDisconnectedPlayer: true);
         else golfer.SetNextShot(isMulligan: false);
     }
 
-    public override void OnWatchedFinished(CPlayer golfer) => WatchOthers();
+    public override void OnWatchedGolferFinished(CPlayer golfer) => WatchOthers();
 
     public override void WatchOthers() => GetObserverFirst(canShowingDisconnectedPlayer: true);
 
     /// <summary>The best golfer that is still playing; connected players come first.</summary>
-    static CPlayer? Best => CPlayerManager.RoomPlayers()
+    static CPlayer? BestActiveGolfer => CPlayerManager.RoomPlayers()
         .Where(static golfer => !golfer.m_bMyPlayer && !HasFinishedHole(golfer))
         .OrderByDescending(static golfer => IsConnected(golfer))
         .ThenBy(static golfer => golfer.GetTotalScore())
@@ -22,7 +22,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
 
     public void GetObserverFirst(bool canShowingDisconnectedPlayer)
     {
-        if (Best is { } best) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
+        if (BestActiveGolfer is { } best) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
     }
 
     /// <summary>Moves the view to another participant who still plays the hole.</summary>
@@ -37,7 +37,8 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
 
     /// <summary>Whether there is nothing more to see of the golfer on this hole. The hole's result ends it for everybody.</summary>
     public static bool HasFinishedHole(CPlayer golfer) =>
-        golfer.HasDropped || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
+        golfer.HasBallDropped
+        || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
 
     static bool IsConnected(CPlayer golfer) => Room.GetPlayerByVexaID(golfer.mVexaID) is { IsPlaying: true };
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public abstract class GameRuleSingle : GameRuleBase
 {
     /// <summary>The participant whom the screen follows: this device's player, or the one of the recorded round being watched.</summary>
-    protected static NetPlayer? Viewed => Room.IsReplayMode ? Room.ReplayPlayer : Room.m_tMyPlayer;
+    protected static NetPlayer? ViewedPlayer => Room.IsReplayMode ? Room.ReplayPlayer : Room.m_tMyPlayer;
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
@@ -18,19 +18,19 @@ public abstract class GameRuleSingle : GameRuleBase
         CCompetitionManager tour = Tour;
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0)
             tour.RequestRanks(static () => { });
-        if (UI_OpenInvitationalRankChange.FollowsRound && Invitational is { MyRank: 0, IsTeamFixed: true })
+        if (UI_OpenInvitationalRankChange.ShouldShowAfterRound && Invitational is { MyRank: 0, IsTeamFixed: true })
             Network.Send(new sGAME_REQ_OPENINVITATIONAL_MY_RANK());
     }
 
     protected override void OnInitScenePlayer(byte holeIndex)
     {
         base.OnInitScenePlayer(holeIndex);
-        foreach (NetPlayer player in Room.Players) GolferOf(player);
-        if (Viewed is { } viewed) CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
+        foreach (NetPlayer player in Room.Players) GetOrCreateGolfer(player);
+        if (ViewedPlayer is { } viewed) CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
     }
 
     /// <summary>The golfer that currently plays for a participant. It is created if it doesn't exist yet.</summary>
-    protected static CPlayer? GolferOf(NetPlayer player) =>
+    protected static CPlayer? GetOrCreateGolfer(NetPlayer player) =>
         CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
         ?? CPlayerManager.GenerateInGamePlayer(player);
 
@@ -47,9 +47,9 @@ public abstract class GameRuleSingle : GameRuleBase
         for (int i = 0; i < deck.Count; i++)
         {
             if (!deck[i].charType.IsGolfer()) continue;
-            bool friend = player.isFriendCharDeckIndex(i);
-            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, friend) is not null) continue;
-            if (friend) player.FriendCharTurn(true);
+            bool isFriend = player.isFriendCharDeckIndex(i);
+            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, isFriend) is not null) continue;
+            if (isFriend) player.FriendCharTurn(true);
             else player.NextTurn(deck[i].charType, false);
             CPlayerManager.GenerateInGamePlayer(player)?.SetState(PLAYERSTATE.PS_COUNT);
         }
@@ -60,24 +60,24 @@ public abstract class GameRuleSingle : GameRuleBase
     protected override void OnEnterHoleLoading()
     {
         base.OnEnterHoleLoading();
-        CloseCard(); // the player may be looking at it
+        CloseScoreCard(); // the player may be looking at it
         if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode)
             UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
 
-    static void CloseCard() => UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);
+    static void CloseScoreCard() => UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);
 
     /// <summary>Some golfers may calm the wind. The change is saved with the round.</summary>
     static void CalmWind()
     {
-        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.Gusts.TryCalmWind()) return;
-        golfer.Gusts.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true, LowWind = true });
+        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.StrokeWind.TryCalmWind()) return;
+        golfer.StrokeWind.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true, LowWind = true });
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }
 
     protected override void OnInitHole(byte holeIndex)
     {
-        CloseCard();
+        CloseScoreCard();
         base.OnInitHole(holeIndex);
     }
 
@@ -94,7 +94,7 @@ public abstract class GameRuleSingle : GameRuleBase
         else
         {
             if (!Room.IsVersusRule) CalmWind();
-            if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.Found.TakeSkillsOfHole();
+            if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.FoundSkills.AddFreeSkillsForHole();
             save.Save(immediate: true); // includes everything drawn at random, so leaving on the tee and coming back changes nothing
         }
     }

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 public class GameRuleSingleShort : GameRuleSingle
 {
     /// <summary>The keys of story opponents begin here.</summary>
-    const long FirstStoryOpponent = -20000;
+    const long FirstStoryOpponentKey = -20000;
 
     readonly Dictionary<byte, Dictionary<long, ShortGameRecord>> mdicShotRecord = [];
 
@@ -39,7 +39,7 @@ public class GameRuleSingleShort : GameRuleSingle
         {
             foreach ((long id, ShortGameRecord stroke) in strokes)
             {
-                NetPlayer? player = id == 0 ? Room.m_tMyPlayer : Room.GetPlayerByVexaID(id + FirstStoryOpponent);
+                NetPlayer? player = id == 0 ? Room.m_tMyPlayer : Room.GetPlayerByVexaID(id + FirstStoryOpponentKey);
                 if (player is null) continue;
                 stroke.InitHole((byte)CTerrain.Instance.GetParNumber());
                 player.mRoundingRecords.mRecords.PushShotRecord(stroke);

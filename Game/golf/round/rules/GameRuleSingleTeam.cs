@@ -10,8 +10,8 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
 
     public override bool EndsRoundEarly => IsCalledGame;
 
-    /// <param name="left">The number of remaining holes.</param>
-    public static bool IsDecided((int Ally, int Enemy) points, int left) => Math.Abs(points.Ally - points.Enemy) > left;
+    /// <param name="holesLeft">The number of remaining holes.</param>
+    public static bool IsDecided((int Ally, int Enemy) points, int holesLeft) => Math.Abs(points.Ally - points.Enemy) > holesLeft;
 
     public (int Ally, int Enemy) GetWinningPoint() => CountHoles([.. Room.Players.Select(static player =>
         (player.mRoundingRecords.mRecords, player is not NetAIPlayer { m_eTeamType: not NetAIPlayer.NPC_TEAM_TYPE.ALLY }))]);
@@ -22,7 +22,7 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
     public static (int Ally, int Enemy) CountHoles(IReadOnlyList<(Records Round, bool IsAlly)> golfers)
     {
         (int ally, int enemy) = (0, 0);
-        for (byte hole = 1; SumOf(golfers, hole, allies: true) is { } own && SumOf(golfers, hole, allies: false) is { } theirs; hole++)
+        for (byte hole = 1; SumSide(golfers, hole, allies: true) is { } own && SumSide(golfers, hole, allies: false) is { } theirs; hole++)
         {
             int lead = theirs.Score != own.Score ? theirs.Score - own.Score : own.BirdPoint.CompareTo(theirs.BirdPoint);
             if (lead > 0) ally++;
@@ -32,7 +32,7 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
     }
 
     /// <summary>A side's result on a hole; null until one of its golfers has finished it.</summary>
-    static (int Score, float BirdPoint)? SumOf(IReadOnlyList<(Records Round, bool IsAlly)> golfers, byte hole, bool allies)
+    static (int Score, float BirdPoint)? SumSide(IReadOnlyList<(Records Round, bool IsAlly)> golfers, byte hole, bool allies)
     {
         (int Score, float BirdPoint)? sum = null;
         foreach ((Records round, bool isAlly) in golfers)

@@ -12,7 +12,7 @@ public sealed partial class GameRuleSwitchMatch
     sealed class HoleView
     {
         /// <summary>When the view last moved to another golfer.</summary>
-        public double Since { get; set; }
+        public double LastChangeTime { get; set; }
 
         /// <summary>
         /// The party that the camera moves to after the shortest time: true for the player's own, false for the other, null for none.
@@ -20,7 +20,7 @@ public sealed partial class GameRuleSwitchMatch
         public bool? NextParty { get; set; }
 
         /// <summary>Whether the player's party has finished the hole and the other one is shown.</summary>
-        public bool SeesOthers { get; set; }
+        public bool ShowsOtherParty { get; set; }
 
         public bool IsOver { get; set; }
     }
@@ -38,42 +38,43 @@ public sealed partial class GameRuleSwitchMatch
         return other.HoleOutList.Count > 0 || other.NearCupThanOtherRecord(msg.ballIndex);
     }
 
-    public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
+    public override void OnOwnShotShown(CPlayer golfer, bool isOrdered)
     {
-        if (!isOrdered) ProcessObserve(isMyParty: true, target: 0);
+        if (!isOrdered) ProcessObserve(isMyParty: true, targetKey: 0);
     }
 
     public override void Update(float fDeltaTime)
     {
         base.Update(fDeltaTime);
-        if (view.NextParty is { } isMyParty && !IsTooEarly) ProcessObserve(isMyParty, target: 0);
+        if (view.NextParty is { } isMyParty && !IsTooEarlyToSwitch) ProcessObserve(isMyParty, targetKey: 0);
     }
 
-    bool IsTooEarly => Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND;
+    bool IsTooEarlyToSwitch => Clock.RealTime - view.LastChangeTime < OBSERVE_ENABLE_SECOND;
 
-    public override void OnWatchedFinished(CPlayer golfer) => ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, target: 0);
+    public override void OnWatchedGolferFinished(CPlayer golfer) =>
+        ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, targetKey: 0);
 
     public override void WatchOthers()
     {
-        view.SeesOthers = Own?.HasFinishedHole == true;
-        ProcessObserve(isMyParty: !view.SeesOthers, target: 0);
+        view.ShowsOtherParty = Own?.HasFinishedHole == true;
+        ProcessObserve(isMyParty: !view.ShowsOtherParty, targetKey: 0);
     }
 
     /// <summary>Moves the view to a golfer of a party, or shows for which party everybody is waiting.</summary>
-    /// <param name="target">The golfer's key; 0 for the first one worth watching.</param>
-    public void ProcessObserve(bool isMyParty, long target)
+    /// <param name="targetKey">The golfer's key; 0 for the first one worth watching.</param>
+    public void ProcessObserve(bool isMyParty, long targetKey)
     {
-        if (target == 0) view.NextParty = IsTooEarly ? isMyParty : null;
-        if (IsTooEarly || !IsWatchable(isMyParty, target)) return;
-        List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
-        if (shown.Count == 0)
+        if (targetKey == 0) view.NextParty = IsTooEarlyToSwitch ? isMyParty : null;
+        if (IsTooEarlyToSwitch || !IsWatchable(isMyParty, targetKey)) return;
+        List<CPlayer> golfers = [.. GetWatchableGolfers(Room.GetParty(isMyParty)!, targetKey)];
+        if (golfers.Count == 0)
         {
-            if (!Room.GetParty(isMyParty)!.HasFinishedHole) Sign?.OpenWaitProcess(isMyParty); // else its last ball is about to drop
+            if (!Room.GetParty(isMyParty)!.HasFinishedHole) SwitchSign?.OpenWaitProcess(isMyParty); // else its last ball is about to drop
             return;
         }
-        Sign?.CloseWaitProcess();
-        view.Since = Clock.RealTime;
-        CPlayer? next = target < 1 ? shown[0] : shown.Find(golfer => golfer.mVexaID == target);
+        SwitchSign?.CloseWaitProcess();
+        view.LastChangeTime = Clock.RealTime;
+        CPlayer? next = targetKey < 1 ? golfers[0] : golfers.Find(golfer => golfer.mVexaID == targetKey);
         if (next?.FocusView() != true) return;
         Hud?.Watch(next);
         SceneMainGame.StartCircleDissolve();
@@ -83,15 +84,16 @@ public sealed partial class GameRuleSwitchMatch
     /// Whether a party can be watched: until its last ball is seen to be finished, and the other party only once the player's own has
     /// finished.
     /// </summary>
-    /// <param name="target">The requested player, who may have no ball left; 0 for anybody.</param>
-    public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { } party
-        && (isMyParty || Own?.HasFinishedHole == true) && WithBall(party).Any(golfer => target < 1 || golfer.mVexaID == target);
+    /// <param name="targetKey">The requested player, who may have no ball left; 0 for anybody.</param>
+    public bool IsWatchable(bool isMyParty, long targetKey) => !view.IsOver && Room.GetParty(isMyParty) is { } party
+        && (isMyParty || Own?.HasFinishedHole == true)
+        && GetGolfersWithBall(party).Any(golfer => targetKey < 1 || golfer.mVexaID == targetKey);
 
     /// <summary>
     /// Players whose balls are still in play or on their way into the cup. When only one ball is left, both members take turns on it, and
     /// the one without a turn isn't listed.
     /// </summary>
-    static IEnumerable<CPlayer> WithBall(NetParty party) => party.Members
+    static IEnumerable<CPlayer> GetGolfersWithBall(NetParty party) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
         .OfType<CPlayer>()
         .Where(golfer => !party.HoleOutList.Contains(golfer.m_nShotBallIndex) || golfer.IsSkipShotCountUpdate);
@@ -100,8 +102,8 @@ public sealed partial class GameRuleSwitchMatch
     /// A player who has struck walks to the ball and waits there until the balls are swapped. This is only shown if the watcher asks for
     /// that player.
     /// </summary>
-    static IEnumerable<CPlayer> Watchable(NetParty party, long target) => WithBall(party)
+    static IEnumerable<CPlayer> GetWatchableGolfers(NetParty party, long targetKey) => GetGolfersWithBall(party)
         .Where(golfer => !golfer.m_bMyPlayer && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
             && (golfer.IsBeforeShot() || golfer.m_bMain || golfer.IsEnableObserveByShotTime())
-            && (golfer.mVexaID == target || golfer is not { PlayerState: <= PLAYERSTATE.PS_AIM, AwaitsPartner: true }));
+            && (golfer.mVexaID == targetKey || golfer is not { PlayerState: <= PLAYERSTATE.PS_AIM, IsWaitingForPartner: true }));
 }

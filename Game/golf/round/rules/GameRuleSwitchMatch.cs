@@ -9,9 +9,9 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 {
-    static UIInGameSwitch? Sign => Hud?.GetGameUI<UIInGameSwitch>();
+    static UIInGameSwitch? SwitchSign => Hud?.GetGameUI<UIInGameSwitch>();
 
-    static UINameCardGroupSwitch? Cards => Hud?.CurrentUINameCardGroup as UINameCardGroupSwitch;
+    static UINameCardGroupSwitch? NameCards => Hud?.CurrentUINameCardGroup as UINameCardGroupSwitch;
 
     static NetParty? Own => Room.GetParty(isMyParty: true);
 
@@ -42,7 +42,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
             ShowBall(party, golfer);
             if (party.GetShotRecordCount(play.ballIndex) > 0) golfer.SetPosition(party.GetNextPosition(play.ballIndex, out _));
         }
-        Cards?.ProcessInitHolePlay();
+        NameCards?.ProcessInitHolePlay();
     }
 
     /// <summary>The members of a party go to their next balls. A player without one watches.</summary>
@@ -55,9 +55,9 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         foreach (NetPlayer member in party.Members)
             if (CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey) is { } golfer)
                 GoToBall(party, golfer, msg.nextPlayers);
-        Cards?.ProcessNextPlayers(msg);
-        if (party == Own) Sign?.IsActive = false;
-        else if (view.SeesOthers) Sign?.CloseWaitProcess(); // everybody was waiting for that party
+        NameCards?.ProcessNextPlayers(msg);
+        if (party == Own) SwitchSign?.IsActive = false;
+        else if (view.ShowsOtherParty) SwitchSign?.CloseWaitProcess(); // everybody was waiting for that party
     }
 
     /// <summary>A player without a stroke is assigned the ball that nobody else plays.</summary>
@@ -77,7 +77,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 
     static void ShowBall(NetParty party, CPlayer golfer)
     {
-        if (party.BallOwnerOf(golfer.m_nShotBallIndex) is { } bringer) golfer.m_CBall?.SetBallAsInitHole(bringer);
+        if (party.BallOwnerOf(golfer.m_nShotBallIndex) is { } owner) golfer.m_CBall?.SetBallAsInitHole(owner);
     }
 
     /// <summary>All balls of a party have stopped: its members swap balls, or have finished the hole.</summary>
@@ -87,21 +87,21 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (Room.GetParty((int)msg.team) is not { } party) return;
         if (party == Own && party.HasFinishedHole)
         {
-            Sign?.OpenPartyShotEnd(isMyParty: true);
-            CEngine.Instance!.StartRoutine(LookAtOthers(view));
+            SwitchSign?.OpenPartyShotEnd(isMyParty: true);
+            CEngine.Instance!.StartRoutine(ShowOtherParty(view));
         }
-        else if (!party.HasFinishedHole && (party == Own || view.SeesOthers)) Sign?.OpenSwitch(party == Own);
-        Cards?.ProcessShotMotionEnd(msg);
+        else if (!party.HasFinishedHole && (party == Own || view.ShowsOtherParty)) SwitchSign?.OpenSwitch(party == Own);
+        NameCards?.ProcessShotMotionEnd(msg);
     }
 
     /// <summary>The player's own party has finished the hole, so the other one is shown.</summary>
-    IEnumerator LookAtOthers(HoleView hole)
+    IEnumerator ShowOtherParty(HoleView holeView)
     {
         yield return Wait.Seconds(CConst.SWITCHMATCH_HOLE_OUT_DELAY_TIME);
-        if (hole != view || hole.IsOver || Room.CurGameRule != this) yield break;
-        Sign?.IsActive = false;
-        hole.SeesOthers = true;
-        ProcessObserve(isMyParty: false, target: 0);
+        if (holeView != view || holeView.IsOver || Room.CurGameRule != this) yield break;
+        SwitchSign?.IsActive = false;
+        holeView.ShowsOtherParty = true;
+        ProcessObserve(isMyParty: false, targetKey: 0);
     }
 
     /// <param name="parameters">The hole's result: an entry for each ball.</param>
@@ -112,21 +112,21 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (parameters[0].m_ParamObject is not sGAME_NOT_GAME_HOLE_RESULT msg) return;
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
         {
-            if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
-            Room.GetPlayerByVexaID(entry.playerVexaKey)?.mRoundingRecords.mRecords.SettleRemainTime(entry.remainTime);
+            if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) RecordHole(party, entry);
+            Room.GetPlayerByVexaID(entry.playerVexaKey)?.mRoundingRecords.mRecords.ApplyServerRemainTime(entry.remainTime);
         }
         // the parties record the hole
         foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ResetFieldEvents();
-        if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
-        bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && Judge(loser);
+        if (Own is { } own && Other is { } other) NetParty.UpdateStandings(own, other);
+        bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && DecideByGiveUp(loser);
         // the hole ended in the middle of the player's turn
         if (CPlayerManager.CurPlayerInstance() is { IsShotJudged: false } golfer && golfer.IsAllowShot())
             golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
-        Cards?.ProcessHoleResult();
-        Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
+        NameCards?.ProcessHoleResult();
+        SwitchSign?.OpenHoleOut(isMyParty: true, isGivenUp);
     }
 
-    static void WriteHole(NetParty party, sGAME_NOT_GAME_HOLE_RESULT._DATA entry)
+    static void RecordHole(NetParty party, sGAME_NOT_GAME_HOLE_RESULT._DATA entry)
     {
         var hole = new Record { mHole = CTerrain.Instance.GetHoleIndex(), mPar = (byte)CTerrain.Instance.GetParNumber() };
         party.GetLastShotRecord(entry.ballIndex)?.Copy(hole);
@@ -135,11 +135,11 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     }
 
     /// <summary>If one player gives up, the whole party loses.</summary>
-    public static bool Judge(long loser)
+    public static bool DecideByGiveUp(long loser)
     {
-        if (Room.GetPartyByVexaID(loser, true) is not { } lost || Room.GetPartyByVexaID(loser, false) is not { } won) return false;
-        lost.roundResult = lost.roundResult with { result = eRESULT.NOTPLAY };
-        won.roundResult = won.roundResult with { result = eRESULT.WINNER };
+        if (Room.GetPartyByVexaID(loser, true) is not { } losers || Room.GetPartyByVexaID(loser, false) is not { } winners) return false;
+        losers.roundResult = losers.roundResult with { result = eRESULT.NOTPLAY };
+        winners.roundResult = winners.roundResult with { result = eRESULT.WINNER };
         return true;
     }
 }

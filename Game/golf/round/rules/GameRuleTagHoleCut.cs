@@ -6,9 +6,9 @@ public sealed class GameRuleTagHoleCut(eSCORE checkScore) : GameRuleHoleCut(chec
     protected override void OnInitScenePlayer(byte holeIndex)
     {
         base.OnInitScenePlayer(holeIndex);
-        if (Viewed is not { } viewed) return;
+        if (ViewedPlayer is not { } viewed) return;
         viewed.NextTurn(holeIndex);
-        GolferOf(viewed);
+        GetOrCreateGolfer(viewed);
         CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
     }
 }

@@ -7,11 +7,11 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class GameRuleVersus : GameRuleSingle
 {
-    const int MinTime = 5;
+    const int MinTurnTime = 5;
 
-    protected static NetPlayer Local => Room.m_tMyPlayer;
+    protected static NetPlayer LocalPlayer => Room.m_tMyPlayer;
 
-    protected static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
+    protected static UIIngameShow? HudTexts => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
     /// <summary>Seconds for a stroke, and for the stroke after a turn that ran out.</summary>
     protected virtual (int Shot, int Penalty) TurnTime =>
@@ -21,9 +21,9 @@ public abstract class GameRuleVersus : GameRuleSingle
     protected override void OnStartGame()
     {
         (int shot, int penalty) = TurnTime;
-        if (Math.Min(shot, penalty) < MinTime) Log.Warn($"Turns of {shot} or {penalty} s are too short: they last {MinTime} s.");
-        ServerClock.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, MinTime));
-        ServerClock.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, MinTime));
+        if (Math.Min(shot, penalty) < MinTurnTime) Log.Warn($"Turns of {shot} or {penalty} s are too short: they last {MinTurnTime} s.");
+        ServerClock.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, MinTurnTime));
+        ServerClock.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, MinTurnTime));
         base.OnStartGame();
     }
 
@@ -37,16 +37,17 @@ public abstract class GameRuleVersus : GameRuleSingle
             if (player.IsObserverPlayer) continue;
             if (holeIndex > 1) player.NextTurn((byte)(holeIndex - 1));
             player.NextTurn(holeIndex);
-            if (player != Local) CPlayerManager.SetCurrentCharType(player.userVexaKey, player.CharType);
+            if (player != LocalPlayer) CPlayerManager.SetCurrentCharType(player.userVexaKey, player.CharType);
         }
-        CPlayerManager.SetActive(Local.userVexaKey, Local.CharType, true, Local.IsFriendChar());
+        CPlayerManager.SetActive(LocalPlayer.userVexaKey, LocalPlayer.CharType, true, LocalPlayer.IsFriendChar());
     }
 
     protected override void OnNextShot(NextShot next)
     {
         if (Room.GetPlayerByVexaID(next.VexaID) is not { } player) return;
         if (!next.IsTagChange) player.NextTurn(next.HoleIndex);
-        if (GolferOf(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current || ReferenceEquals(golfer, current))
+        if (GetOrCreateGolfer(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current
+            || ReferenceEquals(golfer, current))
             return;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (current.mVexaID == next.VexaID) CPlayerManager.SetActive(next.VexaID, golfer.mCharType, true, current.m_bFriendChar);
@@ -59,14 +60,14 @@ public abstract class GameRuleVersus : GameRuleSingle
     /// <param name="parameters">The hole's result, and this player's entry in it.</param>
     public void StartHoleResultText(MessageParam[] parameters)
     {
-        if (parameters[1].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT._DATA own) Words?.ShowImageTextMatchResult(own.holeResult, 0f, 1f);
+        if (parameters[1].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT._DATA own) HudTexts?.ShowImageTextMatchResult(own.holeResult, 0f, 1f);
     }
 
     /// <param name="parameters">The same as for <see cref="StartHoleResultText"/>.</param>
     public virtual void EndHoleResultDirection(MessageParam[] parameters)
     {
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
-        SharedRoundMemory.Keep();
+        SharedRoundMemory.Save();
         Hud?.CurrentUINameCardGroup?.Refresh(force: true);
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI(); // nobody waits any more for players who were away
     }
@@ -75,8 +76,8 @@ public abstract class GameRuleVersus : GameRuleSingle
     public override sGAME_NOT_GAME_RESULT MakeGameResult()
     {
         if (Matches.mResultInfo is { } notice) return notice;
-        if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
-        (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
+        if (Room.Players.LastOrDefault(static player => player != LocalPlayer) is not { } other) return base.MakeGameResult();
+        (Records mine, Records theirs) = (LocalPlayer.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;
         for (byte hole = 1; hole <= CTerrain.Instance.GetHoleIndex(); hole++)
             lead += Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));

@@ -12,13 +12,13 @@ public sealed class SavedOpponent
 
     public static SavedOpponent Of(NetAIPlayer player)
     {
-        var kept = new SavedOpponent
+        var saved = new SavedOpponent
         {
             team = player.m_eTeamType, recording = player.ReplayDataIndex,
             round = CUtil.DeepCopy(player.mRoundingRecords)
         };
-        player.CopyTo(kept.info);
-        kept.info.teamName.Put(player.Name);
-        return kept;
+        player.CopyTo(saved.info);
+        saved.info.teamName.Put(player.Name);
+        return saved;
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class CNetwork
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
     {
         RoundSave.SetHoleLoadingInfo(msg);
-        SharedRoundMemory.Keep();
+        SharedRoundMemory.Save();
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = msg.envHolecupIndex;
         terrain.SetWind(SpecialRules.IsCalm ? 0 : msg.envWindPower, msg.envWindDirection);
@@ -44,8 +44,8 @@ public sealed partial class CNetwork
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        bool seesLastHole = Scene is SceneMainGame; // a player who joins a running match has no last hole to see
-        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer && seesLastHole)
+        bool hasLastHole = Scene is SceneMainGame; // a player who joins a running match has no last hole to see
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer && hasLastHole)
         {
             Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
             engine.LoadNextHoleDelay(MatchHoleDelay);
@@ -66,7 +66,7 @@ public sealed partial class CNetwork
     {
         if (Room.GetPlayerByVexaID(msg.userVexaKey) is { } participant)
             participant.PlayerConnectingState = msg.percent > 99 ? PlayerConnectState.PLAYING : PlayerConnectState.LOADING;
-        MarksOf(msg.userVexaKey)?.ShowLoadingUI(msg.percent);
+        FindConnectionMarks(msg.userVexaKey)?.ShowLoadingUI(msg.percent);
         if (msg.percent == 100) Room.roomState = eROOM_STATE.ROOM_STATE_PLAY;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class CNetwork
 
     void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
-        if (GolferOf(msg.nextShotPlayerVexaKey) is not { } golfer) return;
+        if (FindGolfer(msg.nextShotPlayerVexaKey) is not { } golfer) return;
         if (!Room.IsReplayMode && CPlayerManager.MyPlayerInstance() is { } own && own.IsContinue() && !msg.isTurnStart)
         {
             msg.isTurnStart = true;
@@ -110,16 +110,16 @@ public sealed partial class CNetwork
     void OnGameNotGameShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) =>
         (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessShotMotionEnd(msg);
 
-    static CPlayer? GolferOf(long key) => Room.GetPlayerByVexaID(key) is { } participant
+    static CPlayer? FindGolfer(long key) => Room.GetPlayerByVexaID(key) is { } participant
         ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())
         : null;
 
     void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) =>
-        GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
+        FindGolfer(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
 
     void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg)
     {
-        if (GolferOf(msg.doubleParUserVexaKey) is not { } golfer) return;
+        if (FindGolfer(msg.doubleParUserVexaKey) is not { } golfer) return;
         golfer.GetNetPlayer()?.mParty?.ScoreDoublePar(golfer.m_nShotBallIndex);
         golfer.GAME_NOT_GAME_SHOT_DOUBLEPAR();
     }
@@ -133,7 +133,7 @@ public sealed partial class CNetwork
         Matches.SetServerResultData(msg);
         if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
         if (Room.IsRankedMatch && !Room.IsObserverMode)
-            MatchModeManager.CountResult(Matches.giveUpPlayerVexaKey == Login.playerID ? eRESULT.GIVEUP : msg.gameResult);
+            MatchModeManager.UpdateLosingStreak(Matches.giveUpPlayerVexaKey == Login.playerID ? eRESULT.GIVEUP : msg.gameResult);
         foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) Items.setServerRewardInfo(rewards, isMoneyEffect: false);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class CNetwork
         SINGLE_GAME_RESULT_PACKET_PARAMS result = MakeRoundResult(bGiveup);
         Send(Room.SingleGameMode switch
         {
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueResult(result),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => CreateLeagueResult(result),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventResult(result),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriResult(result),
             _ => new sGAME_REQ_SINGLE_GAME_RESULT { @params = result },

@@ -12,7 +12,7 @@ public sealed partial class CNetwork
     /// <param name="actID">The act or, without one, the stage.</param>
     public SentRequest GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
-        if (!Bag.CheckRoomForGear()) return default;
+        if (!Inventory.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
         eCHAR_TYPE[] team = [.. charDeck];
         return RequestRound(
@@ -22,14 +22,14 @@ public sealed partial class CNetwork
     SentRequest RequestRound(AsyncSocketClass request, IReadOnlyList<eCHAR_TYPE> team)
     {
         roundTeam = team;
-        RoundSave.Ask(Room.SingleGameMode, team);
+        RoundSave.SaveRequest(Room.SingleGameMode, team);
         return Send(request);
     }
 
     /// <summary>Requests a round with a task. Some modes have no task.</summary>
     public SentRequest StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
     {
-        if (!PlayQuestManager.HasRoomFor(mode))
+        if (!PlayQuestManager.HasRoomForRewards(mode))
         {
             InventoryManager.ShowInventoryFullMessage();
             return default;
@@ -70,7 +70,7 @@ public sealed partial class CNetwork
     /// <summary>The challenge mode also sends the team as bytes.</summary>
     static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT)
-            .Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
+            .Select(index => (byte)(index < deck.Count ? deck[index] : eCHAR_TYPE.NONE))];
 
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {
@@ -90,7 +90,7 @@ public sealed partial class CNetwork
             RoundSave.UndoRequest();
             return;
         }
-        if (RoundSave.IsOther(msg.singleGameInfo))
+        if (RoundSave.DiffersFrom(msg.singleGameInfo))
         {
             SceneLogin.GiveUpForeignRound();
             return;
@@ -99,26 +99,26 @@ public sealed partial class CNetwork
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
         {
             RoundResult?.PayRemainingMoney(); // the new balance already includes it
-            Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+            Account.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         }
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
-            && !RoundSave.IsContinue) PayForTask();
+            && !RoundSave.IsContinue) DeductTaskPrice();
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.StartGuestCooldown();
         CEngine engine = CEngine.Instance!;
         // the login has just sent the data, or the mode needs none
-        bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
-        if (isKnown) BlackFade.Across(Begin);
-        else RefreshCarriedItems(() => BlackFade.Across(Begin));
+        bool isDataCurrent = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
+        if (isDataCurrent) BlackFade.Run(Begin);
+        else RefreshCarriedItems(() => BlackFade.Run(Begin));
 
         void Begin()
         {
             engine.ClearCurrentRound();
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
-                RoundSave.Loaded?.mCaddieMissionCount ?? 0);
+                RoundSave.LoadedRound?.mCaddieMissionCount ?? 0);
             CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
             if (RoundSave.Resume(ref roundTeam) is { } round) engine.ContinuePlay(round);
-            else engine.StartActPlay(StageOf(msg), roundTeam);
+            else engine.StartActPlay(GetStageOf(msg), roundTeam);
             League.Guest = null; // the guest stays for one round only
         }
     }
@@ -126,41 +126,41 @@ public sealed partial class CNetwork
     /// <summary>
     /// Refreshes the caddies and consumables from the server before a round starts. If the server refuses, the round doesn't start.
     /// </summary>
-    public void RefreshCarriedItems(Action then)
+    public void RefreshCarriedItems(Action onRefreshed)
     {
-        eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO];
-        foreach (eSERVER_GAME_REQ question in questions) ForgetInformation(question);
-        networkInfoHelper.RequestInfos(questions, then);
+        eSERVER_GAME_REQ[] requests = [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO];
+        foreach (eSERVER_GAME_REQ request in requests) ForgetInformation(request);
+        networkInfoHelper.RequestInfos(requests, onRefreshed);
     }
 
     /// <summary>Deducts the task's price, which the server has taken. The server itself reports gold and event tickets.</summary>
-    void PayForTask()
+    void DeductTaskPrice()
     {
-        PlayQuestInfoData task = Tasks.CurrentPlayQuest;
-        if (!Tasks.CostsTickets(Room.SingleGameMode) || task.ticketType is eITEM_TYPE.EVENT_TICKET or eITEM_TYPE.GOLD) return;
-        if (task.Price.IsMoney) Purse.SetMoney(task.ticketType, (uint)Math.Max(task.Price.Owned - task.ticketNeedAmount, 0));
+        PlayQuestInfoData task = PlayQuests.CurrentPlayQuest;
+        if (!PlayQuests.CostsTickets(Room.SingleGameMode) || task.ticketType is eITEM_TYPE.EVENT_TICKET or eITEM_TYPE.GOLD) return;
+        if (task.Price.IsMoney) Account.SetMoney(task.ticketType, (uint)Math.Max(task.Price.Owned - task.ticketNeedAmount, 0));
         else RequestAgain(eSERVER_GAME_REQ.GAME_REQ_TICKET_INFO);
     }
 
-    static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
+    static uint GetStageOf(sGAME_ANS_SINGLE_GAME_START round)
     {
-        var number = (uint)round.singleGameInfo.actId;
+        var id = (uint)round.singleGameInfo.actId;
         switch (round.singleGameInfo.modeType)
         {
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME: return NearPin.GetMinigameCourse()?.courseIndex ?? 0;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
                 or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING:
-                return Tasks.CurrentPlayQuest.stageIndex;
+                return PlayQuests.CurrentPlayQuest.stageIndex;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL: return Invitational.GetPlayStage();
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE: return League.StageOfRound;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE: return League.CurrentStageId;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
-                Tour.EnterRound(round.playTime, round.playCount);
+                Tour.OnRoundStarted(round.playTime, round.playCount);
                 return Tour.GetPlayingStageIndex();
             // a few acts are numbered like courses
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null:
-                return Story.GetAct(number).mStageId;
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return Story.GetAct(number).mStageId;
-            default: return number;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(id) is null:
+                return Story.GetAct(id).mStageId;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return Story.GetAct(id).mStageId;
+            default: return id;
         }
     }
 
@@ -172,7 +172,7 @@ public sealed partial class CNetwork
         CEngine.Instance?.EndRound();
         if (msg.err == 0)
         {
-            RoundSave.Forget();
+            RoundSave.DeleteRound();
             if (!msg.isGiveUp) UpdateMode(msg);
             else if (RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
                 RequestAgain(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // giving up has used a try
@@ -191,7 +191,7 @@ public sealed partial class CNetwork
                 (RoundResult as UIRoundResultMatch)?.ShowAce();
             }
         if (msg.err == 0 && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            MatchModeManager.CountResult(msg.isGiveUp ? eRESULT.GIVEUP : (eRESULT)msg.rank);
+            MatchModeManager.UpdateLosingStreak(msg.isGiveUp ? eRESULT.GIVEUP : (eRESULT)msg.rank);
         if (msg is { err: 0, isGiveUp: false }) (RoundResult as UIRoundResultMatch)?.Count(msg.birdPoint);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
@@ -199,7 +199,7 @@ public sealed partial class CNetwork
     /// <summary>Updates the data of the mode after a round that was played to the end.</summary>
     void UpdateMode(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
-        if (Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();
+        if (PlayQuests.HasPlayQuest) PlayQuests.CurrentPlayQuest.AddClearCount();
         switch (Room.SingleGameMode)
         {
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
@@ -208,7 +208,7 @@ public sealed partial class CNetwork
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
                 break;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL:
-                if (Invitational.IsBest(msg)) Replays.ShareRound();
+                if (Invitational.IsNewBest(msg)) Replays.ShareRound();
                 break;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY when !Story.CurActInstance.IsCompleted:
                 Story.News = Story.News with { ChapterRewards = msg.itemInfo };

@@ -4,24 +4,24 @@ namespace Plumefrolic;
 sealed class CelebrationPhoto
 {
     readonly CPlayer golfer;
-    readonly PLAYERANIMATION movement;
-    readonly float? moment;
-    bool taken;
+    readonly PLAYERANIMATION animation;
+    readonly float? photoFraction;
+    bool isTaken;
 
-    public CelebrationPhoto(CPlayer golfer, PLAYERANIMATION movement)
+    public CelebrationPhoto(CPlayer golfer, PLAYERANIMATION animation)
     {
-        (this.golfer, this.movement) = (golfer, movement);
+        (this.golfer, this.animation) = (golfer, animation);
         // a lesson may start anywhere on a hole, so its score means nothing
         bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
-        moment = counts ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
+        photoFraction = counts ? CCaptureTiming.Instance.ChooseTiming(animation) : null;
     }
 
     /// <summary>Also takes the photo if the animation has already changed to its loop.</summary>
-    public void Step()
+    public void Update()
     {
-        if (taken || moment is not { } fraction || golfer.AnimationLength <= 0f) return;
-        if (golfer.IsAnimatorPlayingAnimation(movement) && golfer.AnimationTime < fraction * golfer.AnimationLength) return;
-        taken = true;
+        if (isTaken || photoFraction is not { } fraction || golfer.AnimationLength <= 0f) return;
+        if (golfer.IsAnimatorPlayingAnimation(animation) && golfer.AnimationTime < fraction * golfer.AnimationLength) return;
+        isTaken = true;
         RoundPhoto.Take(
             new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = golfer.GetCurHoleScore(), isChipIn = golfer.m_bShotResultIsChipIn });
     }

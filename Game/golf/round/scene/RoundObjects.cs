@@ -5,20 +5,20 @@ static class RoundObjects
 {
     public static void Make()
     {
-        CameraManager.MakeMainCamera();
-        CameraDirection.Make();
+        CameraManager.CreateMainCamera();
+        CameraDirection.Create();
         Make<CEffectManager>();
         Make<CPuttingGridLine>();
         Make<CPuttingLine>();
         Make<FieldEventConferrerManager>();
-        Make<SkillThings>();
-        EffectDirector.Make();
+        Make<SkillObjects>();
+        EffectDirector.Create();
         Make<CSimBall>();
         Make<CGreenPoints>();
         Make<CGuideLine>();
         Make<CBallTrail>();
         Make<CSwingTrail>();
-        SwingTrailEffect.Make();
+        SwingTrailEffect.Create();
         Make<Target>();
     }
 

@@ -23,10 +23,10 @@ public sealed partial class SceneMainGame
     }
 
     /// <summary>Saves the round and returns to the login, which offers to continue it.</summary>
-    static void ReturnToLogin(SESSION_TYPE missing)
+    static void ReturnToLogin(SESSION_TYPE unreachableServer)
     {
         SingleRoundingSave.Instance.SaveChanges();
-        SceneLogin.ShowServerUnreachable(missing);
+        SceneLogin.ShowServerUnreachable(unreachableServer);
     }
 
     /// <summary>Sends again what the server hasn't answered yet.</summary>

@@ -9,13 +9,13 @@ public sealed partial class SceneMainGame
     {
         NetPlayer? user = Room.GetPlayerByVexaID(msg.spendUser);
         if (user is null) return;
-        bool roundOver = GameEngine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
-        if (roundOver) return;
+        bool isRoundOver = GameEngine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
+        if (isRoundOver) return;
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(msg.spendUser);
         foreach (SPEND_ITEM item in msg.spendItem)
         {
-            if (msg.spendUser == Room.m_tMyPlayer.userVexaKey) SpendOwn(item);
-            else SpendOfOther(user, golfer, item);
+            if (msg.spendUser == Room.m_tMyPlayer.userVexaKey) RecordOwnItemUse(item);
+            else RecordOthersItemUse(user, golfer, item);
         }
         if (golfer is { m_bMain: true })
         {
@@ -25,10 +25,10 @@ public sealed partial class SceneMainGame
         SingleRoundingSave.Instance.Save(immediate: true); // quitting now doesn't bring the item back
     }
 
-    static void SpendOwn(SPEND_ITEM item)
+    static void RecordOwnItemUse(SPEND_ITEM item)
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
-        if (Room.Host.RemembersRound && CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.HasSpent(data.type))
+        if (Room.Host.RemembersRound && CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.UsesItem(data.type))
         {
             golfer.SetSpendItem(data); // used before the connection broke, and already counted in the round
             return;
@@ -36,19 +36,19 @@ public sealed partial class SceneMainGame
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         if (data.IsDrawnAtAim && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.AimPosition, target.GetFullDistPosition());
-        bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
-        if (again)
+        bool isReuse = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        if (isReuse)
         {
             spent.IsChalkLeft = false;
-            SharedRoundMemory.Keep();
+            SharedRoundMemory.Save();
             return;
         }
-        spent.SpendItem(item, TimingOfFreeUse(data));
+        spent.SpendItem(item, GetFreeUseTiming(data));
         CPlayerManager.MyPlayerInstance()?.KeepChalkByLuck(data.type);
     }
 
     /// <summary>Free uses per hole are spent before free uses per round.</summary>
-    static eSPECIAL_RULE_TIMING TimingOfFreeUse(SpendItemData item)
+    static eSPECIAL_RULE_TIMING GetFreeUseTiming(SpendItemData item)
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return eSPECIAL_RULE_TIMING.NONE;
         return golfer.FreeItems.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.HOLE) > 0 ? eSPECIAL_RULE_TIMING.HOLE
@@ -56,7 +56,7 @@ public sealed partial class SceneMainGame
             : eSPECIAL_RULE_TIMING.NONE;
     }
 
-    static void SpendOfOther(NetPlayer user, CPlayer? golfer, SPEND_ITEM item)
+    static void RecordOthersItemUse(NetPlayer user, CPlayer? golfer, SPEND_ITEM item)
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
         if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemInUse(data.type) == true) return;

@@ -21,15 +21,15 @@ public sealed partial class SceneMainGame
         Room.MakeHoleResult(msg);
         // the opponents' results were drawn at random and must stay the same after a break
         SingleRoundingSave.Instance.Save(immediate: true);
-        LocalHost.CountHole();
+        LocalHost.UpdateTasksAfterHole();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!GameEngine.ShouldShowCeremony())
         {
             LocalHost.AnnounceHole();
             return;
         }
-        OpenScreen(); // a lesson may have darkened it to end its hole
-        LocalHost.CountRound();
+        UncoverScreen(); // a lesson may have darkened it to end its hole
+        LocalHost.UpdateTasksAfterRound();
         if (Room.IsGameTipMode)
         {
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
@@ -63,7 +63,7 @@ public sealed partial class SceneMainGame
     /// <summary>If the trick has closed in the meantime, it can't be repeated and the player keeps the result.</summary>
     void TryLessonAgain()
     {
-        if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed)
+        if (PlayQuests.GetClosedTextKey(Room.SingleGameMode) is { } closed)
             UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: SendResult);
         else Network.NetworkForceRestartProcessInGame();
     }
@@ -72,20 +72,20 @@ public sealed partial class SceneMainGame
     static void StartHoleResultDirectionPass(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
         Room.Host.CloseHole();
-        OpenScreen();
-        long shown = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
-        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = msg.data.Take(msg.count).FirstOrDefault(entry => entry.playerVexaKey == shown);
+        UncoverScreen();
+        long ownKey = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
+        sGAME_NOT_GAME_HOLE_RESULT._DATA? own = msg.data.Take(msg.count).FirstOrDefault(entry => entry.playerVexaKey == ownKey);
         if (own is null)
         {
             Log.Error($"Can't find Hole Result Data Size:{msg.count}");
             LeaveBrokenRound("HOLE_RESULT_LOST");
             return;
         }
-        bool isHonoured = own.holeResult == eRESULT.WINNER
+        bool countsForAchievement = own.holeResult == eRESULT.WINNER
             && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsSwitchMatchGame: false, IsObserverMode: false };
-        if (isHonoured) VexaSocialManager.Instance.Step(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
+        if (countsForAchievement) VexaSocialManager.Instance.Step(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
-        if (Room.m_GameRuleType == eGAME_RULE.MATCH) StartHoleResultCeremony(CPlayerManager.GetRoomPlayerByVexaID(shown), own.holeResult);
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH) StartHoleResultCeremony(CPlayerManager.GetRoomPlayerByVexaID(ownKey), own.holeResult);
         MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);
         MessageQueue.SendEvent("GameRule/EndHoleResultDirection", parameters);
     }
@@ -96,10 +96,10 @@ public sealed partial class SceneMainGame
     static void StartHoleResultCeremony(CPlayer? golfer, eRESULT result)
     {
         if (golfer is null) return;
-        Golfer?.EndShow();
+        Golfer?.EndTurnEffects();
         CPlayerManager.SetActive(golfer, true);
         golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
-        HoleInCeremony ceremony = HoleInCeremony.OfMatch(result);
+        HoleInCeremony ceremony = HoleInCeremony.ChooseForMatch(result);
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
         golfer.m_CPet?.PlayAnimation(result == eRESULT.WINNER ? PETANIMATION.PA_SWING_GOOD : PETANIMATION.PA_SWING_BAD);
         ShowCeremony(ceremony.Camera);
@@ -117,13 +117,13 @@ public sealed partial class SceneMainGame
     /// <summary>The last hole is finished: shows the player's golfer, or the one being watched, beside the score card.</summary>
     public void ShowRoundResult()
     {
-        OpenScreen();
-        Golfer?.EndShow();
+        UncoverScreen();
+        Golfer?.EndTurnEffects();
         CPlayerManager.SetActive(
             Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
         // another player gave up in the middle of this golfer's turn
         if (Golfer is { PlayerState: < PLAYERSTATE.PS_HOLEIN } golfer) golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
-        Eye.ChangeState(nameof(SubResultCamera));
+        RoundCamera.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();
     }

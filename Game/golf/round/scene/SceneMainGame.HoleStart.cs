@@ -7,14 +7,14 @@ public sealed partial class SceneMainGame
     /// <summary>Seconds after which a golfer that hasn't loaded is given up.</summary>
     const float GolferLoadTimeout = 20f;
 
-    float golferWait;
+    float golferWaitTime;
 
     /// <summary>
     /// Prepares a hole while the loading picture is shown. The engine runs this, because the scene isn't updated in the meantime.
     /// </summary>
     IEnumerator InitHole()
     {
-        m_bStopUpdate = isLost = mEndMatchHoleResult = IsMatchGiveUp = false;
+        m_bStopUpdate = hasLostServer = mEndMatchHoleResult = IsMatchGiveUp = false;
         photo = null;
         Network.ReleaseHold();
         if (!CTerrain.Instance.InitHole())
@@ -32,30 +32,30 @@ public sealed partial class SceneMainGame
 
         byte hole = GameEngine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_HOLE", [new MessageParam(hole)]);
-        if (FirstToView() is not { } golfer)
+        if (GetFirstGolferToView() is not { } golfer)
         {
             Assert.ASSERT(false, "No First View Player");
             LeaveBrokenRound("HOLE_START_FAILED");
             yield break;
         }
         (m_kFirstViewPlayer, isHoleReady) = (golfer, true);
-        CTerrain.Instance.SizeCupFor(golfer);
+        CTerrain.Instance.ResizeCupFor(golfer);
         CPlayerManager.SetActive(golfer, true);
         PacketTrace.OnGameActivePlayerCount();
         golfer.InitHole();
-        CTerrain.Instance.SetSkillFieldEvent(golfer, first: true);
-        CTerrain.Instance.SetFieldItem(golfer, first: true);
+        CTerrain.Instance.SetSkillFieldEvent(golfer, isHoleStart: true);
+        CTerrain.Instance.SetFieldItem(golfer, isHoleStart: true);
         CTerrain.Instance.SetCourseSkill();
         CPhysics.Instance.SetPlayer(golfer);
         m_fHoleCurTime = 0f;
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
-        bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
+        bool isContinued = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
-        if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT)
+        if (isContinued && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT)
             EndNearPinGame(golfer);
         if (Room.m_tMyPlayer.aiPlayer)
         {
-            golfer.ThisHole.SkipsIntro = true;
+            golfer.HoleState.SkipsIntro = true;
             Network.GAME_REQ_AI_CHANGE();
         }
         if (hole > 1 && UIInGame.HasLeaderBoard && golfer.IsFirstShot())
@@ -70,19 +70,19 @@ public sealed partial class SceneMainGame
     }
 
     /// <summary>Whether all golfers are loaded. If one takes too long, the hole is given up.</summary>
-    bool AreGolfersThere()
+    bool AreGolfersLoaded()
     {
         if (CPlayerManager.AreLoaded())
         {
-            golferWait = 0f;
+            golferWaitTime = 0f;
             return true;
         }
-        if ((golferWait += Clock.RealDelta) > GolferLoadTimeout) GiveUpLoading("a golfer never loaded");
+        if ((golferWaitTime += Clock.RealDelta) > GolferLoadTimeout) GiveUpLoading("a golfer never loaded");
         return false;
     }
 
     /// <summary>The golfer that the camera shows first. Clears the room's memory of it.</summary>
-    static CPlayer? FirstToView()
+    static CPlayer? GetFirstGolferToView()
     {
         // the recorded round may have other golfers than the player has now
         NetPlayer player = Room.ReplayPlayer ?? Room.m_tMyPlayer;
@@ -103,14 +103,14 @@ public sealed partial class SceneMainGame
 
     public void HoleStart()
     {
-        if (CPlayer.IsArrivalSeen) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_APPEAR);
-        else Eye.ChangeState(nameof(IntroCamera));
+        if (CPlayer.IsArrivalShown) RoundCamera.StartCeremony(CAMERA_CEREMONY.CEREMONY_APPEAR);
+        else RoundCamera.ChangeState(nameof(IntroCamera));
     }
 
     /// <summary>A lesson begins with its task instead.</summary>
     public void TeeOff()
     {
-        if (!Room.IsSingleGameLearningMode) Words?.ShowImageTextTeeOff(0f, 1f);
+        if (!Room.IsSingleGameLearningMode) HudTexts?.ShowImageTextTeeOff(0f, 1f);
     }
 
     public void TeeOffVs()
@@ -118,5 +118,5 @@ public sealed partial class SceneMainGame
         if (!Room.IsGameTipMode && !Room.IsNearPinGame) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UITeeOffVs));
     }
 
-    public void FinishingHole() => Words?.ShowImageTextFinishingHole(0f, 1f);
+    public void FinishingHole() => HudTexts?.ShowImageTextFinishingHole(0f, 1f);
 }

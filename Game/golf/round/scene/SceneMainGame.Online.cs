@@ -13,8 +13,8 @@ public sealed partial class SceneMainGame
     /// </summary>
     public void LoseOnlineRound()
     {
-        if (isLost || Network.DuplicateLogin) return; // the player has logged in elsewhere and is sent to the login
-        isLost = true;
+        if (hasLostServer || Network.DuplicateLogin) return; // the player has logged in elsewhere and is sent to the login
+        hasLostServer = true;
         Log.Warn("The online round has lost its connection to the server.");
         StopUpdate();
         GameEngine.CancelNextHole();
@@ -23,11 +23,11 @@ public sealed partial class SceneMainGame
         EffectDirector.Instance?.ClearRootEffectMaker();
         UIBackground.Instance?.StartLoadingScreen(GameEngine.m_tSceneName);
         UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: LoginDelay);
-        GameEngine.StartRoutine(ReturnByLogin());
+        GameEngine.StartRoutine(ReturnToLoginLater());
         if (Room.IsObserverMode) Watching.HandleConnectionLost();
     }
 
-    static IEnumerator ReturnByLogin()
+    static IEnumerator ReturnToLoginLater()
     {
         yield return Wait.Seconds(LoginDelay);
         if (!GameEngine.IsInGamePacketState()) yield break;
@@ -57,17 +57,17 @@ public sealed partial class SceneMainGame
     }
 
     /// <summary>A player has loaded the hole. Watchers who are waiting now see this player.</summary>
-    static void StopWaiting(long player)
+    static void ShowArrivedPlayer(long playerKey)
     {
         if (Room.CurGameRule is GameRuleMultiStroke rule && Golfer is { m_bMyPlayer: false } watched
-            && (watched.mVexaID == player || watched.GetNetPlayer() is { IsPlaying: false }))
-            rule.GetObserver(player, canShowingDisconnectedPlayer: false);
+            && (watched.mVexaID == playerKey || watched.GetNetPlayer() is { IsPlaying: false }))
+            rule.GetObserver(playerKey, canShowingDisconnectedPlayer: false);
     }
 
     /// <summary>Asks the server to start the hole once this device has loaded it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
-        if (msg.percent == 100) StopWaiting(msg.userVexaKey);
+        if (msg.percent == 100) ShowArrivedPlayer(msg.userVexaKey);
         if (msg.userVexaKey == Login.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class SceneMainGame
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.shotPlayerVexaKey) is not { m_bMain: true } golfer) return;
         if (!Room.IsSwitchMatchGame) StartBirdPoint(golfer);
-        else if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime); // saved time is what counts there
+        else if (golfer.m_bMyPlayer && msg.remainTime > 0) HudTexts?.ShowTimePoint(msg.remainTime); // saved time is what counts there
     }
 
     static void StartBirdPoint(CPlayer golfer)
@@ -17,7 +17,8 @@ public sealed partial class SceneMainGame
         if (golfer.GetNetPlayer()?.mRoundingRecords is not { } round || round.mRecords.GetLastShotRecord() is not { } last) return;
         float total = round.TotalBirdPointExceptLastBound;
         float toCup = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
-        Words?.ShowBirdPoint(BirdPointType.SHOT, last.GetBirdPointList(), total, remainDistance: 0f, toCup, teeShotGapDistance: 0f);
-        if (golfer.GetNetPlayer() == UIScoreBoard.Shown) UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
+        HudTexts?.ShowBirdPoint(BirdPointType.SHOT, last.GetBirdPointList(), total, remainDistance: 0f, toCup, teeShotGapDistance: 0f);
+        if (golfer.GetNetPlayer() == UIScoreBoard.DisplayedPlayer)
+            UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
     }
 }

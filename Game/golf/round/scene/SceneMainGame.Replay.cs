@@ -10,12 +10,12 @@ public sealed partial class SceneMainGame
         if (Room.ReplayPlayer is NetReplayPlayer watched)
         {
             watched.MakeHoleJumpingResult(holeIndex);
-            UIWindowManager.Instance?.InGame?.UiSkill?.NoteHeldSkills(watched.userVexaKey); // not a skill found just now
+            UIWindowManager.Instance?.InGame?.UiSkill?.RememberFoundSkills(watched.userVexaKey); // not a skill found just now
         }
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         CEffectManager.Instance?.Reset();
         CameraDirection.Instance?.EndCameraDirection();
-        Network.ForgetRound(); // otherwise a stroke that was just sent would count on the next hole
+        Network.RemoveRoundPackets(); // otherwise a stroke that was just sent would count on the next hole
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(holeIndex - 1)]);
     }
 }

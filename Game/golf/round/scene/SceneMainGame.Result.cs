@@ -23,16 +23,16 @@ public sealed partial class SceneMainGame
     }
 
     /// <summary>Sets what to send again after reconnecting.</summary>
-    /// <param name="tell">Null once the server has answered.</param>
-    public void SetPendingReport(Action? tell) => pendingReport = tell;
+    /// <param name="report">Null once the server has answered.</param>
+    public void SetPendingReport(Action? report) => pendingReport = report;
 
     void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(CNetwork.AsRoundResult(msg));
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
-        Action told = pendingReport ?? SendResult;
+        Action report = pendingReport ?? SendResult;
         pendingReport = null;
-        if (msg.err != 0) OfferRetry(told);
+        if (msg.err != 0) OfferRetry(report);
         else if (msg.isGiveUp && !HasLostByLeaving) LeaveRound();
         else EndPaidRound();
     }
@@ -44,19 +44,19 @@ public sealed partial class SceneMainGame
     /// The server hasn't accepted the result. A player who leaves finds the round again at the next login. The dialog must be answered
     /// because nothing else can be pressed.
     /// </summary>
-    static void OfferRetry(Action tell)
+    static void OfferRetry(Action resend)
     {
-        UIPopupBase? question =
-            UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
+        UIPopupBase? dialog =
+            UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>
         {
-            box.OnClose();
+            popup.OnClose();
             GameEngine.EndGame();
-        }, box =>
+        }, popup =>
         {
-            box.OnClose();
-            tell();
+            popup.OnClose();
+            resend();
         }, "RESULT_NOT_TAKEN", "RESULT_KEPT", "QUIT_LEAVE", "PATCH_TRY_AGAIN");
-        if (question is not null) (question.EnableBackgroundClose, question.EnableBackButtonTouchClose) = (false, false);
+        if (dialog is not null) (dialog.EnableBackgroundClose, dialog.EnableBackButtonTouchClose) = (false, false);
     }
 
     /// <summary>The result waits for the ceremony. Near-pin games have none.</summary>
@@ -70,9 +70,9 @@ public sealed partial class SceneMainGame
     /// <summary>Returns to the menus, unless the player wants to try again.</summary>
     static void LeaveRound()
     {
-        bool again = GameEngine.ingameSingleRestartByMyself;
+        bool shouldRestart = GameEngine.ingameSingleRestartByMyself;
         GameEngine.ingameSingleRestartByMyself = false;
-        if (again) Tasks.Restart();
+        if (shouldRestart) PlayQuests.Restart();
         else GameEngine.EndGame();
     }
 

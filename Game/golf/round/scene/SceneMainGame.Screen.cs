@@ -12,7 +12,7 @@ public sealed partial class SceneMainGame
 
     public static void StartScreenDissolve(float effecttime = -1f)
     {
-        if (IsEnableScreenEffect()) Dissolve.Begin(Seconds(effecttime));
+        if (IsEnableScreenEffect()) Dissolve.Begin(GetFadeTime(effecttime));
     }
 
     /// <summary>A circular transition to the other side's view.</summary>
@@ -31,7 +31,7 @@ public sealed partial class SceneMainGame
         UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color) is UIFadeInOutColorControl { IsCovering: true };
 
     /// <summary>Makes the picture visible, even if a cutscene has left it black.</summary>
-    static void OpenScreen()
+    static void UncoverScreen()
     {
         if (IsScreenCovered) StartScreenFadeIn();
     }
@@ -39,8 +39,8 @@ public sealed partial class SceneMainGame
     static void Fade(eFadingType type, float effecttime, float wait = -1f)
     {
         if (UIManager.Instance is not { FadeInOut: { } fade } screen) return;
-        fade.StartColorFadeInOut(type, Color.Black, Seconds(effecttime), screen.OverlayCanvasTransform_15, wait: wait);
+        fade.StartColorFadeInOut(type, Color.Black, GetFadeTime(effecttime), screen.OverlayCanvasTransform_15, wait: wait);
     }
 
-    static float Seconds(float effecttime) => effecttime < 0f ? CConst.CAMERA_FADE_TIME : effecttime;
+    static float GetFadeTime(float effecttime) => effecttime < 0f ? CConst.CAMERA_FADE_TIME : effecttime;
 }

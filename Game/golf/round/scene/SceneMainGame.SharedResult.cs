@@ -30,7 +30,7 @@ public sealed partial class SceneMainGame
     {
         yield return Wait.Seconds(SharedResultDelay);
         SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", loop: true);
-        Words?.HideAllResultUI();
+        HudTexts?.HideAllResultUI();
         ShowRoundResult();
     }
 }

@@ -16,14 +16,14 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     bool m_bStopUpdate;
 
     /// <summary>Whether the online round has lost its server and is about to return to the login.</summary>
-    bool isLost;
+    bool hasLostServer;
     CPlayer? m_kFirstViewPlayer;
     double m_fHoleStartTime;
     float m_fHoleCurTime;
     float m_fHoleTotalTime;
     float m_fHoleRemainTime;
 
-    static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
+    static UIIngameShow? HudTexts => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
     public override string SceneResourceName => GameEngine.m_tSceneName;
 
@@ -60,10 +60,10 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.RegisterHandler(nameof(SceneMainGame), this);
         base.OnEnter(oldScene);
-        Bag.TutorialSpendItemClear();
+        Inventory.TutorialSpendItemClear();
         RoundObjects.Make();
-        if (Room.IsGameTipMode) LessonMarks.Make(GameEngine.m_tSceneName);
-        Eye.ChangeState(nameof(TempCamera));
+        if (Room.IsGameTipMode) LessonMarks.CreateMarks(GameEngine.m_tSceneName);
+        RoundCamera.ChangeState(nameof(TempCamera));
         byte hole = GameEngine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_COUNT); // nobody does anything behind the loading picture
@@ -73,7 +73,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         if (hole == 1) InitCourse();
         GameEngine.StartRoutine(InitHole());
         if (Room.IsBuiltInTutorialMode) UIManager.Instance?.AddGameTouchBlock("IsBuiltInTutorialMode");
-        Network.NoticeLostLine();
+        Network.ReportLostConnection();
     }
 
     static void InitCourse()
@@ -87,9 +87,9 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         sharedResult?.Stop(); // otherwise the score card could open in the lobby
         pendingReport = null; // it belongs to this round
-        (m_bFirstUpdate, isHoleReady, golferWait) = (true, false, 0f);
-        Eye.ChangeState(nameof(TempCamera)); // an open map would otherwise close audibly when the next round begins
-        Bag.TutorialSpendItemClear();
+        (m_bFirstUpdate, isHoleReady, golferWaitTime) = (true, false, 0f);
+        RoundCamera.ChangeState(nameof(TempCamera)); // an open map would otherwise close audibly when the next round begins
+        Inventory.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
         SingleRoundingSave.Instance.SaveChanges();
@@ -102,14 +102,14 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         if (m_bStopUpdate) return;
         Room.Host.Update();
-        if (!GameEngine.IsGaugeRunState() && !AreGolfersThere()) return;
+        if (!GameEngine.IsGaugeRunState() && !AreGolfersLoaded()) return;
         m_bFirstUpdate = false;
         UpdateHoleClock(deltatime);
         Room.Update(deltatime);
         CPlayerManager.UpdateTime(deltatime);
-        photo?.Step();
+        photo?.Update();
         if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(CGauge.FrameTime, test: false);
-        Eye.UpdateTime(deltatime);
+        RoundCamera.UpdateTime(deltatime);
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
         CTerrain.Instance.UpdateTime(deltatime);
@@ -119,7 +119,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void SceneLateUpdateTime(float deltatime)
     {
         CPlayerManager.LateUpdateTime(deltatime);
-        Eye.LateUpdateTime(deltatime);
+        RoundCamera.LateUpdateTime(deltatime);
         CTerrain.Instance.LateUpdateTime();
         Quests.LateUpdate();
     }
@@ -140,7 +140,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        if (Room.IsShared && (golfer.IsHoleOut() || golfer.AwaitsPartner))
+        if (Room.IsShared && (golfer.IsHoleOut() || golfer.IsWaitingForPartner))
         {
             golfer.TurnStartTime = msg.startTime; // the watched player's clock keeps running
             WatchOthers(golfer);

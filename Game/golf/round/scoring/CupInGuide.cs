@@ -24,6 +24,6 @@ public sealed class CupInGuide
     [ExcelKey("PROBABILITY")] public int probability;
     [ExcelKey("IMAGE_TEXT")] public eImageTextType imgTextType = eImageTextType.MAX;
 
-    public bool Fits(eSCORE score, float distance, int luck) =>
-        eScore == score && distanceMin < distance && distance <= distanceMax && luck < probability;
+    public bool Fits(eSCORE score, float distance, int roll) =>
+        eScore == score && distanceMin < distance && distance <= distanceMax && roll < probability;
 }

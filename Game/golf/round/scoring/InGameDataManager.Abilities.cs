@@ -4,7 +4,7 @@ namespace Q4;
 public sealed partial class InGameDataManager
 {
     readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
-    readonly List<AbilityData> teamAbilities = [], paying = [];
+    readonly List<AbilityData> teamAbilities = [], bonusAbilities = [];
 
     /// <summary>The sum of all bonuses on the points for single kinds of shots.</summary>
     RoundBonus bonus = new();
@@ -20,9 +20,9 @@ public sealed partial class InGameDataManager
 
     /// <summary>The bonus on the round's whole sum, in percent.</summary>
     public int GetTotalBirdiePointIncreaseEffect() =>
-        BonusOf(paying.Where(static ability => !ability.IsOver)).Percent;
+        SumBonuses(bonusAbilities.Where(static ability => !ability.HasEnded)).BirdPointPercent;
 
-    static RoundBonus BonusOf(IEnumerable<AbilityData> abilities)
+    static RoundBonus SumBonuses(IEnumerable<AbilityData> abilities)
     {
         var bonus = new RoundBonus();
         foreach (AbilityData ability in abilities) bonus.Add(ability.effect, (int)ability.value);
@@ -47,9 +47,9 @@ public sealed partial class InGameDataManager
 
     /// <summary>The strongest such ability in the team; 0 if there is none.</summary>
     public float GetBestTeamAbility(eABILITY_EFFECT effect) =>
-        BestOf(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities), effect);
+        GetBestValue(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities), effect);
 
-    public static float BestOf(IEnumerable<AbilityData> abilities, eABILITY_EFFECT effect) => abilities
+    public static float GetBestValue(IEnumerable<AbilityData> abilities, eABILITY_EFFECT effect) => abilities
         .Where(ability => ability.m_eEffectList.Contains(effect)).Select(static ability => ability.GetValue()).DefaultIfEmpty().Max();
 
     /// <summary>
@@ -60,9 +60,9 @@ public sealed partial class InGameDataManager
         teamAbilities.Clear();
         teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities)
             .Where(static ability => ability.IsTeamAbility()).Distinct());
-        paying.Clear();
-        paying.AddRange(m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar)
-            .SelectMany(static brought => brought.Value).Distinct());
-        bonus = BonusOf(paying);
+        bonusAbilities.Clear();
+        bonusAbilities.AddRange(m_sTeamAbilityList.Where(static entry => !entry.Key.m_bFriendChar)
+            .SelectMany(static entry => entry.Value).Distinct());
+        bonus = SumBonuses(bonusAbilities);
     }
 }

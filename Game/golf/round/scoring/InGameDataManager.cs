@@ -18,7 +18,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
     /// <summary>Includes the bonuses of the team's abilities. In rounds judged by a server, the server adds them at the end.</summary>
     public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) =>
         kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points)
-            ? points.Of(kind) + (Room.Host.Judges ? 0 : bonus.For(kind)) : 0f;
+            ? points.GetPoints(kind) + (Room.Host.Judges ? 0 : bonus.For(kind)) : 0f;
 
     /// <summary>What a match pays for the player's grade.</summary>
     public IReadOnlyDictionary<eMATCH_GRADE, float> GradeBirdPointInfo =>
@@ -60,17 +60,18 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
 
         List<float> PointsOf(eSHOT_COMPENSATION kind, int count)
         {
-            float worth = CGamePoint.GetGamePointValue(kind);
-            bool ofRound = kind is eSHOT_COMPENSATION.LONGEST_TEE_SHOT
+            float pointsEach = CGamePoint.GetGamePointValue(kind);
+            bool isCountedPerRound = kind is eSHOT_COMPENSATION.LONGEST_TEE_SHOT
                 or eSHOT_COMPENSATION.FIELD_SKILL_GET or eSHOT_COMPENSATION.FIELD_SKILL_USE;
-            return [.. holes.Select((hole, i) => worth * (!ofRound ? CountOn(hole, kind, stage.IsExtraHole(i + 1)) : i == 0 ? count : 0))];
+            return [.. holes.Select((hole, i) => pointsEach * (!isCountedPerRound ? CountOn(hole, kind, stage.IsExtraHole(i + 1)) : i == 0
+                ? count : 0))];
         }
     }
 
     /// <summary>The comment for a putt that would give this score. A single random draw decides for all comments.</summary>
     public CupInGuide GetCupInGuideAsConditions(eSCORE score, float remainDistance)
     {
-        int luck = RandomSource.Shared.Range(0, 100);
-        return dicCupInGuide.Find(guide => guide.Fits(score, remainDistance, luck)) ?? CupInGuide.NULL;
+        int roll = RandomSource.Shared.Range(0, 100);
+        return dicCupInGuide.Find(guide => guide.Fits(score, remainDistance, roll)) ?? CupInGuide.NULL;
     }
 }

@@ -34,7 +34,7 @@ public sealed class ShotPoint
     [ExcelKey("fieldskill_get")] public float fieldskill_get;
     [ExcelKey("fieldskill_use")] public float fieldskill_use;
 
-    public float Of(eSHOT_COMPENSATION kind) => kind switch
+    public float GetPoints(eSHOT_COMPENSATION kind) => kind switch
     {
         eSHOT_COMPENSATION.NICESHOT => niceshot,
         eSHOT_COMPENSATION.PERFECTSHOT => perfectshot,

@@ -7,17 +7,17 @@ public sealed class ItemDragable : Component, IDragBegin, IDrag, IDragEnd
 {
     public UI_SkillPieceIcon m_Icon;
 
-    Vector2 home;
+    Vector2 initialPosition;
 
-    Slot From => Object.GetInParents<Slot>()!;
+    Slot SourceSlot => Object.GetInParents<Slot>()!;
 
     /// <summary>A piece that is already in the target slot can't be dragged from the list again.</summary>
-    bool IsLocked => From.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN;
+    bool IsLocked => SourceSlot.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN;
 
     public void OnDragBegin(PointerEvent pointer)
     {
-        home = m_Icon.Rect.AnchoredPosition;
-        From.Transform.SiblingIndex = From.Transform.Parent!.Children.Count - 1; // above the others
+        initialPosition = m_Icon.Rect.AnchoredPosition;
+        SourceSlot.Transform.SiblingIndex = SourceSlot.Transform.Parent!.Children.Count - 1; // above the others
     }
 
     public void OnDrag(PointerEvent pointer)
@@ -27,7 +27,7 @@ public sealed class ItemDragable : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        m_Icon.Rect.AnchoredPosition = home;
-        if (!IsLocked) Object.GetInParents<ItemInventory>()!.Drop(From, pointer);
+        m_Icon.Rect.AnchoredPosition = initialPosition;
+        if (!IsLocked) Object.GetInParents<ItemInventory>()!.Drop(SourceSlot, pointer);
     }
 }

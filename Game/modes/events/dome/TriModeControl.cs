@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>The present week: when it opens, closes, and has its easier hours.</summary>
 public sealed class TriModeControl(TriModeControlData data)
 {
-    DateTime? start;
+    DateTime? firstWeekStart;
 
     /// <summary>Counted from 1; 0 until the server has sent it.</summary>
     public int CurrentWeek { get; private set; }
@@ -12,36 +12,37 @@ public sealed class TriModeControl(TriModeControlData data)
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    DateTime Begin =>
-        (start ??= TimeManager.SetTime(data.startTimestring))
+    DateTime WeekStart =>
+        (firstWeekStart ??= TimeManager.SetTime(data.startTimestring))
             .AddHours((double)(data.timeCycleHour + data.timeToReadyHour) * (CurrentWeek - 1));
 
-    DateTime EventStart => Begin.AddHours(data.timeEventStartHour);
+    DateTime EventStart => WeekStart.AddHours(data.timeEventStartHour);
 
     DateTime EventEnd => EventStart.AddHours(data.timeEventCycleHour);
 
     public void SetInfo(int week, int group) => (CurrentWeek, CurrentSeasonGroupID) = (week, group);
 
-    (MODE_STATE State, TimeSpan Left) Phase
+    (MODE_STATE State, TimeSpan Remaining) CurrentPhase
     {
         get
         {
             if (CurrentWeek == 0) return (MODE_STATE.CLOSED, TimeSpan.Zero);
-            DateTime now = Now, begin = Begin, swept = begin.AddHours(data.timeCycleHour), end = swept.AddHours(data.timeToReadyHour);
-            return now < begin ? (MODE_STATE.CLOSED, begin - now)
-                : now < swept ? (MODE_STATE.OPENED, swept - now)
-                : now < end ? (MODE_STATE.READY, end - now)
+            DateTime now = Now, opening = WeekStart, closing = opening.AddHours(data.timeCycleHour),
+                nextOpening = closing.AddHours(data.timeToReadyHour);
+            return now < opening ? (MODE_STATE.CLOSED, opening - now)
+                : now < closing ? (MODE_STATE.OPENED, closing - now)
+                : now < nextOpening ? (MODE_STATE.READY, nextOpening - now)
                 : (MODE_STATE.CLOSED, TimeSpan.Zero);
         }
     }
 
     /// <summary>The time until the week's next state.</summary>
-    public TimeSpan GetRemaintime() => Phase.Left;
+    public TimeSpan GetRemaintime() => CurrentPhase.Remaining;
 
-    public MODE_STATE CheckCurrentState() => Phase.State;
+    public MODE_STATE CheckCurrentState() => CurrentPhase.State;
 
     /// <summary>Whether the next week has begun, so that the server must be asked for it.</summary>
-    public bool IsOver => CurrentWeek > 0 && Phase is (MODE_STATE.CLOSED, { Ticks: 0 });
+    public bool IsOver => CurrentWeek > 0 && CurrentPhase is (MODE_STATE.CLOSED, { Ticks: 0 });
 
     /// <summary>Testers can force the easier hours on or off.</summary>
     public bool? ForcedEvent { private get; set; }

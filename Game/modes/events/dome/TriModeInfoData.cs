@@ -16,5 +16,5 @@ public sealed class TriModeInfoData
     /// <summary>Whether the prize is shown on the map.</summary>
     [ExcelKey("REWARD_DISPLAY")] public bool rewardDisplay;
 
-    public PlayQuestInfoData GetPlayQuestInfoData() => Tasks.GetPlayInfoData(playQuestIndex) ?? PlayQuestInfoData.NULL;
+    public PlayQuestInfoData GetPlayQuestInfoData() => PlayQuests.GetPlayInfoData(playQuestIndex) ?? PlayQuestInfoData.NULL;
 }

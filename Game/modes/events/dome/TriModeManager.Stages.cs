@@ -9,7 +9,7 @@ public sealed partial class TriModeManager
     public const string TRIMODE_DATA_KEY = "TriModetData", TRIMODE_DECK_DATA_KEY = "TriModetDeckData";
     const string playerPrefStringKey = "TrimodeWeekSaveKey";
 
-    readonly Dictionary<int, List<long>> friends = [];
+    readonly Dictionary<int, List<long>> friendsByStage = [];
 
     /// <summary>The stop that the player has picked, or plays.</summary>
     public TriModeInfoData? CurrentStage { get; set; }
@@ -26,12 +26,12 @@ public sealed partial class TriModeManager
     /// <summary>The team that was last saved or loaded.</summary>
     public TriModeLocalDeckData? LocalDeckData { get; private set; }
 
-    static string WeekKey => ServerFolder.KeyOf($"{playerPrefStringKey}{Login.playerID}");
+    static string WeekKey => ServerFolder.GetSettingKey($"{playerPrefStringKey}{Login.playerID}");
 
     public void SetCurrentSchedule(TRI_MODE_FULL_INFO info)
     {
         triModeControl.SetInfo(info.seasonID, info.groupID);
-        friends.Clear(); // they belong to last week or to another player
+        friendsByStage.Clear(); // they belong to last week or to another player
         SetLastClearStage(info.clearedStage);
     }
 
@@ -70,19 +70,19 @@ public sealed partial class TriModeManager
                 answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
     }
 
-    /// <param name="places">The friends' keys for each stop. An entry that isn't a list changes nothing.</param>
-    public void SetFriendList(JsonArray? places)
+    /// <param name="friendKeysByStage">The friends' keys for each stop. An entry that isn't a list changes nothing.</param>
+    public void SetFriendList(JsonArray? friendKeysByStage)
     {
-        for (int i = 0; i < places?.Count; i++)
-            if (places[i] is JsonArray keys)
-                friends[i + 1] = [.. keys.Where(static key => long.TryParse($"{key}", out _))
+        for (int i = 0; i < friendKeysByStage?.Count; i++)
+            if (friendKeysByStage[i] is JsonArray keys)
+                friendsByStage[i + 1] = [.. keys.Where(static key => long.TryParse($"{key}", out _))
                     .Select(static key => long.Parse($"{key}", CultureInfo.InvariantCulture))];
         UIWindowManager.Instance?.GetMenu<UITriModeStageMain>()?.RefreshRender(false);
     }
 
     /// <summary>Leaves out players who are no longer friends.</summary>
     public IReadOnlyList<FriendInfo> GetFriends(int stage) =>
-        [.. (friends.GetValueOrDefault(stage) ?? []).Select(Friends.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
+        [.. (friendsByStage.GetValueOrDefault(stage) ?? []).Select(Friends.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
 
     /// <summary>Saves the selected stop at the start of its round.</summary>
     public bool SaveLocalData()
@@ -100,8 +100,8 @@ public sealed partial class TriModeManager
     public bool LoadLocalData()
     {
         LocalData = Saves.Load<TriModeLocalData>(TRIMODE_DATA_KEY);
-        if (LocalData is not { } kept) return false;
-        CurrentStage = GetStageInfo(kept.currentGroupID, kept.currentStageID);
+        if (LocalData is not { } saved) return false;
+        CurrentStage = GetStageInfo(saved.currentGroupID, saved.currentStageID);
         return true;
     }
 

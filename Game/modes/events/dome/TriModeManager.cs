@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>The weekly challenge in the dome: a way up of ten stops, another one each week.</summary>
 public sealed partial class TriModeManager : Singleton<TriModeManager>
 {
-    const float Second = 1f, RequestInterval = 10f;
+    const float TickInterval = 1f, RequestInterval = 10f;
 
     ILookup<int, TriModeInfoData> stages = Enumerable.Empty<TriModeInfoData>().ToLookup(static stage => stage.groupID);
     IReadOnlyList<TriModeEventData> events = [];
@@ -36,12 +36,12 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
     public TimeSpan GetRemaintime() => triModeControl.GetRemaintime();
 
     /// <summary>The rule of the easier hours; null outside these hours.</summary>
-    public TriModeEventData? GetEvent() => triModeControl.isEventTime() ? Easier : null;
+    public TriModeEventData? GetEvent() => triModeControl.isEventTime() ? EasierHoursRule : null;
 
     /// <summary>The time until the easier hours begin; zero if this week has none left.</summary>
-    public TimeSpan GetNextEventRemainTime() => Easier is null ? TimeSpan.Zero : triModeControl.GetEventNextRemainTime();
+    public TimeSpan GetNextEventRemainTime() => EasierHoursRule is null ? TimeSpan.Zero : triModeControl.GetEventNextRemainTime();
 
-    TriModeEventData? Easier => events.FirstOrDefault(static entry => entry.GetSpecialRuleData() is { isEventRule: true });
+    TriModeEventData? EasierHoursRule => events.FirstOrDefault(static entry => entry.GetSpecialRuleData() is { isEventRule: true });
 
     public bool IsTriModeEvent() => GetEvent() is not null;
 
@@ -49,16 +49,16 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
     void Tick()
     {
         m_updateTime += Clock.RealDelta;
-        if (m_updateTime < Second) return;
+        if (m_updateTime < TickInterval) return;
         m_updateTime = 0f;
-        RequestWeek();
+        RequestNewWeekIfDue();
         TickerModel.Instance.SetEvent("Campus_Dome", IsTriModeEvent());
     }
 
     /// <summary>
     /// Requests the new week if the player stays in the lobby while it begins. The server's old week may last a moment longer.
     /// </summary>
-    void RequestWeek()
+    void RequestNewWeekIfDue()
     {
         if (!triModeControl.IsOver || Clock.RealTime < nextRequestTime || CSceneMgr.Instance.CurrentScene is not SceneDemo
             || !Network.IsConnectToGameServer()) return;

@@ -3,7 +3,7 @@ using static NetMessage.eSERVER_GAME_REQ;
 namespace Plumefrolic;
 
 /// <summary>The menu of the weekly challenge. Whether it is open is only known after the server has sent the week.</summary>
-sealed class TriModeMenuRoute() : CampusMenuRoute(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. MenuRoutes.WholeTeam, GAME_REQ_TRI_MODE_INFO])
+sealed class TriModeMenuRoute() : CampusMenuRoute(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. MenuRoutes.TeamRequests, GAME_REQ_TRI_MODE_INFO])
 {
     protected override void Ask(MenuChange change)
     {

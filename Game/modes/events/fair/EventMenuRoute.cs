@@ -3,9 +3,9 @@ using static NetMessage.eSERVER_GAME_REQ;
 namespace Plumefrolic;
 
 /// <summary>The menus of a fair are open as long as the fair is.</summary>
-sealed class EventMenuRoute(string template) : MenuRoute(template, [.. MenuRoutes.WholeTeam, GAME_REQ_EVENT_MODE_INFO])
+sealed class EventMenuRoute(string template) : MenuRoute(template, [.. MenuRoutes.TeamRequests, GAME_REQ_EVENT_MODE_INFO])
 {
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
         if (change.IsShortCut)
         {

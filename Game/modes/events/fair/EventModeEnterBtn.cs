@@ -14,7 +14,7 @@ public sealed class EventModeEnterBtn : Component
     public SceneObject m_Pointer;
     public UIHotTime m_HotTime;
 
-    SecondTicker clock;
+    SecondTicker ticker;
     EventModeScheduleTable? fair;
 
     static DateTime Now => ServerClock.GetCurrentTime();
@@ -40,7 +40,7 @@ public sealed class EventModeEnterBtn : Component
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         Refresh();
     }
 
@@ -50,18 +50,18 @@ public sealed class EventModeEnterBtn : Component
     }
 
     /// <summary>Fills a row with the fairs, as copies of its first one. Without any it leaves no gap.</summary>
-    /// <param name="wanted">A menu of the fair that the player looks for.</param>
+    /// <param name="wantedMenu">A menu of the fair that the player looks for.</param>
     /// <returns>The button of that fair, if there is one.</returns>
-    public static EventModeEnterBtn? ShowAll(Transform row, eMENU_MODE wanted)
+    public static EventModeEnterBtn? ShowAll(Transform row, eMENU_MODE wantedMenu)
     {
-        IReadOnlyList<EventModeScheduleTable> fairs = Fairs.GetShown();
+        IReadOnlyList<EventModeScheduleTable> fairs = Fairs.GetVisibleFairs();
         row.Object.Active = fairs.Count > 0;
         List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
-        EventModeScheduleTable? sought = Fairs.GetScheduleTable(wanted);
+        EventModeScheduleTable? wantedFair = Fairs.GetScheduleTable(wantedMenu);
         for (int i = 0; i < fairs.Count; i++)
         {
             buttons[i].SetData(fairs[i]);
-            buttons[i].m_Pointer.Active = fairs[i] == sought;
+            buttons[i].m_Pointer.Active = fairs[i] == wantedFair;
         }
         return buttons.Find(static button => button.m_Pointer.Active);
     }

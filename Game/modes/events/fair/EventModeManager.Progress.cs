@@ -5,12 +5,12 @@ public sealed partial class EventModeManager
 {
     public const string EVENTMODE_PLAYING_DATA_KEY = "EventModePlayingLocalData";
 
-    readonly Dictionary<int, EVENT_MODE_FULL_INFO> progress = [];
+    readonly Dictionary<int, EVENT_MODE_FULL_INFO> progressByEvent = [];
 
     /// <summary>The game being played on this device.</summary>
     public EventModePlayingStage LocalStageData { get; private set; } = EventModePlayingStage.NULL;
 
-    int CurrentEvent => CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0;
+    int CurrentEventId => FindCurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0;
 
     public void SetChargedInfo(IEnumerable<EVENT_MODE_TICKET_FULL_INFO> infos)
     {
@@ -20,12 +20,12 @@ public sealed partial class EventModeManager
     /// <summary>A fair that the server doesn't list hasn't been started.</summary>
     public void SetLastClearStage(IEnumerable<EVENT_MODE_FULL_INFO> infos)
     {
-        progress.Clear();
-        foreach (EVENT_MODE_FULL_INFO info in infos) progress.TryAdd(info.id, info);
+        progressByEvent.Clear();
+        foreach (EVENT_MODE_FULL_INFO info in infos) progressByEvent.TryAdd(info.id, info);
     }
 
     /// <summary>The highest game that is done at the chosen fair; 0 for none.</summary>
-    public int GetLastClearStageIndex() => progress.GetValueOrDefault(CurrentEvent)?.clearedStage ?? 0;
+    public int GetLastClearStageIndex() => progressByEvent.GetValueOrDefault(CurrentEventId)?.clearedStage ?? 0;
 
     /// <summary>Whether a task of the selected fair has been finished before.</summary>
     public bool GetClearedStage(int playQuestId) =>
@@ -35,25 +35,26 @@ public sealed partial class EventModeManager
     /// <summary>Marks the current game as finished, once the server has paid for it.</summary>
     public void SetPlayedStageCleared()
     {
-        EventModePlayingStage played = LocalStageData;
-        if (!progress.TryGetValue(played.eventID, out EVENT_MODE_FULL_INFO? info))
-            progress[played.eventID] = info = new EVENT_MODE_FULL_INFO { id = played.eventID };
-        info.clearedStage = Math.Max(info.clearedStage, played.stageID);
+        EventModePlayingStage playingStage = LocalStageData;
+        if (!progressByEvent.TryGetValue(playingStage.eventID, out EVENT_MODE_FULL_INFO? info))
+            progressByEvent[playingStage.eventID] = info = new EVENT_MODE_FULL_INFO { id = playingStage.eventID };
+        info.clearedStage = Math.Max(info.clearedStage, playingStage.stageID);
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.EVENT_MODE,
-            new Metadata { { "EventModeID", played.eventID }, { "StageID", (int)played.stageID } });
+            new Metadata { { "EventModeID", playingStage.eventID }, { "StageID", (int)playingStage.stageID } });
     }
 
     /// <summary>Whether the prize for all games of the selected fair has been collected.</summary>
-    public bool RewardCompleted => progress.GetValueOrDefault(CurrentEvent)?.completed ?? false;
+    public bool RewardCompleted => progressByEvent.GetValueOrDefault(CurrentEventId)?.completed ?? false;
 
     /// <summary>Whether the prize for all games can be collected.</summary>
-    public bool IsRewardReady => !RewardCompleted && GetCurStageTableList() is [.., var last] && GetLastClearStageIndex() >= last.stage;
+    public bool IsRewardReady =>
+        !RewardCompleted && GetCurStageTableList() is [.., var lastStage] && GetLastClearStageIndex() >= lastStage.stage;
 
-    public int GetCurrentEventIdForReward() => CurrentEvent;
+    public int GetCurrentEventIdForReward() => CurrentEventId;
 
     public void SetLastReward(int eventId)
     {
-        if (progress.TryGetValue(eventId, out EVENT_MODE_FULL_INFO? info)) info.completed = true;
+        if (progressByEvent.TryGetValue(eventId, out EVENT_MODE_FULL_INFO? info)) info.completed = true;
         Changes.Mark();
     }
 
@@ -68,11 +69,11 @@ public sealed partial class EventModeManager
     /// <summary>Restores the fair of an interrupted round.</summary>
     public bool LoadLocalData()
     {
-        if (Saves.Load<EventModePlayingStage>(EVENTMODE_PLAYING_DATA_KEY) is not { } kept
-            || GetScheduleTableList.FirstOrDefault(fair => fair.group_id == kept.groupID) is not { } fair) return false;
-        LocalStageData = kept;
+        if (Saves.Load<EventModePlayingStage>(EVENTMODE_PLAYING_DATA_KEY) is not { } saved
+            || GetScheduleTableList.FirstOrDefault(fair => fair.group_id == saved.groupID) is not { } fair) return false;
+        LocalStageData = saved;
         SetSelectedTable(fair);
-        CurrentStageTable = stages[kept.eventID].FirstOrDefault(stage => stage.stage == kept.stageID);
+        CurrentStageTable = stages[saved.eventID].FirstOrDefault(stage => stage.stage == saved.stageID);
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>The fairs that come and go: what there is at each, and how far the player has come.</summary>
 public sealed partial class EventModeManager : Singleton<EventModeManager>
 {
-    const int Places = (int)eEVENTMODE_MENU_TYPE.MAX;
+    const int PlaceCount = (int)eEVENTMODE_MENU_TYPE.MAX;
 
     readonly Dictionary<int, EventModeTicketTable> tickets = [];
     readonly Dictionary<int, EventModeSkinTable> skins = [];
@@ -36,14 +36,14 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     }
 
     /// <summary>The fairs that aren't over. Guests own no tokens, so they see none.</summary>
-    public IReadOnlyList<EventModeScheduleTable> GetShown() =>
+    public IReadOnlyList<EventModeScheduleTable> GetVisibleFairs() =>
         Login.teamName == "" ? [] : [.. GetScheduleTableList.Where(static fair => fair.GetState(Now) != eEVENTMODE_STATE.CLOSE)];
 
     /// <summary>Null if the fair's data is incomplete.</summary>
-    EventModeRuleTable? RuleOf(int group, eEVENTMODE_MENU_TYPE place) =>
-        rules[group].Count() == Places ? rules[group].ElementAt((int)place) : null;
+    EventModeRuleTable? FindRule(int group, eEVENTMODE_MENU_TYPE place) =>
+        rules[group].Count() == PlaceCount ? rules[group].ElementAt((int)place) : null;
 
-    EventModeRuleTable? CurrentRule(eEVENTMODE_MENU_TYPE place) => CurrentTable is { } fair ? RuleOf(fair.group_id, place) : null;
+    EventModeRuleTable? FindCurrentRule(eEVENTMODE_MENU_TYPE place) => CurrentTable is { } fair ? FindRule(fair.group_id, place) : null;
 
     /// <summary>The fair that a menu belongs to.</summary>
     public EventModeScheduleTable? GetScheduleTable(eMENU_MODE menu) =>
@@ -59,18 +59,18 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     /// <summary>The ticket of the selected fair.</summary>
     public EventModeTicketTable? GetTickeInfo() =>
-        CurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
+        FindCurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
 
     /// <summary>The tickets of all open fairs.</summary>
     public IEnumerable<int> GetOpenTickets() => GetScheduleTableList.Where(static fair => fair.GetState(Now) == eEVENTMODE_STATE.OPEN)
-        .Select(fair => RuleOf(fair.group_id, eEVENTMODE_MENU_TYPE.SHOP)?.topbar_ticket_id ?? 0).Distinct();
+        .Select(fair => FindRule(fair.group_id, eEVENTMODE_MENU_TYPE.SHOP)?.topbar_ticket_id ?? 0).Distinct();
 
     /// <summary>Opens the stall of the current fair, even if its games have closed.</summary>
-    public void GoToStall()
+    public void OpenStall()
     {
         if (GetScheduleTableList.FirstOrDefault(static fair => fair.GetState(Now) is eEVENTMODE_STATE.OPEN
             or eEVENTMODE_STATE.CLOSE_READY) is { } fair)
-            Windows.ChangeMenu(GetMenuMode(fair.group_id), new Metadata { { UI_EventModeMain.AtStall, true } });
+            Windows.ChangeMenu(GetMenuMode(fair.group_id), new Metadata { { UI_EventModeMain.OpensStall, true } });
         else Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_10");
     }
 
@@ -79,19 +79,20 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     /// <summary>Whether the games of the visited fair are open.</summary>
     public bool IsOpened() => GetCurrentState() == eEVENTMODE_STATE.OPEN;
 
-    public eMENU_MODE GetMenuMode(int group) => RuleOf(group, eEVENTMODE_MENU_TYPE.MAIN)?.menu_id ?? eMENU_MODE.CAT_GRACE_MAIN;
+    public eMENU_MODE GetMenuMode(int group) => FindRule(group, eEVENTMODE_MENU_TYPE.MAIN)?.menu_id ?? eMENU_MODE.CAT_GRACE_MAIN;
 
     public eMENU_MODE GetMainMenuMode() => GetMenuMode(CurrentTable?.group_id ?? 0);
 
-    public eMENU_MODE GetStageMenuMode() => CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.menu_id ?? eMENU_MODE.CAT_GRACE_STAGE;
+    public eMENU_MODE GetStageMenuMode() => FindCurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.menu_id ?? eMENU_MODE.CAT_GRACE_STAGE;
 
     public EventModeSkinTable? GetCurrentSkinID() => CurrentTable is { } fair ? skins.GetValueOrDefault(fair.group_id) : null;
 
     public string GetCurStateRemainTimeString() => CurrentTable?.RemainTimeString(eTIME_FORMAT.MODE_COMMON) ?? "";
 
-    public IReadOnlyList<EventModeStageTable> GetCurStageTableList() => [.. stages[CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0]];
+    public IReadOnlyList<EventModeStageTable> GetCurStageTableList() =>
+        [.. stages[FindCurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0]];
 
-    public IReadOnlyList<EventModeShopTable> GetCurShopTableList() => [.. goods[CurrentRule(eEVENTMODE_MENU_TYPE.SHOP)?.event_id ?? 0]];
+    public IReadOnlyList<EventModeShopTable> GetCurShopTableList() => [.. goods[FindCurrentRule(eEVENTMODE_MENU_TYPE.SHOP)?.event_id ?? 0]];
 
     /// <summary>The goods on the stall.</summary>
     public IReadOnlyList<CCashShopItemData> GetGoods() =>
@@ -102,5 +103,5 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
         [.. GetGoods().Select(static offer => offer.m_needId).Where(static token => token > 0).Distinct()];
 
     /// <summary>How many of a token the player has.</summary>
-    public static int GetEventModeCash(int token) => Bag.GetHaveTicketCount(token);
+    public static int GetEventModeCash(int token) => Inventory.GetHaveTicketCount(token);
 }

@@ -11,7 +11,7 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
     /// <summary>The ticket of the chosen fair; null while none is chosen.</summary>
     public EventModeTicketTable? TicketInfo { get; set; }
 
-    int Current => TicketInfo?.id ?? 0;
+    int CurrentTicketId => TicketInfo?.id ?? 0;
 
     public void SetRemainTicketInfo(EVENT_MODE_TICKET_FULL_INFO info) => tickets[info.id] = info;
 
@@ -23,11 +23,11 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
         if (Fairs.GetTickeInfo(id) is not { } row) return 0;
         if (!tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) return row.charge_max;
         if (info.cnt >= row.charge_max) return info.cnt;
-        double gained = Math.Max(0.0, Since(info).TotalMinutes / Math.Max(row.charge_time, 1));
-        return (int)Math.Min(info.cnt + gained, row.charge_max);
+        double newTickets = Math.Max(0.0, GetTimeSinceCharge(info).TotalMinutes / Math.Max(row.charge_time, 1));
+        return (int)Math.Min(info.cnt + newTickets, row.charge_max);
     }
 
-    static TimeSpan Since(EVENT_MODE_TICKET_FULL_INFO info) =>
+    static TimeSpan GetTimeSinceCharge(EVENT_MODE_TICKET_FULL_INFO info) =>
         ServerClock.GetCurrentTime() - TimeManager.SetTime(info.lastChargedTime);
 
     public bool IsFullCount(int id) => GetTicketCount(id) >= GetMaxTicketCount(id);
@@ -47,20 +47,20 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
     {
         if (Fairs.GetTickeInfo(id) is not { charge_time: > 0 } row || !tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info))
             return TimeSpan.Zero;
-        int wait = row.charge_time * 60;
-        return TimeSpan.FromSeconds(wait - (int)(Math.Max(Since(info).TotalSeconds, 0.0) % wait));
+        int secondsPerTicket = row.charge_time * 60;
+        return TimeSpan.FromSeconds(secondsPerTicket - (int)(Math.Max(GetTimeSinceCharge(info).TotalSeconds, 0.0) % secondsPerTicket));
     }
 
     /// <summary>The time until the last missing ticket arrives. Negative if it already has; MinValue if none was missing.</summary>
     public TimeSpan GetTimeUntilFull(int id) =>
         Fairs.GetTickeInfo(id) is { } row && tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info) && info.cnt < row.charge_max
-            ? TimeSpan.FromMinutes((row.charge_max - info.cnt) * row.charge_time) - Since(info) : TimeSpan.MinValue;
+            ? TimeSpan.FromMinutes((row.charge_max - info.cnt) * row.charge_time) - GetTimeSinceCharge(info) : TimeSpan.MinValue;
 
-    public int GetCurTicketCount() => GetTicketCount(Current);
+    public int GetCurTicketCount() => GetTicketCount(CurrentTicketId);
 
-    public int GetCurMaxTicketCount() => GetMaxTicketCount(Current);
+    public int GetCurMaxTicketCount() => GetMaxTicketCount(CurrentTicketId);
 
-    public void SetCurTicketCount(int count) => SetTicketCount(Current, count);
+    public void SetCurTicketCount(int count) => SetTicketCount(CurrentTicketId, count);
 
-    public void AddTicketCount(int count) => AddTicketCount(Current, count);
+    public void AddTicketCount(int count) => AddTicketCount(CurrentTicketId, count);
 }

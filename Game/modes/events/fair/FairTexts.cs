@@ -6,14 +6,14 @@ namespace Plumefrolic;
 static class FairTexts
 {
     /// <summary>Shows how long the fair stays. If it stays all year, its remaining days aren't counted.</summary>
-    public static void ShowTime(Q4Text date, Q4Text left)
+    public static void ShowTime(Q4Text date, Q4Text timeLeft)
     {
         if (Fairs.CurrentTable is not { } fair) return;
         (DateTime start, DateTime end) = fair.GetCurTimes();
-        bool isAlways = fair.IsAllYear;
-        date.text = isAlways ? CTextData.GetText("FAIR_ALL_YEAR") : $"{Day(start)} - {Day(end)}";
-        left.Object.Transform.Parent!.Object.Active = !isAlways;
-        left.text = fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
+        bool isAllYear = fair.IsAllYear;
+        date.text = isAllYear ? CTextData.GetText("FAIR_ALL_YEAR") : $"{FormatDay(start)} - {FormatDay(end)}";
+        timeLeft.Object.Transform.Parent!.Object.Active = !isAllYear;
+        timeLeft.text = fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
     }
 
     /// <summary>Shows how many of its tokens the player has. If there is only one kind, the place for the second kind is hidden.</summary>
@@ -32,5 +32,5 @@ static class FairTexts
         count.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
     }
 
-    static string Day(DateTime day) => day.ToString("d MMM", CultureInfo.CurrentCulture);
+    static string FormatDay(DateTime day) => day.ToString("d MMM", CultureInfo.CurrentCulture);
 }

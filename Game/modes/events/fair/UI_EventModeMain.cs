@@ -4,9 +4,9 @@ namespace Plumefrolic;
 public sealed class UI_EventModeMain : UIMenuBase
 {
     /// <summary>Opens the menu at the stall.</summary>
-    public const string AtStall = nameof(AtStall);
+    public const string OpensStall = nameof(OpensStall);
 
-    const int GoodsShown = 4;
+    const int MaxGoods = 4;
 
     public Image m_BgImage;
     public Lettering m_Title;
@@ -27,7 +27,7 @@ public sealed class UI_EventModeMain : UIMenuBase
     public UIRect m_shopParent;
     public Q4Button m_StartBtn;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -36,7 +36,7 @@ public sealed class UI_EventModeMain : UIMenuBase
         UIUtil.ChangeSprite("Icons/", skin?.bgImg ?? "", m_BgImage);
         m_Title.Content = CTextData.GetText(skin?.title_key ?? "").ToUpperInvariant();
         m_descText.TextKey = skin?.desc_key ?? "";
-        CCashShopItemData[] goods = [.. Fairs.GetGoods().Take(GoodsShown)];
+        CCashShopItemData[] goods = [.. Fairs.GetGoods().Take(MaxGoods)];
         List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_shopParent, goods.Length);
         for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
         UIUtil.ChangeSprite("Icons/", skin?.subBgImg1 ?? "", m_subImage1);
@@ -44,14 +44,14 @@ public sealed class UI_EventModeMain : UIMenuBase
         m_subImage1.Object.Active = RandomSource.Shared.Range(1, 100) % 2 == 1;
         m_subImage2.Object.Active = !m_subImage1.Object.Active;
         eCHAR_TYPE guest = Golfers.m_leaderCharacter;
-        foreach (UI_CharacterRenderTexture place in m_Guests)
+        foreach (UI_CharacterRenderTexture portrait in m_Guests)
         {
-            place.Show(Golfers.MakeDeckInfo(guest));
+            portrait.Show(Golfers.MakeDeckInfo(guest));
             guest = Golfers.NextCharacterSlotFormal(guest);
         }
         ShowTokens();
         ShowTime();
-        if (metadata.Get(AtStall, false)) Windows.ShowEventModeShop();
+        if (metadata.Get(OpensStall, false)) Windows.ShowEventModeShop();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -63,24 +63,24 @@ public sealed class UI_EventModeMain : UIMenuBase
     void ShowTokens() => FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash, m_imgSaleMoneyType2, m_cash2);
 
     /// <summary>While the fair is closing, only players with a prize to collect can still enter the games.</summary>
-    static bool HasWayIn => Fairs.GetCurrentState() is var state
+    static bool CanEnterGames => Fairs.GetCurrentState() is var state
         && (state == eEVENTMODE_STATE.OPEN || state == eEVENTMODE_STATE.CLOSE_READY && Fairs.IsRewardReady);
 
     void ShowTime()
     {
-        m_StartBtn.Interactable = HasWayIn;
+        m_StartBtn.Interactable = CanEnterGames;
         FairTexts.ShowTime(m_dateInfo, m_remainTime);
     }
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         ShowTime();
     }
 
     public void OnClickButton()
     {
-        if (HasWayIn) Windows.ChangeMenu(Fairs.GetStageMenuMode());
+        if (CanEnterGames) Windows.ChangeMenu(Fairs.GetStageMenuMode());
     }
 
     /// <summary>The team's leader tells of the fair.</summary>

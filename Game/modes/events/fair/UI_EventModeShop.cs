@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_EventModeShop : UIPopupBase
 {
     /// <summary>The fair whose stall players see first, and where it is explained.</summary>
-    const int GuidedFair = 100;
+    const int TutorialFairId = 100;
 
     public InfinityScrollView m_ScrollView;
     public Q4Text m_shopText;
@@ -18,9 +18,9 @@ public sealed class UI_EventModeShop : UIPopupBase
         base.OnEnter(metadata);
         m_shopText.TextKey = Fairs.GetCurrentSkinID()?.shop_text ?? "FAIR_SHOP";
         Show(resetPosition: true);
-        if (Fairs.CurrentTable?.group_id == GuidedFair)
+        if (Fairs.CurrentTable?.group_id == TutorialFairId)
             Quests.CheckTutorialStartType(
-                IsPossiblePurchase() ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP, about: this);
+                IsPossiblePurchase() ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP, openedPopup: this);
     }
 
     static bool IsPossiblePurchase() =>

@@ -14,7 +14,7 @@ public class UI_EventModeStage : UIMenuBase
     public Image m_FinalRewardImage;
     public SceneObject m_RewardDone;
 
-    SecondTicker clock;
+    SecondTicker ticker;
     bool wasOpened;
 
     public override void OnEnter(Metadata? metadata)
@@ -65,7 +65,7 @@ public class UI_EventModeStage : UIMenuBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         if (wasOpened == Fairs.IsOpened()) ShowTime();
         else Show(resetPosition: false); // its games close, or open, while the player looks
     }
@@ -74,5 +74,5 @@ public class UI_EventModeStage : UIMenuBase
 
     /// <summary>The prize for all games.</summary>
     public void OnClickRewardButton() => Network.GAME_REQ_EVENT_MODE_COMPLETE_REWARD(Fairs.GetCurrentEventIdForReward())
-        .AwaitWithButtonDisabled(m_RewardBtn, refused: () => Show(resetPosition: false));
+        .AwaitWithButtonDisabled(m_RewardBtn, onRefused: () => Show(resetPosition: false));
 }

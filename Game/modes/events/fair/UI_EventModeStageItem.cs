@@ -20,7 +20,7 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
     {
         stage = entry;
         Object.Name = $"Game{entry.stage}";
-        PlayQuestInfoData? quest = Tasks.GetPlayInfoData(entry.play_quest_id);
+        PlayQuestInfoData? quest = PlayQuests.GetPlayInfoData(entry.play_quest_id);
         stageNumber.text = $"{entry.stage}";
         stageName.TextKey = quest?.stageName ?? "";
         UIUtil.ChangeSprite("Icons/", entry.img, image);

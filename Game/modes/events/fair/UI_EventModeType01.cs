@@ -9,7 +9,7 @@ public sealed class UI_EventModeType01 : UI_EventModeStage
     {
         base.OnEnter(metadata);
         m_Title.Content = CTextData.GetText(Fairs.GetCurrentSkinID()?.title_key ?? "").ToUpperInvariant();
-        if (metadata.Get(UI_EventModeMain.AtStall, false)) Windows.ShowEventModeShop();
+        if (metadata.Get(UI_EventModeMain.OpensStall, false)) Windows.ShowEventModeShop();
     }
 
     protected override void ShowGames(bool resetPosition)

@@ -7,7 +7,7 @@ public sealed class UI_EventTicketCash : Component
     public Q4Text m_Value;
     public Q4Text m_ChangeTime;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
 
@@ -25,7 +25,7 @@ public sealed class UI_EventTicketCash : Component
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         Refresh();
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The team's leader tells at the fair's gate what it is about, and what the stall has.</summary>
 public sealed class UI_Narration : UIPopupBase
 {
-    const int GoodsShown = 3;
+    const int MaxGoods = 3;
 
     public Image m_Speaker;
     public Q4Text m_Name;
@@ -17,7 +17,7 @@ public sealed class UI_Narration : UIPopupBase
         NewsfeedPictures.ShowSpeaker($"{speaker}_SMILE", m_Speaker);
         m_Name.text = CUtil.GetCharacterName(speaker);
         m_Words.TextKey = Fairs.GetCurrentSkinID()?.desc_key ?? "";
-        CCashShopItemData[] goods = [.. Fairs.GetGoods().Take(GoodsShown)];
+        CCashShopItemData[] goods = [.. Fairs.GetGoods().Take(MaxGoods)];
         List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_Goods, goods.Length);
         for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
     }

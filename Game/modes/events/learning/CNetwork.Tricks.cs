@@ -17,7 +17,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Tricks.AddEntries(msg.groupId, msg.purchaseEntryCnt);
-        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
+        Account.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
     }
 
     void OnGameNotLearningModeResult(sGAME_NOT_LEARNING_MODE_RESULT msg)

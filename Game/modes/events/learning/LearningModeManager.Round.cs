@@ -12,11 +12,11 @@ public sealed partial class LearningModeManager
     DateTime roundEnd = DateTime.MaxValue;
 
     /// <summary>Selects a level, with the stage of the current period.</summary>
-    public void Choose(LearningModeTable trick, LearningModeGameTable level)
+    public void SelectLevel(LearningModeTable trick, LearningModeGameTable level)
     {
         (CurrentModeTable, CurrentGameTable) = (trick, level);
         roundEnd = trick.Times.GetSchedule(Now).EndTime;
-        Tasks.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
+        PlayQuests.SetCurrentPlayQuest(GetQuestId(trick, level), isCleared: false);
         NearPinSkill = DrawSkill(trick, level);
     }
 
@@ -25,12 +25,12 @@ public sealed partial class LearningModeManager
         && stage.GetFieldEventType(hole) is { skilllist: { Count: > 0 } skills }
             ? skills[RandomSource.Shared.Range(0, skills.Count)] : SKILL.NONE;
 
-    static int QuestOf(LearningModeTable trick, LearningModeGameTable level) =>
+    static int GetQuestId(LearningModeTable trick, LearningModeGameTable level) =>
         level.Quest_Id[trick.Times.GetStageNumber(Now, level.Quest_Id.Length) - 1];
 
     /// <summary>The stage of a level in the current period.</summary>
     public static CStage? GetStage(LearningModeTable trick, LearningModeGameTable level) =>
-        Tasks.GetPlayInfoData(QuestOf(trick, level)) is { } quest
+        PlayQuests.GetPlayInfoData(GetQuestId(trick, level)) is { } quest
             ? CStageData.Instance.GetStage(quest.stageIndex) : null;
 
     /// <summary>Saves the selected level at the start of its round.</summary>
@@ -44,11 +44,11 @@ public sealed partial class LearningModeManager
     /// <returns>False if this device has none saved, or if the trick has closed.</returns>
     public bool LoadLocalData()
     {
-        if (Saves.Load<LearningModeLocalData>(LEARNING_LOCALDATA) is not { } kept || kept.End < Now
-            || GetLearningModeTable(kept.m_GameTableGroup) is not { } trick) return false;
+        if (Saves.Load<LearningModeLocalData>(LEARNING_LOCALDATA) is not { } saved || saved.End < Now
+            || GetLearningModeTable(saved.m_GameTableGroup) is not { } trick) return false;
         CurrentModeTable = trick;
-        CurrentGameTable = levels[trick.gameGroup].FirstOrDefault(level => level.level == kept.m_GameTablelevel);
-        (roundEnd, NearPinSkill) = (kept.End, kept.m_NearPinSkill);
+        CurrentGameTable = levels[trick.gameGroup].FirstOrDefault(level => level.level == saved.m_GameTablelevel);
+        (roundEnd, NearPinSkill) = (saved.End, saved.m_NearPinSkill);
         return CurrentGameTable is not null;
     }
 
@@ -57,5 +57,5 @@ public sealed partial class LearningModeManager
 
     /// <summary>Whether the player has passed some holes, but not all, and has another try.</summary>
     public bool IsNetworkContinuePopup() => TriesLeft > 1 && Room.CurGameRule is GameRuleHoleCut rule
-        && rule.GetSuccessHoleCount() is > 0 and var passed && passed < CTerrain.Instance.mCurStage.HoleCount;
+        && rule.GetSuccessHoleCount() is > 0 and var passedHoles && passedHoles < CTerrain.Instance.mCurStage.HoleCount;
 }

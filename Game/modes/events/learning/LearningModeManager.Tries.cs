@@ -9,8 +9,8 @@ public sealed partial class LearningModeManager
         if (!IsOpen(trick)) return GetTimeText(trick);
         if (IsLevelOpen(trick, level))
             return GetLearningModeInfo(trick).currentEntryCnt > 0 ? null : CTextData.GetText("LEARNING_MODE_018");
-        LearningModeGameTable below = levels[trick.gameGroup].First(row => row.level == Math.Max(level.level - 1, 1));
-        return CTextData.GetTextFormat("OPEN_RESULT_GRADE", below.open_result_grade, below.level);
+        LearningModeGameTable previousLevel = levels[trick.gameGroup].First(row => row.level == Math.Max(level.level - 1, 1));
+        return CTextData.GetTextFormat("OPEN_RESULT_GRADE", previousLevel.open_result_grade, previousLevel.level);
     }
 
     public bool IsBuyTicket(LearningModeTable trick) => GetLearningModeInfo(trick) is { currentEntryCnt: 0 } info
@@ -39,10 +39,10 @@ public sealed partial class LearningModeManager
     int TriesLeft => CurrentModeTable is { } trick ? GetLearningModeInfo(trick).currentEntryCnt : 0;
 
     /// <summary>Updates the tries after the server has sold some.</summary>
-    public void AddEntries(long group, byte left)
+    public void AddEntries(long group, byte triesLeft)
     {
         if (!m_LearningModeInfos.TryGetValue(group, out LEARNING_MODE_INFO? info)) return;
-        info.currentEntryCnt = left;
+        info.currentEntryCnt = triesLeft;
         info.purchaseEntryCnt++;
     }
 }

@@ -44,9 +44,9 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
         rewardEvents = BinaryParser.StartLoadData<LearningModeRewardEventTable>("LEARNING_MODE_REWARD_EVENT_TABLE_data")
             .ToLookup(static row => row.event_group);
         LearningModeTables = BinaryParser.StartLoadData<LearningModeTable>("LEARNING_MODE_TABLE_data");
-        int turn = LearningModeTables.Where(static trick => trick.gameType == LEARNING_MODE_TYPE.WEEKLY)
+        int weeksInRotation = LearningModeTables.Where(static trick => trick.gameType == LEARNING_MODE_TYPE.WEEKLY)
             .Select(static trick => trick.openOrder).DefaultIfEmpty(1).Max();
-        foreach (LearningModeTable trick in LearningModeTables) trick.SetTimes(turn);
+        foreach (LearningModeTable trick in LearningModeTables) trick.SetTimes(weeksInRotation);
     }
 
     public LearningModeTable? GetLearningModeTable(int group) => LearningModeTables.FirstOrDefault(trick => trick.gameGroup == group);
@@ -59,7 +59,7 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     public LearningModeRewardTable? GetLearningModeRewardTable(LearningModeGameRuleTable grade) => rewards.GetValueOrDefault(grade.reward);
 
     /// <summary>What is offered now, the next to open first.</summary>
-    public IReadOnlyList<LearningModeTable> GetOffered()
+    public IReadOnlyList<LearningModeTable> GetOfferedTricks()
     {
         DateTime now = Now;
         return [.. LearningModeTables.Where(trick => trick.Times.IsOpen(now))
@@ -70,21 +70,22 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     /// <summary>The factor for a reward of the current level on the day when the round began; 0 on ordinary days.</summary>
     public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => CurrentGrades.Select(GetLearningModeRewardTable)
         .FirstOrDefault(
-            row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
-        ? MultiplyAt(SingleRoundingSave.Instance.Begun, paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
+            row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType,
+                reward.itemId)) == true) is { } rewardRow
+        ? GetRewardFactor(SingleRoundingSave.Instance.BeginTime, rewardRow, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
 
     /// <summary>The rewards of a grade today, or on the opening day if the trick is closed.</summary>
     public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeTable trick, LearningModeRewardTable grade) =>
         [.. grade.Rewards.Select(reward =>
-        GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var more
-            ? reward with { Count = (int)(reward.Count * more) } : reward)];
+        GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var factor
+            ? reward with { Count = (int)(reward.Count * factor) } : reward)];
 
     public float GetLearningModeRewardEventMultiply(LearningModeTable trick, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         // bonus hours that begin with the trick count from the next moment on
-        MultiplyAt(IsOpen(trick) ? Now : GetSchedule(trick).StartTime.AddTicks(1), reward, type, id);
+        GetRewardFactor(IsOpen(trick) ? Now : GetSchedule(trick).StartTime.AddTicks(1), reward, type, id);
 
-    float MultiplyAt(DateTime time, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
+    float GetRewardFactor(DateTime time, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         rewardEvents[reward.event_group]
-        .FirstOrDefault(more => more.reward_type == type && more.IsRunningAt(time)
-            && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == Items.GetItem(id).sub_type))?.multiple_value ?? 0f;
+        .FirstOrDefault(bonus => bonus.reward_type == type && bonus.IsRunningAt(time)
+            && (type != eITEM_TYPE.GEAR_SCROLL || bonus.reward_sub_type == Items.GetItem(id).sub_type))?.multiple_value ?? 0f;
 }

@@ -17,6 +17,6 @@ public sealed class LearningModeRewardTable
     [ExcelKey("first_reward_Count")] public int first_reward_Count;
 
     public IEnumerable<(eITEM_TYPE Type, int Id, int Count)> Rewards =>
-        reward_Type.Select((type, place) => (type, reward_ID[place], reward_Count[place]))
+        reward_Type.Select((type, index) => (type, reward_ID[index], reward_Count[index]))
             .Where(static reward => reward.type != eITEM_TYPE.NONE);
 }

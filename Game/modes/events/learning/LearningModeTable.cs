@@ -41,16 +41,16 @@ public sealed class LearningModeTable
     /// <summary>Set after all tricks are loaded, because weekly tricks take turns.</summary>
     public LearningTimes Times { get; private set; } = null!;
 
-    /// <param name="turn">The number of weeks after which the weekly tricks repeat.</param>
-    public void SetTimes(int turn) => Times = new LearningTimes
+    /// <param name="weeksInRotation">The number of weeks after which the weekly tricks repeat.</param>
+    public void SetTimes(int weeksInRotation) => Times = new LearningTimes
     {
         Type = gameType,
         Begin = TimeManager.SetTime(strScheduleStartTime),
         End = TimeManager.SetTime(strScheduleEndTime),
         OpensAt = TimeSpan.Parse(strStartTime, CultureInfo.InvariantCulture),
-        Days = [.. openWeek.Select((day, place) => (day, LearningTimes.ReadLength(strOpenTime[Math.Min(place, strOpenTime.Length - 1)])))],
-        Order = openOrder,
-        Turn = turn,
-        Date = openDate,
+        Days = [.. openWeek.Select((day, index) => (day, LearningTimes.ReadLength(strOpenTime[Math.Min(index, strOpenTime.Length - 1)])))],
+        WeekInCycle = openOrder,
+        CycleWeeks = weeksInRotation,
+        DayOfMonth = openDate,
     };
 }

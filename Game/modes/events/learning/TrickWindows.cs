@@ -6,7 +6,7 @@ static class TrickWindows
     public static UIPopupBase? ShowPopupPlayQuestMainPopup(this UIWindowManager windows, LearningModeTable trick,
         LearningModeGameTable level)
     {
-        Tricks.Choose(trick, level);
+        Tricks.SelectLevel(trick, level);
         return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_playQuest");
     }
 }

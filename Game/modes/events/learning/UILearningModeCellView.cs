@@ -10,25 +10,25 @@ public sealed class UILearningModeCellView : Component
     public SceneObject m_SelectImg;
 
     LearningModeTable trick = null!;
-    LearningSchedule time;
+    LearningSchedule schedule;
     bool wasOpen;
 
     /// <summary>Whether the trick has opened or closed since it was shown, or a new period has begun.</summary>
-    public bool HasChanged => Tricks.IsOpen(trick) != wasOpen || Tricks.GetSchedule(trick) != time;
+    public bool HasChanged => Tricks.IsOpen(trick) != wasOpen || Tricks.GetSchedule(trick) != schedule;
 
-    public void SetData(LearningModeTable shown, Action<LearningModeTable> chosen)
+    public void SetData(LearningModeTable newTrick, Action<LearningModeTable> onChosen)
     {
-        (trick, time, wasOpen) = (shown, Tricks.GetSchedule(shown), Tricks.IsOpen(shown));
+        (trick, schedule, wasOpen) = (newTrick, Tricks.GetSchedule(newTrick), Tricks.IsOpen(newTrick));
         m_TitleName.TextKey = trick.gameName;
         UIUtil.ChangeSprite("Icons/", trick.ListIconImg, m_ModeIcon);
         m_ModeIcon.Object.Active = wasOpen;
         m_LockObj.Active = !wasOpen;
         Object.Name = $"Trick{trick.gameGroup}";
-        Object.Get<Q4Button>()!.Clicked.Add(() => chosen(trick));
+        Object.Get<Q4Button>()!.Clicked.Add(() => onChosen(trick));
         RefreshTimer();
     }
 
-    public void ShowChoice(LearningModeTable chosen) => m_SelectImg.Active = chosen == trick;
+    public void MarkIfSelected(LearningModeTable selectedTrick) => m_SelectImg.Active = selectedTrick == trick;
 
     public void RefreshTimer() => m_Timer.text = Tricks.GetTimeText(trick);
 }

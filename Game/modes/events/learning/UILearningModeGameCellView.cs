@@ -14,9 +14,9 @@ public sealed class UILearningModeGameCellView : Component
     LearningModeTable trick = null!;
     LearningModeGameTable level = null!;
 
-    public void SetData(LearningModeTable shown, LearningModeGameTable shownLevel)
+    public void SetData(LearningModeTable newTrick, LearningModeGameTable newLevel)
     {
-        (trick, level) = (shown, shownLevel);
+        (trick, level) = (newTrick, newLevel);
         int grade = Tricks.GetLearningModeClearGrade(trick, level.level);
         bool isOpen = Tricks.IsOpen(trick) && Tricks.IsLevelOpen(trick, level);
         Object.Name = $"Level{level.level}";

@@ -8,7 +8,7 @@ public sealed class UILearningModeMain : UIMenuBase
     public SceneObject m_LockObj;
 
     List<UILearningModeCellView> cells = [];
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -27,7 +27,7 @@ public sealed class UILearningModeMain : UIMenuBase
     /// <summary>Something has opened or closed, or tries were bought.</summary>
     public void Initalize()
     {
-        IReadOnlyList<LearningModeTable> offered = Tricks.GetOffered();
+        IReadOnlyList<LearningModeTable> offered = Tricks.GetOfferedTricks();
         cells = UIUtil.CreateGameObject<UILearningModeCellView>(m_CellTemplate.Object, offered.Count);
         for (int i = 0; i < cells.Count; i++) cells[i].SetData(offered[i], SetMode);
         m_LockObj.Active = offered.Count == 0;
@@ -38,13 +38,13 @@ public sealed class UILearningModeMain : UIMenuBase
     void SetMode(LearningModeTable trick)
     {
         Tricks.CurrentModeTable = trick;
-        foreach (UILearningModeCellView cell in cells) cell.ShowChoice(trick);
+        foreach (UILearningModeCellView cell in cells) cell.MarkIfSelected(trick);
         m_MainBoard.Initalize(trick);
     }
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         if (cells.Exists(static cell => cell.HasChanged))
         {
             Initalize();

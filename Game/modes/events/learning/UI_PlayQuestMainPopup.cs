@@ -12,7 +12,7 @@ public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
 
     protected override InGameMissionData? MainMission => Quest.GetMainMissionData(isCleared: false);
 
-    static PlayQuestInfoData Quest => Tasks.CurrentPlayQuest;
+    static PlayQuestInfoData Quest => PlayQuests.CurrentPlayQuest;
 
     static LearningModeTable Trick => Tricks.CurrentModeTable!;
 
@@ -45,12 +45,12 @@ public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
 
     public void OnGameStart()
     {
-        if (Tasks.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) is { } closed)
-            Windows.ShowMessagePopup(closed, onConfirmCallback: OnClose);
+        if (PlayQuests.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) is { } closedTextKey)
+            Windows.ShowMessagePopup(closedTextKey, onConfirmCallback: OnClose);
         else if (Tricks.GetLearningModeInfo(Trick).currentEntryCnt == 0 && Tricks.IsBuyTicket(Trick)) Tricks.OnBuyTicket(Trick);
         else if (Tricks.GetRefusal(Trick, Level) is { } refusal) UIWindowManager.Instance?.ShowInstancePopupText(refusal);
-        else if (Windows.MayPlay(Quest.stageIndex)) StartGame();
+        else if (Windows.CanPlayStage(Quest.stageIndex)) StartGame();
     }
 
-    void StartGame() => Start(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING, refused: () => normalStartButton.Interactable = true);
+    void StartGame() => RequestRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING, onRefused: () => normalStartButton.Interactable = true);
 }

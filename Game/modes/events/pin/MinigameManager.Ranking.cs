@@ -23,20 +23,20 @@ public sealed partial class MinigameManager
     }
 
     /// <summary>Asks for the ranks, then goes on with or without them.</summary>
-    public void RequestRanks(Action done) => Web.GAME_REQ_MINIGAME_RANK(m_minigameInfo.periodKey, RankCount, answer =>
+    public void RequestRanks(Action onDone) => Web.GAME_REQ_MINIGAME_RANK(m_minigameInfo.periodKey, RankCount, answer =>
     {
-        SetMinigameRankList((answer as JsonArray ?? []).Select(entry => Read(entry, FirstDay)).OfType<MinigameRankInfo>());
-        done();
-    }, _ => done());
+        SetMinigameRankList((answer as JsonArray ?? []).Select(entry => ParseRankInfo(entry, SeasonStart)).OfType<MinigameRankInfo>());
+        onDone();
+    }, _ => onDone());
 
-    /// <param name="season">The first day of the season. Records count their time from the start of its month.</param>
-    internal static MinigameRankInfo? Read(JsonNode? entry, DateTime season) =>
+    /// <param name="seasonStart">The first day of the season. Records count their time from the start of its month.</param>
+    internal static MinigameRankInfo? ParseRankInfo(JsonNode? entry, DateTime seasonStart) =>
         entry is JsonObject && entry["teamName"] is { } name
         && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
             ? new MinigameRankInfo
             {
                 vexaKey = key, teamName = $"{name}", bestScore = score,
-                rankingRegisterTime = season.AddDays(1 - season.Day).AddSeconds(XMLUtil.TryParse<int>($"{entry["Time"]}")),
+                rankingRegisterTime = seasonStart.AddDays(1 - seasonStart.Day).AddSeconds(XMLUtil.TryParse<int>($"{entry["Time"]}")),
                 leader = int.TryParse($"{entry["leader"]}", out int leader) ? (eCHAR_TYPE)leader : eCHAR_TYPE.D01,
             }
             : null;
@@ -44,24 +44,25 @@ public sealed partial class MinigameManager
     /// <summary>After a season that the player has seen, a window shows the player's place and prize, once.</summary>
     public void ShowLastSeasonResult()
     {
-        string key = ServerFolder.KeyOf($"MINIGAME_SEASON_{Login.playerID}");
+        string key = ServerFolder.GetSettingKey($"MINIGAME_SEASON_{Login.playerID}");
         (int season, int rule) = (m_minigameInfo.periodKey, m_minigameInfo.ruleId);
-        string[] known = Settings.Current.GetString(key).Split(' ');
-        if (known is not [var seen, var seenRule] || !int.TryParse(seen, out int over) || !int.TryParse(seenRule, out int ruleThen))
-            (over, ruleThen) = (season, rule);
-        if (over >= season)
+        string[] savedValues = Settings.Current.GetString(key).Split(' ');
+        if (savedValues is not [var savedSeason, var savedRule] || !int.TryParse(savedSeason, out int lastSeason)
+            || !int.TryParse(savedRule, out int lastRule))
+            (lastSeason, lastRule) = (season, rule);
+        if (lastSeason >= season)
         {
             if (season > 0) Settings.Current.Set(key, $"{season} {rule}");
             return;
         }
-        Web.GAME_REQ_MINIGAME_RANK(over, RankCount, answer =>
+        Web.GAME_REQ_MINIGAME_RANK(lastSeason, RankCount, answer =>
         {
             Settings.Current.Set(key, $"{season} {rule}");
-            int place = 1 + (answer as JsonArray ?? []).Select(entry => Read(entry, FirstDay))
+            int rank = 1 + (answer as JsonArray ?? []).Select(entry => ParseRankInfo(entry, SeasonStart))
                 .ToList().FindIndex(static entry => entry?.myPlayer == true);
-            if (place > 0 && rewards.FirstOrDefault(row => row.id == ruleThen && row.scoreType == SCORE_TYPE.RANKING
-                && place >= row.rewardRecordMin && place <= row.rewardRecordMax) is { } prize) Windows.ShowPopupMinigameReward(ruleThen,
-                (uint)place, prize);
+            if (rank > 0 && rewards.FirstOrDefault(row => row.id == lastRule && row.scoreType == SCORE_TYPE.RANKING
+                && rank >= row.rewardRecordMin && rank <= row.rewardRecordMax) is { } prize) Windows.ShowPopupMinigameReward(lastRule,
+                (uint)rank, prize);
         }, static _ => { });
     }
 

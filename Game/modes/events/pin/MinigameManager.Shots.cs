@@ -18,18 +18,19 @@ public sealed partial class MinigameManager : IShotListener
     }
 
     /// <summary>The distance to the pin after a shot of the round (from 0), in metres; -1 before it is played.</summary>
-    public float GetRemainDistanceListAsShotNumber(int shotNumber) => Counted(m_remainDistanceAsShotNumber[shotNumber]);
+    public float GetRemainDistanceListAsShotNumber(int shotNumber) => GetScoredDistance(m_remainDistanceAsShotNumber[shotNumber]);
 
     public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 
     /// <summary>The distance in millimetres, as it is scored. Less than 0 for a ball that wasn't played.</summary>
-    public static int MillimetresOf(float remainDistance) => float.IsFinite(remainDistance) ? (int)(remainDistance * 1000f) : int.MinValue;
+    public static int ToMillimetres(float remainDistance) => float.IsFinite(remainDistance) ? (int)(remainDistance * 1000f) : int.MinValue;
 
     /// <summary>Shown distances are rounded to the scored millimetres. Otherwise they could look different in other units.</summary>
-    static float Counted(float remainDistance) => remainDistance < 0f ? NO_RECORD : MillimetresOf(remainDistance) / 1000f;
+    static float GetScoredDistance(float remainDistance) => remainDistance < 0f ? NO_RECORD : ToMillimetres(remainDistance) / 1000f;
 
     /// <summary>The total distance of all balls so far in metres, as the result will count it.</summary>
-    public float DistanceSoFar => m_remainDistanceAsShotNumber.Select(MillimetresOf).Where(static left => left >= 0).Sum() / 1000f;
+    public float TotalDistanceSoFar =>
+        m_remainDistanceAsShotNumber.Select(ToMillimetres).Where(static millimetres => millimetres >= 0).Sum() / 1000f;
 
     /// <summary>Saved as soon as the ball is struck, so that an interrupted round has it, too.</summary>
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
@@ -41,7 +42,8 @@ public sealed partial class MinigameManager : IShotListener
     {
         if (!Room.IsNearPinGame) return;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()
-            ?.ShowMinigameUI(shot.Count, Counted(GetRemainingDistance(shot)), ShotEndReaction.GetTextDelay(golfer, shot), onComplete: null);
+            ?.ShowMinigameUI(shot.Count, GetScoredDistance(GetRemainingDistance(shot)), ShotEndReaction.GetTextDelay(golfer, shot),
+                onComplete: null);
     }
 
     /// <summary>For a lost ball, the distance from where it was played.</summary>
@@ -55,15 +57,15 @@ public sealed partial class MinigameManager : IShotListener
     /// </summary>
     public SKILL GetFieldSkillByCurrentGameMode(CPlayer golfer) => Room.SingleGameMode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.GetHoleSkills() is { Count: > 0 } skills =>
             skills[golfer.GetStrokeRandom(golfer.GetHoleShotCount()).Range(0, skills.Count)],
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.NearPinSkill,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when RuleOfRound is { } rule => rule.skillType,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when CurrentRoundRule is { } rule => rule.skillType,
         _ => SKILL.NONE,
     };
 
     /// <summary>Gives the golfer the skill for the coming ball.</summary>
-    public void LendSkill(CPlayer golfer)
+    public void GiveRoundSkill(CPlayer golfer)
     {
         SKILL skill = GetFieldSkillByCurrentGameMode(golfer);
         if (skill == SKILL.NONE) return;
@@ -71,9 +73,9 @@ public sealed partial class MinigameManager : IShotListener
     }
 
     /// <summary>Selects the skill for the current ball if the season requires it.</summary>
-    public void CallSkill(CPlayer golfer)
+    public void SelectForcedSkill(CPlayer golfer)
     {
         SKILL skill = GetFieldSkillByCurrentGameMode(golfer);
-        if (Forces(skill)) golfer.SetSkill(skill, observeshot: false);
+        if (IsSkillForced(skill)) golfer.SetSkill(skill, observeshot: false);
     }
 }

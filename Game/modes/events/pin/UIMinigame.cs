@@ -16,27 +16,27 @@ public sealed class UIMinigame : UIMenuBase
     public Q4Text m_ticketCountText;
     public Color m_FreeInk;
 
-    SecondTicker clock;
-    bool m_blockStart, asksForSeason;
+    SecondTicker ticker;
+    bool m_blockStart, isRequestingSeason;
 
-    static CNetworkInfoHelper Questions => Network.networkInfoHelper;
+    static CNetworkInfoHelper InfoRequests => Network.networkInfoHelper;
 
-    static int Tickets => Bag.GetHaveTicketCount(NearPinRound.Ticket);
+    static int TicketCount => Inventory.GetHaveTicketCount(NearPinRound.Ticket);
 
-    bool MustPay => NearPin.GetMinigameRemainPlayCount() < 1 && Tickets < 1;
+    bool MustPay => NearPin.GetMinigameRemainPlayCount() < 1 && TicketCount < 1;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         Refresh();
-        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], SetNeedCurrencyUI);
+        InfoRequests.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], SetNeedCurrencyUI);
     }
 
     /// <summary>The season may have changed.</summary>
     public void Refresh()
     {
         if (this == null || NearPin.GetCurrentMinigameRule() is null) return;
-        m_blockStart = asksForSeason = false;
+        m_blockStart = isRequestingSeason = false;
         Show();
         NearPin.RequestRanks(SetRankingSlots);
         NearPin.ShowLastSeasonResult();
@@ -47,8 +47,8 @@ public sealed class UIMinigame : UIMenuBase
         if (NearPin.GetCurrentMinigameRule() is not { } rule) return;
         m_textMinigameTitle.TextKey = $"MINIGAME_NAME_0{rule.id}";
         m_textMinigameDescription.TextKey = $"MINIGAME_MODE_TIP_0{rule.id}";
-        int best = NearPin.m_minigameInfo.bestScore;
-        m_myBestRecord.text = best >= SIZE_DEFINE.MAX_MINIGAME_SCORE ? "-" : UIMinigameDistanceInfo.FormatWithUnit(best / 1000f);
+        int bestScore = NearPin.m_minigameInfo.bestScore;
+        m_myBestRecord.text = bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE ? "-" : UIMinigameDistanceInfo.FormatWithUnit(bestScore / 1000f);
         IReadOnlyList<MinigameReward> prizes = NearPin.GetScoreRewards();
         for (int i = 0; i < m_rewardSlots.Length; i++) m_rewardSlots[i].SetUI(prizes.ElementAtOrDefault(i));
         DrawParticipateFace();
@@ -63,9 +63,9 @@ public sealed class UIMinigame : UIMenuBase
     }
 
     /// <summary>Closes the profile bubbles of all other rows.</summary>
-    public void InitRankingProfile(UIMinigameRankingSlot asked)
+    public void InitRankingProfile(UIMinigameRankingSlot clickedRow)
     {
-        foreach (UIMinigameRankingSlot row in m_rankingSlots.Where(row => row != asked)) row.ShowProfileBubble(isShow: false);
+        foreach (UIMinigameRankingSlot row in m_rankingSlots.Where(row => row != clickedRow)) row.ShowProfileBubble(isShow: false);
     }
 
     void DrawParticipateFace() =>
@@ -75,15 +75,15 @@ public sealed class UIMinigame : UIMenuBase
     void SetNeedCurrencyUI()
     {
         if (this == null || NearPin.GetCurrentMinigameRule() is not { } rule) return;
-        int free = NearPin.GetMinigameRemainPlayCount();
+        int freeRounds = NearPin.GetMinigameRemainPlayCount();
         m_btnStart.Interactable = NearPin.IsMinigameOngoing() && !m_blockStart;
-        m_ticketCountText.text = $"x{Tickets:N0}";
-        if (free > 0)
+        m_ticketCountText.text = $"x{TicketCount:N0}";
+        if (freeRounds > 0)
         {
             UIUtil.ChangeSprite("Icons/", "check", m_needCurrencyIcon);
-            m_needCurrencyText.text = CTextData.GetTextFormat("MINIGAME_FREE_LEFT", free);
+            m_needCurrencyText.text = CTextData.GetTextFormat("MINIGAME_FREE_LEFT", freeRounds);
         }
-        else if (Tickets > 0)
+        else if (TicketCount > 0)
         {
             UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, NearPinRound.Ticket, m_needCurrencyIcon);
             m_needCurrencyText.text = CTextData.GetText("MINIGAME_ONE_TICKET");
@@ -93,7 +93,7 @@ public sealed class UIMinigame : UIMenuBase
             UIUtil.ShowItemIcon(rule.playCurrencyType, 0, m_needCurrencyIcon);
             m_needCurrencyText.text = CUtil.GetMoneyCommaString(NearPin.GetPaymentCurrencyAmount());
         }
-        m_needCurrencyIcon.Color = free > 0 ? m_FreeInk : Color.White;
+        m_needCurrencyIcon.Color = freeRounds > 0 ? m_FreeInk : Color.White;
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -104,14 +104,14 @@ public sealed class UIMinigame : UIMenuBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         bool isOngoing = NearPin.IsMinigameOngoing();
         m_remainTimeMinigameMain.text = isOngoing && NearPin.GetPeriodEnd() is { } end
             ? ServerClock.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : CTextData.GetTextFormat("MINIGAME_MAIN_09", 0);
-        if (isOngoing || asksForSeason || !Network.IsConnectToGameServer()) return;
-        asksForSeason = true;
-        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_SEASON_FINISH], static () => { },
-            new PacketErrorTrigger(() => asksForSeason = false));
+        if (isOngoing || isRequestingSeason || !Network.IsConnectToGameServer()) return;
+        isRequestingSeason = true;
+        InfoRequests.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_SEASON_FINISH], static () => { },
+            new PacketErrorTrigger(() => isRequestingSeason = false));
     }
 
     public void SetMemberChangeButton() => Windows.ShowCharacterSelectPopup(eDeckType.minigame);
@@ -130,12 +130,14 @@ public sealed class UIMinigame : UIMenuBase
     /// </summary>
     public void OnClickStartMinigame()
     {
-        (int free, int paid, int tickets) = (NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets);
-        Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], () =>
+        (int freeRounds, int paidRounds, int tickets) = (NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount,
+            TicketCount);
+        InfoRequests.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], () =>
         {
             if (this == null) return;
             SetNeedCurrencyUI();
-            if ((NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets) == (free, paid, tickets))
+            if ((NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, TicketCount) == (freeRounds, paidRounds,
+                tickets))
                 StartProcess();
             else Windows.ShowInstancePopup("MINIGAME_RENEW_01");
         });
@@ -143,9 +145,9 @@ public sealed class UIMinigame : UIMenuBase
 
     void StartProcess()
     {
-        if (NearPin.GetMinigameCourse() is { needCharacter: var golfers } && Golfers.GetAllHaveCharacter().Count < golfers)
+        if (NearPin.GetMinigameCourse() is { needCharacter: var neededGolfers } && Golfers.GetAllHaveCharacter().Count < neededGolfers)
         {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("MATCHPLAY_TEXT_028", golfers));
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("MATCHPLAY_TEXT_028", neededGolfers));
             return;
         }
         if (NearPin.IsCurrentMinigame10MinutesUnder()) Windows.ShowPopupMinigameRemainTimeWarning(CheckPrice);
@@ -165,11 +167,11 @@ public sealed class UIMinigame : UIMenuBase
 
     void StartMinigame()
     {
-        if (m_blockStart || !Windows.MayPlay(NearPin.GetMinigameCourse()?.courseIndex ?? 0)) return;
+        if (m_blockStart || !Windows.CanPlayStage(NearPin.GetMinigameCourse()?.courseIndex ?? 0)) return;
         m_blockStart = true;
         Network.GAME_REQ_SINGLE_GAME_START(NearPin.m_minigameInfo.periodKey,
             Golfers.GetCharacterDeck(eDeckType.minigame),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)
-            .AwaitWithButtonDisabled(m_btnStart, refused: Refresh);
+            .AwaitWithButtonDisabled(m_btnStart, onRefused: Refresh);
     }
 }

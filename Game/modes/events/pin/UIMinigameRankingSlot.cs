@@ -16,12 +16,12 @@ public sealed class UIMinigameRankingSlot : Component
     /// <summary>Leads to the player's profile.</summary>
     public SceneObject m_ProfileBubble;
 
-    MinigameRankInfo? shown;
+    MinigameRankInfo? shownEntry;
 
     public void SetUI(int rank, MinigameRankInfo? entry)
     {
-        if (shown?.vexaKey != entry?.vexaKey) ShowProfileBubble(isShow: false);
-        shown = entry;
+        if (shownEntry?.vexaKey != entry?.vexaKey) ShowProfileBubble(isShow: false);
+        shownEntry = entry;
         Object.Name = $"Rank{rank}";
         RankMedal.Show(rank, m_RankImage, m_RankText.Object);
         m_RankText.Content = $"{rank}";
@@ -29,15 +29,15 @@ public sealed class UIMinigameRankingSlot : Component
         m_Face.Object.Active = entry is not null;
         if (entry is not null) m_Face.Show(entry.vexaKey, entry.leader);
         m_PlayerName.text = entry?.teamName ?? "-";
-        m_btnRecordButton.tooltipUpdateText = entry is null ? null : () => TimeOf(entry.rankingRegisterTime);
+        m_btnRecordButton.tooltipUpdateText = entry is null ? null : () => FormatRecordTime(entry.rankingRegisterTime);
         m_bestRecord.text = entry is null ? "-" : UIMinigameDistanceInfo.FormatWithUnit(entry.bestScore / 1000f);
     }
 
-    static string TimeOf(DateTime record) => $"{record.Month}-{record.Day} {record:HH\\:mm\\:ss}";
+    static string FormatRecordTime(DateTime recordTime) => $"{recordTime.Month}-{recordTime.Day} {recordTime:HH\\:mm\\:ss}";
 
     public void OnClick()
     {
-        if (shown is not { myPlayer: false }) return;
+        if (shownEntry is not { myPlayer: false }) return;
         ShowProfileBubble(!m_ProfileBubble.Active);
         Windows.GetMenu<UIMinigame>()?.InitRankingProfile(this);
     }
@@ -46,7 +46,7 @@ public sealed class UIMinigameRankingSlot : Component
 
     public void ShowProfile()
     {
-        if (shown is { } other) PlayerProfile.ReqFriendGolfers(other.vexaKey, other.teamName);
+        if (shownEntry is { } player) PlayerProfile.ReqFriendGolfers(player.vexaKey, player.teamName);
         ShowProfileBubble(isShow: false);
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UIMinigameRewardInfoSlot : Component
 {
     /// <summary>Everybody gets a prize whose maximum distance is larger than this.</summary>
-    const float Anywhere = 1000f;
+    const float MaxDistanceLimit = 1000f;
 
     public Q4Text m_textRecordRangeMax;
     public Image m_imgRewardIcon;
@@ -16,8 +16,8 @@ public sealed class UIMinigameRewardInfoSlot : Component
     {
         Object.Active = prize is not null;
         if (prize is null) return;
-        m_textRecordRangeMax.text = prize.rewardRecordMax > Anywhere ? CTextData.GetText("MINIGAME_ANYWHERE")
-            : CTextData.GetTextFormat("MINIGAME_UP_TO", Units.GetDistanceString(prize.rewardRecordMax, "0.#"));
+        m_textRecordRangeMax.text = prize.rewardRecordMax > MaxDistanceLimit ? CTextData.GetText("MINIGAME_ANYWHERE")
+            : CTextData.GetTextFormat("MINIGAME_UP_TO", DistanceUnits.GetDistanceString(prize.rewardRecordMax, "0.#"));
         UIUtil.ShowItemIcon(prize.rewardType, prize.rewardID, m_imgRewardIcon);
         m_textRewardValue.text = prize.rewardValue.ToString("#,0", CultureInfo.InvariantCulture);
     }

@@ -19,8 +19,8 @@ public static class PinWindows
     public static UIPopupBase? ShowPopupMinigamePrizes(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigamePrizes");
 
-    /// <param name="rule">The rule of the finished season.</param>
-    public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows, int rule, uint place, MinigameReward prize) =>
+    /// <param name="ruleId">The rule of the finished season.</param>
+    public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows, int ruleId, uint rank, MinigameReward prize) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigameReward",
-            new Metadata { { "minigameRuldID", rule }, { "myRank", place }, { "rewardInfo", prize } });
+            new Metadata { { "minigameRuldID", ruleId }, { "myRank", rank }, { "rewardInfo", prize } });
 }

@@ -7,13 +7,13 @@ public sealed class UIMenuPracticeCharacterSelect : Component
     public SceneObject m_Chosen;
 
     eCHAR_TYPE golfer;
-    Action<eCHAR_TYPE>? picked;
+    Action<eCHAR_TYPE>? pickedCallback;
 
     public void SetUI(eCHAR_TYPE type, bool isChosen, Action<eCHAR_TYPE> onPicked)
     {
-        (golfer, picked, m_Chosen.Active, Object.Name) = (type, onPicked, isChosen, $"Practise{type}");
+        (golfer, pickedCallback, m_Chosen.Active, Object.Name) = (type, onPicked, isChosen, $"Practise{type}");
         UIUtil.ShowGolferIcon(type, m_Face);
     }
 
-    public void OnClick() => picked?.Invoke(golfer);
+    public void OnClick() => pickedCallback?.Invoke(golfer);
 }

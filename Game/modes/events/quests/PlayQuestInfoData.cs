@@ -53,10 +53,10 @@ public sealed class PlayQuestInfoData
     public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas() =>
         PlayQuestManager.GetRuleGroups(this).SelectMany(SpecialRules.GetSpecialRuleDatas);
 
-    public IReadOnlyList<PlayQuestRewardData> GetRewardDatas() => Tasks.GetRewardData(rewardIndex);
+    public IReadOnlyList<PlayQuestRewardData> GetRewardDatas() => PlayQuests.GetRewardData(rewardIndex);
 
-    public IReadOnlyList<PlayQuestRewardData> GetFirstRewardDatas() => Tasks.GetRewardData(firstRewardIndex);
+    public IReadOnlyList<PlayQuestRewardData> GetFirstRewardDatas() => PlayQuests.GetRewardData(firstRewardIndex);
 
     /// <summary>What opens when it is done; null for most.</summary>
-    public PlayQuestUnlockData? GetUnlockData() => Tasks.GetUnlockData(unlockIndex);
+    public PlayQuestUnlockData? GetUnlockData() => PlayQuests.GetUnlockData(unlockIndex);
 }

@@ -7,7 +7,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     readonly Dictionary<int, PlayQuestInfoData> quests = [];
     readonly Dictionary<int, PlayQuestUnlockData> unlocks = [];
-    readonly Dictionary<ePLAY_QUEST_MODE, AnimationStatePlayer.ePlayState> panels = [];
+    readonly Dictionary<ePLAY_QUEST_MODE, AnimationStatePlayer.ePlayState> panelStates = [];
     ILookup<int, PlayQuestRewardData> rewards = Enumerable.Empty<PlayQuestRewardData>().ToLookup(static reward => reward.groupID);
 
     public PlayQuestInfoData CurrentPlayQuest { get; set; } = PlayQuestInfoData.NULL;
@@ -25,7 +25,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         foreach (PlayQuestUnlockData unlock in BinaryParser.StartLoadData<PlayQuestUnlockData>("PLAY_QUEST_UNLOOK_TABLE_data"))
             unlocks[unlock.unlockID] = unlock;
         foreach (PlayQuestInGameSettings panel in BinaryParser.StartLoadData<PlayQuestInGameSettings>("PLAY_QUEST_INGAME_UI_TABLE_data"))
-            panels[panel.modeID] = panel.uiType;
+            panelStates[panel.modeID] = panel.uiType;
     }
 
     public PlayQuestInfoData? GetPlayInfoData(int questIndex) => quests.GetValueOrDefault(questIndex);
@@ -34,7 +34,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     public PlayQuestUnlockData? GetUnlockData(int index) => unlocks.GetValueOrDefault(index);
 
-    public AnimationStatePlayer.ePlayState GetInGameUIStartSetting(eSINGLE_GAME_MODE mode) => panels.GetValueOrDefault(mode switch
+    public AnimationStatePlayer.ePlayState GetInGameUIStartSetting(eSINGLE_GAME_MODE mode) => panelStates.GetValueOrDefault(mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => ePLAY_QUEST_MODE.EVENT_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => ePLAY_QUEST_MODE.TRI_MODE,
@@ -59,9 +59,9 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     /// <summary>In the easier hours of the week, all stops of the challenge have one rule more.</summary>
     public static IEnumerable<int> GetRuleGroups(PlayQuestInfoData quest) =>
-        Dome.GetEvent()?.GetSpecialRuleData() is { } easier
+        Dome.GetEvent()?.GetSpecialRuleData() is { } eventRule
             && Dome.GetStageByPlayQuest(quest.questIndex) is not null
-            ? [quest.specialRuleIndex, easier.groupID] : [quest.specialRuleIndex];
+            ? [quest.specialRuleIndex, eventRule.groupID] : [quest.specialRuleIndex];
 
     public void ResetCurrentPlayQuest()
     {
@@ -104,8 +104,8 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
     /// <summary>Restores the task of an interrupted round. False if this device has none saved.</summary>
     public bool LoadLocalData()
     {
-        if (Saves.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept
-            || GetPlayInfoData(kept.questIndex) is not { } quest) return false;
+        if (Saves.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } saved
+            || GetPlayInfoData(saved.questIndex) is not { } quest) return false;
         CurrentPlayQuest = quest;
         Fairs.LoadLocalData();
         Dome.LoadLocalData();

@@ -15,29 +15,29 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
     public Color m_TooShort;
 
     RoundPreviewPopup popup;
-    Vector2 home;
+    Vector2 restPosition;
 
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
     /// <summary>The length of a drive in whole metres, as displayed, so that it agrees with the check.</summary>
-    int Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / CharacterStats.Point;
+    int DriveDistance => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / CharacterStats.Point;
 
     /// <param name="turn">0 where golfers have no turns.</param>
     public void SetInfo(eCHAR_TYPE golfer, RoundPreviewPopup owner, int turn)
     {
         (CharacterType, popup) = (golfer, owner);
-        bool isFree = golfer == eCHAR_TYPE.NONE;
-        m_Order?.Active = turn > 0 && !isFree;
+        bool isEmpty = golfer == eCHAR_TYPE.NONE;
+        m_Order?.Active = turn > 0 && !isEmpty;
         m_OrderText?.text = CUtil.GetOrdinalNumber(Math.Max(turn, 1));
-        if (isFree) UIUtil.ChangeSprite("Icons/", "plus", imgCharacter);
+        if (isEmpty) UIUtil.ChangeSprite("Icons/", "plus", imgCharacter);
         else UIUtil.ShowGolferIcon(golfer, imgCharacter);
-        characterDistanceText.text = isFree ? "-" : Units.GetDistanceString(Drive);
+        characterDistanceText.text = isEmpty ? "-" : DistanceUnits.GetDistanceString(DriveDistance);
     }
 
     /// <summary>Whether the golfer's drive reaches this distance.</summary>
-    public bool CheckDistance(int wanted)
+    public bool CheckDistance(int requiredDistance)
     {
-        bool isEnough = Drive >= wanted;
+        bool isEnough = DriveDistance >= requiredDistance;
         characterDistanceText.Color = isEnough ? m_Enough : m_TooShort;
         return isEnough;
     }
@@ -47,7 +47,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
     public void OnDragBegin(PointerEvent pointer)
     {
         pointer.Clickable = false;
-        home = imgCharacter.Rect.AnchoredPosition;
+        restPosition = imgCharacter.Rect.AnchoredPosition;
     }
 
     /// <summary>The face follows the pointer.</summary>
@@ -59,9 +59,9 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        imgCharacter.Rect.AnchoredPosition = home;
-        for (Transform? under = pointer.Target?.Transform; under is not null; under = under.Parent)
-            if (under.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } other && other != this)
-                popup.ChangeOrder(CharacterType, other.CharacterType);
+        imgCharacter.Rect.AnchoredPosition = restPosition;
+        for (Transform? target = pointer.Target?.Transform; target is not null; target = target.Parent)
+            if (target.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } otherIcon && otherIcon != this)
+                popup.ChangeOrder(CharacterType, otherIcon.CharacterType);
     }
 }

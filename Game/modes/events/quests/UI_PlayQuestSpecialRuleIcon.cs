@@ -14,7 +14,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     [Optional] public Q4Text? specialRuleSubInfoText;
 
     InGameSpecialRuleData? data;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public void SetData(InGameSpecialRuleData rule)
     {
@@ -32,24 +32,25 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     /// <summary>Shots may change the counter while the icon is visible.</summary>
     protected override void OnFrame()
     {
-        if (specialRuleSubInfoText is not null && clock.Ticks()) OnRefresh();
+        if (specialRuleSubInfoText is not null && ticker.HasTicked()) OnRefresh();
     }
 
     public void OnRefresh()
     {
         if (specialRuleSubInfoText is not { } label) return;
-        (int? count, Color ink) = data is { } rule && CPlayerManager.MyPlayerInstance() is { } golfer ? Count(rule, golfer) : default;
+        (int? count, Color color) = data is { } rule && CPlayerManager.MyPlayerInstance() is { } golfer ? GetCounter(rule, golfer)
+            : default;
         label.Object.Active = count is not null;
         if (count is null) return;
         label.text = $"{count}";
-        label.Color = ink;
+        label.Color = color;
     }
 
     /// <summary>The rule's counter; null for a rule without one.</summary>
-    static (int? Count, Color Ink) Count(InGameSpecialRuleData rule, CPlayer golfer) => rule.ruleType switch
+    static (int? GetCounter, Color Color) GetCounter(InGameSpecialRuleData rule, CPlayer golfer) => rule.ruleType switch
     {
-        eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT => Left(SkillLimits.CountSpinShots(golfer, rule)),
-        eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL => Left(Math.Max(rule.ruleInfoCount - rule.Uses, 0)),
+        eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT => GetRemainingUses(SkillLimits.CountSpinShots(golfer, rule)),
+        eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL => GetRemainingUses(Math.Max(rule.ruleInfoCount - rule.Uses, 0)),
         eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT =>
             (rule.SpinShots, rule.IsFullGrown ? pvColor.Orange : Color.White),
         >= eSPECIAL_RULE_CATEGORY.POWER and <= eSPECIAL_RULE_CATEGORY.ALL_STAT
@@ -59,5 +60,5 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         _ => default,
     };
 
-    static (int? Count, Color Ink) Left(int count) => (count, count > 0 ? Color.White : pvColor.SmoothRed2);
+    static (int? GetCounter, Color Color) GetRemainingUses(int count) => (count, count > 0 ? Color.White : pvColor.SmoothRed2);
 }

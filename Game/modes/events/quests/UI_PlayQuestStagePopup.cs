@@ -23,7 +23,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
 
     protected override eDeckType DeckType => PlayQuestManager.GetDeckType(mode);
 
-    protected override bool HasTurns => !IsFair;
+    protected override bool ShowsGolferOrder => !IsFair;
 
     protected override InGameMissionData? MainMission => quest.GetMainMissionData(IsCleared);
 
@@ -32,7 +32,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        (quest, mode) = (Tasks.CurrentPlayQuest, metadata.Get("SingleGameMode", eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
+        (quest, mode) = (PlayQuests.CurrentPlayQuest, metadata.Get("SingleGameMode", eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
         questName.text = quest.ClearCount > 0
             ? $"{CTextData.GetText(quest.stageName)}  ·  {CTextData.GetTextFormat("PLAY_QUEST_PLAYED", quest.ClearCount)}"
             : CTextData.GetText(quest.stageName);
@@ -46,8 +46,8 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
             Golfers.SetCharacterDeck(DeckType, Dome.LocalDeckData!.localDeck);
         SetMemberInfo();
         SetTicket();
-        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered))
-            Quests.CheckTutorialStartType(entered, about: this);
+        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType tutorial))
+            Quests.CheckTutorialStartType(tutorial, openedPopup: this);
     }
 
     void SetMission() => ShowMission(IsCleared);
@@ -63,32 +63,32 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     /// <summary>Shows both missions in one text.</summary>
     void ShowMission(bool isCleared)
     {
-        string?[] wishes = [quest.GetMainMissionData(isCleared)?.GetDescription(isOneLine: false),
+        string?[] descriptions = [quest.GetMainMissionData(isCleared)?.GetDescription(isOneLine: false),
             quest.GetSubMissionData()?.GetDescription(isOneLine: false)];
-        missionCondition.text = string.Join("\n", wishes.Where(static wish => wish is not null));
+        missionCondition.text = string.Join("\n", descriptions.Where(static description => description is not null));
     }
 
     void SetRewardInfo()
     {
-        IReadOnlyList<PlayQuestRewardData> first = quest.GetFirstRewardDatas();
-        firstSection.Active = first.Count > 0;
-        ShowRewards(firstRewards, first, IsCleared);
-        ShowRewards(normalRewards, quest.GetRewardDatas(), received: false);
-        m_Opens.text = quest.GetUnlockData() is { } opened
-            ? CTextData.GetTextFormat("PLAY_QUEST_OPENS", CTextData.GetText(opened.contentsName)) : "";
-        if (Dome.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, first.Count);
+        IReadOnlyList<PlayQuestRewardData> firstRewardData = quest.GetFirstRewardDatas();
+        firstSection.Active = firstRewardData.Count > 0;
+        ShowRewards(firstRewards, firstRewardData, IsCleared);
+        ShowRewards(normalRewards, quest.GetRewardDatas(), isReceived: false);
+        m_Opens.text = quest.GetUnlockData() is { } unlock
+            ? CTextData.GetTextFormat("PLAY_QUEST_OPENS", CTextData.GetText(unlock.contentsName)) : "";
+        if (Dome.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, firstRewardData.Count);
     }
 
-    static void ShowRewards(UIRect row, IReadOnlyList<PlayQuestRewardData> rewards, bool received)
+    static void ShowRewards(UIRect row, IReadOnlyList<PlayQuestRewardData> rewards, bool isReceived)
     {
-        foreach (UI_RewardItem icon in PlayQuestRewardData.ShowAll(row, rewards)) icon.SetReceived(received);
+        foreach (UI_RewardItem icon in PlayQuestRewardData.ShowAll(row, rewards)) icon.SetReceived(isReceived);
     }
 
     /// <summary>Adds the campus points to the rewards.</summary>
-    void AddPoints(TriModeInfoData stop, int rewards)
+    void AddPoints(TriModeInfoData stop, int rewardCount)
     {
-        UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewards + 1)[rewards];
-        icon.SetRewardNotItem(CampusRewards.Points(stop.tpPoint));
+        UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewardCount + 1)[rewardCount];
+        icon.SetRewardNotItem(CampusRewards.CreatePointsInfo(stop.tpPoint));
         icon.SetReceived(IsCleared);
     }
 
@@ -113,8 +113,8 @@ public static class PlayQuestWindows
     /// <summary>Opens the preview of a task, and sets it as the task of the next round.</summary>
     public static UIPopupBase? ShowPopupPlayQuestMainPopup(this UIWindowManager windows, int quest, eSINGLE_GAME_MODE mode)
     {
-        Tasks.SetCurrentPlayQuest(quest, PlayQuestManager.IsCleared(quest, mode));
-        return Tasks.HasPlayQuest
+        PlayQuests.SetCurrentPlayQuest(quest, PlayQuestManager.IsCleared(quest, mode));
+        return PlayQuests.HasPlayQuest
             ? windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_playQuest_Stage", new Metadata { { "SingleGameMode", mode } }) : null;
     }
 }

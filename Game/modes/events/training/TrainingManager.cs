@@ -8,7 +8,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     /// <summary>Added to a course's number to get its group.</summary>
     public const int GROUP_HEADER = 200;
 
-    public const int Tees = 5, Stages = 3;
+    public const int TeeCount = 5, StageCount = 3;
 
     /// <summary>One star for each task.</summary>
     const int StarsPerStage = 3;
@@ -17,15 +17,15 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
 
     readonly OrderedDictionary<int, CCourseOpenInfo> courses = [];
 
-    static Settings Kept => Settings.Current;
+    static Settings LocalSettings => Settings.Current;
 
     /// <summary>
     /// The account's key for the last grade whose courses the player has seen, so that they don't count as new again on another device.
     /// </summary>
-    public static string SeenGradeKey => ServerFolder.KeyOf("trainingGrade");
+    public static string SeenGradeKey => ServerFolder.GetSettingKey("trainingGrade");
 
     /// <summary>The former key of the same value, which was stored on this device only.</summary>
-    static string LegacySeenGradeKey => ServerFolder.KeyOf($"TRAINING_NEWCOURSE_{Login.playerID}");
+    static string LegacySeenGradeKey => ServerFolder.GetSettingKey($"TRAINING_NEWCOURSE_{Login.playerID}");
 
     /// <summary>The courses in their order, by their groups.</summary>
     public IReadOnlyDictionary<int, CCourseOpenInfo> CourseOpenInfoDic => courses;
@@ -33,22 +33,22 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     /// <summary>The groups of the courses that the player has bought.</summary>
     public List<int> CourseGroupListfromServer { get; } = [];
 
-    static string CourseKey => ServerFolder.KeyOf($"LastPlayedCourse_{Login.playerID}");
+    static string CourseKey => ServerFolder.GetSettingKey($"LastPlayedCourse_{Login.playerID}");
 
-    static string TeeKey => ServerFolder.KeyOf($"LastPlayedTee_{Login.playerID}");
+    static string TeeKey => ServerFolder.GetSettingKey($"LastPlayedTee_{Login.playerID}");
 
     /// <summary>The course that is shown first: the one of the last round.</summary>
     public int CurrentCourseInPage
     {
-        get => Kept.GetInt(CourseKey) is var last && courses.ContainsKey(last + GROUP_HEADER) ? last
+        get => LocalSettings.GetInt(CourseKey) is var lastCourse && courses.ContainsKey(lastCourse + GROUP_HEADER) ? lastCourse
             : courses.Values.FirstOrDefault()?.CourseNum ?? 0;
-        private set => Kept.Set(CourseKey, value);
+        private set => LocalSettings.Set(CourseKey, value);
     }
 
     public int CurrentTeeInPage
     {
-        get => Math.Clamp(Kept.GetInt(TeeKey, 1), 1, Tees);
-        private set => Kept.Set(TeeKey, value);
+        get => Math.Clamp(LocalSettings.GetInt(TeeKey, 1), 1, TeeCount);
+        private set => LocalSettings.Set(TeeKey, value);
     }
 
     /// <summary>
@@ -75,7 +75,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
         Story.GetAct(GenerateStageID(course, tee, stage)) is var act && act != Act.NULL ? act : null;
 
     /// <summary>The place of a round's course among all courses, from 1.</summary>
-    public int PlaceOf(Act stage) => 1 + courses.IndexOf((int)((stage.mID - FirstAct) / ActsPerCourse) + GROUP_HEADER);
+    public int GetCoursePlace(Act stage) => 1 + courses.IndexOf((int)((stage.mID - FirstAct) / ActsPerCourse) + GROUP_HEADER);
 
     /// <summary>Whether a course is open: bought, or earned by the grade in matches.</summary>
     public bool CheckCourseOpen(int group) => CourseGroupListfromServer.Contains(group)
@@ -86,9 +86,10 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     {
         get
         {
-            var seen = (eMATCH_GRADE)(int.TryParse(AccountNotes.Get(SeenGradeKey), out int told) ? told : Kept.GetInt(LegacySeenGradeKey));
-            eMATCH_GRADE best = Matches.AllTimeBestGrade;
-            return courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best
+            var seenGrade = (eMATCH_GRADE)(int.TryParse(AccountNotes.Get(SeenGradeKey), out int savedGrade) ? savedGrade
+                : LocalSettings.GetInt(LegacySeenGradeKey));
+            eMATCH_GRADE bestGrade = Matches.AllTimeBestGrade;
+            return courses.Values.Where(row => row.gradeOpen > seenGrade && row.gradeOpen <= bestGrade
                 && !CourseGroupListfromServer.Contains(row.ID));
         }
     }
@@ -106,24 +107,24 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     /// <summary>The tasks of a stage that are done for good.</summary>
     public static int GetStars(Act stage) => Math.Min(stage.mPlayerQuest.Count(static task => task.mClearConfirm), StarsPerStage);
 
-    public static int CheckStarInTee(int course, int tee) => StagesOf(course, tee).Sum(GetStars);
+    public static int CheckStarInTee(int course, int tee) => GetStages(course, tee).Sum(GetStars);
 
-    public static int CheckStarInCourse(int course) => Enumerable.Range(1, Tees).Sum(tee => CheckStarInTee(course, tee));
+    public static int CheckStarInCourse(int course) => Enumerable.Range(1, TeeCount).Sum(tee => CheckStarInTee(course, tee));
 
     /// <summary>The number of stars that can be earned on a course.</summary>
-    public static int GetMaxStars(int course) => Enumerable.Range(1, Tees).Sum(tee => GetMaxStars(course, tee));
+    public static int GetMaxStars(int course) => Enumerable.Range(1, TeeCount).Sum(tee => GetMaxStars(course, tee));
 
-    public static int GetMaxStars(int course, int tee) => StarsPerStage * StagesOf(course, tee).Count();
+    public static int GetMaxStars(int course, int tee) => StarsPerStage * GetStages(course, tee).Count();
 
-    public static IEnumerable<Act> StagesOf(int course, int tee) =>
-        Enumerable.Range(1, Stages).Select(stage => GetStage(course, tee, stage)).OfType<Act>();
+    public static IEnumerable<Act> GetStages(int course, int tee) =>
+        Enumerable.Range(1, StageCount).Select(stage => GetStage(course, tee, stage)).OfType<Act>();
 
     /// <summary>The player starts again with a new account.</summary>
     public void OnAccountReset()
     {
-        Kept.Delete(CourseKey);
-        Kept.Delete(TeeKey);
-        Kept.Delete(LegacySeenGradeKey);
+        LocalSettings.Delete(CourseKey);
+        LocalSettings.Delete(TeeKey);
+        LocalSettings.Delete(LegacySeenGradeKey);
         CourseGroupListfromServer.Clear();
     }
 }

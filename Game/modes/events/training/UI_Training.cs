@@ -26,7 +26,7 @@ public sealed class UI_Training : UIMenuBase
             SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
         ShowCourses(resetPosition: true);
         SelectTee(SelectedTee);
-        if (Training.CheckNewCourse() is { Count: > 0 } opened) Windows.ShowTrainingOpenInfoPopup(opened);
+        if (Training.CheckNewCourse() is { Count: > 0 } newCourses) Windows.ShowTrainingOpenInfoPopup(newCourses);
     }
 
     void ShowCourses(bool resetPosition) =>
@@ -42,11 +42,12 @@ public sealed class UI_Training : UIMenuBase
     /// <summary>Only tees with rounds to play are shown.</summary>
     public void SelectTee(int tee)
     {
-        int[] tees = [.. Enumerable.Range(1, TrainingManager.Tees).Where(number => TrainingManager.StagesOf(SelectedCourse, number).Any())];
+        int[] tees = [.. Enumerable.Range(1,
+            TrainingManager.TeeCount).Where(number => TrainingManager.GetStages(SelectedCourse, number).Any())];
         SelectedTee = tees.Contains(tee) ? tee : tees.FirstOrDefault(1);
         List<UI_TrainingTee> rows = UIUtil.ResizeChildren<UI_TrainingTee>(m_TeeRow, tees.Length);
         for (int i = 0; i < tees.Length; i++) rows[i].SetData(SelectedCourse, tees[i], tees[i] == SelectedTee);
-        Act[] stages = [.. TrainingManager.StagesOf(SelectedCourse, SelectedTee)];
+        Act[] stages = [.. TrainingManager.GetStages(SelectedCourse, SelectedTee)];
         List<UI_TrainingItem> items = UIUtil.ResizeChildren<UI_TrainingItem>(m_StageParent, stages.Length);
         for (int i = 0; i < stages.Length; i++) items[i].UpdateData(stages[i], i + 1);
         ShowPrizes();
@@ -58,8 +59,8 @@ public sealed class UI_Training : UIMenuBase
         int count = prizes?.rewardCount.Length ?? 0;
         m_Prizes.Object.Active = count > 0;
         if (prizes is null) return;
-        List<UI_TrainingRewardItem> steps = UIUtil.ResizeChildren<UI_TrainingRewardItem>(m_Prizes, count);
-        for (int i = 0; i < count; i++) steps[i].SetRewardItem(prizes, i);
+        List<UI_TrainingRewardItem> rewardItems = UIUtil.ResizeChildren<UI_TrainingRewardItem>(m_Prizes, count);
+        for (int i = 0; i < count; i++) rewardItems[i].SetRewardItem(prizes, i);
     }
 
     public override void RefreshRender(bool includeInactive)

@@ -18,7 +18,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     public Image m_Grade;
 
     CCourseOpenInfo course;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     static UI_Training? Menu => Windows.GetMenu<UI_Training>();
 
@@ -48,13 +48,13 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
         m_LockIcon.Active = !IsOpen || !IsDownloaded;
         m_Price.Active = !IsOpen && IsDownloaded;
         m_Stars.Active = IsOpen && IsDownloaded;
-        (int here, int all) = AssetBundleManager.CountCourseBundles(Bundle);
-        m_DownloadingText.text = IsDownloaded ? "" : $"{here} / {all}";
+        (int downloadedCount, int totalCount) = AssetBundleManager.CountCourseBundles(Bundle);
+        m_DownloadingText.text = IsDownloaded ? "" : $"{downloadedCount} / {totalCount}";
     }
 
     protected override void OnFrame()
     {
-        if (m_DownloadingText.text != "" && clock.Ticks()) ShowState();
+        if (m_DownloadingText.text != "" && ticker.HasTicked()) ShowState();
     }
 
     public void OnClick()

@@ -13,13 +13,13 @@ public sealed class UI_TrainingOpenInfoPopup : UIPopupBase
     public Q4Text mOpenInfoText;
     public UIRect mOpenList;
 
-    CCourseOpenInfo? offered;
+    CCourseOpenInfo? offeredCourse;
 
     public override void OnEnter(Metadata? metadata)
     {
-        offered = metadata?.Get<CCourseOpenInfo>("course");
-        (mPanelBuy.Active, mPanelOpen.Active) = (offered is not null, offered is null);
-        if (offered is { } course) SetBuyInfo(course);
+        offeredCourse = metadata?.Get<CCourseOpenInfo>("course");
+        (mPanelBuy.Active, mPanelOpen.Active) = (offeredCourse is not null, offeredCourse is null);
+        if (offeredCourse is { } course) SetBuyInfo(course);
         else SetOpenInfo(metadata?.Get<IReadOnlyList<CCourseOpenInfo>>("courseList") ?? []);
         base.OnEnter(metadata);
     }
@@ -43,7 +43,7 @@ public sealed class UI_TrainingOpenInfoPopup : UIPopupBase
 
     public void OnClickBuyCourse()
     {
-        if (offered is not { } course || !Windows.CheckFunds(new Price(eITEM_TYPE.GOLD, 0, course.priceOpen))) return;
+        if (offeredCourse is not { } course || !Windows.CheckFunds(new Price(eITEM_TYPE.GOLD, 0, course.priceOpen))) return;
         OnClose();
         Network.GAME_REQ_TRAINING_COURSE_BUY(course.ID).Await();
     }

@@ -13,36 +13,36 @@ public sealed class UI_TrainingRewardItem : Component
     public SceneObject m_complete;
 
     RewardTotalstar course = new();
-    int step;
+    int prizeIndex;
 
     public void SetRewardItem(RewardTotalstar prizes, int index)
     {
-        (course, step, Object.Name) = (prizes, index, $"Prize{index + 1}");
+        (course, prizeIndex, Object.Name) = (prizes, index, $"Prize{index + 1}");
         m_starNeeded.text = $"{prizes.rewardCount[index]}";
         UIUtil.ShowItemIcon(prizes.rewardType[index], 0, m_itemIcon);
         m_amount.text = CUtil.GetMoneyCommaString(prizes.rewardValue[index]);
-        m_itemSelected.Active = IsNext && TrainingManager.HasPrize(prizes);
+        m_itemSelected.Active = IsNext && TrainingManager.HasUnclaimedPrize(prizes);
         m_complete.Active = index < prizes.rewardReceived;
         m_amount.Object.Active = !m_complete.Active;
         m_Take.Interactable = true;
     }
 
-    bool IsNext => step == course.rewardReceived;
+    bool IsNext => prizeIndex == course.rewardReceived;
 
     public void OnClick()
     {
         if (m_complete.Active) return;
-        int missing = course.rewardCount[step] - TrainingManager.CheckStarInCourse(course.group - TrainingManager.GROUP_HEADER);
-        if (missing > 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_STARS_MISSING", missing));
+        int missingStars = course.rewardCount[prizeIndex] - TrainingManager.CheckStarInCourse(course.group - TrainingManager.GROUP_HEADER);
+        if (missingStars > 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_STARS_MISSING", missingStars));
         else if (!IsNext) Windows.ShowInstancePopup("NERR_PLURAL_REWARD");
         else
         {
             m_Take.Interactable = false;
-            Training.TakePrize(course).Await(() =>
+            Training.ClaimPrize(course).Await(() =>
             {
                 course.rewardReceived++;
                 Changes.Mark();
-            }, refused: () => m_Take.Interactable = true);
+            }, onRefused: () => m_Take.Interactable = true);
         }
     }
 }

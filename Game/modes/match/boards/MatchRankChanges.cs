@@ -8,40 +8,41 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class MatchRankChanges
 {
-    const string Key = "MATCHMODE_RANK_";
+    const string KeyPrefix = "MATCHMODE_RANK_";
 
-    readonly Dictionary<long, int> before;
+    readonly Dictionary<long, int> previousRanks;
 
     /// <param name="season">Ranks from another season are ignored.</param>
     public MatchRankChanges(eMATCH_RAKING_TYPE board, DateTime season, DateTime now, IReadOnlyDictionary<int, MatchRankingInfo> ranking)
     {
-        string lastKey = ServerFolder.KeyOf($"{Key}{board}"), oldKey = ServerFolder.KeyOf($"{Key}{board}_OLD");
-        (string last, string old) = (Settings.Current.GetString(lastKey), Settings.Current.GetString(oldKey));
-        Look? seen = Read(last, season);
-        if (seen is null || now - seen.Time >= TimeSpan.FromMinutes(CConst.MATCH_RANKING_UPDATE_MINUTE))
+        string lastKey = ServerFolder.GetSettingKey($"{KeyPrefix}{board}"), oldKey = ServerFolder.GetSettingKey($"{KeyPrefix}{board}_OLD");
+        (string lastText, string oldText) = (Settings.Current.GetString(lastKey), Settings.Current.GetString(oldKey));
+        Look? lastSnapshot = ReadSnapshot(lastText, season);
+        if (lastSnapshot is null || now - lastSnapshot.Time >= TimeSpan.FromMinutes(CConst.MATCH_RANKING_UPDATE_MINUTE))
         {
-            old = last;
-            Settings.Current.Set(oldKey, old);
+            oldText = lastText;
+            Settings.Current.Set(oldKey, oldText);
             Settings.Current.Set(lastKey, string.Create(CultureInfo.InvariantCulture,
                 $"{season.Ticks} {now.Ticks} {string.Join(' ', ranking.Select(static entry => $"{entry.Value.vexaKey}:{entry.Key}"))}"));
         }
-        before = (Read(old, season) ?? seen)?.Places ?? [];
+        previousRanks = (ReadSnapshot(oldText, season) ?? lastSnapshot)?.Places ?? [];
     }
 
     /// <summary>The ranks gained since then; null for a new player.</summary>
-    public int? GetGain(long player, int rank) => before.TryGetValue(player, out int old) ? old - rank : null;
+    public int? GetGain(long player, int rank) => previousRanks.TryGetValue(player, out int previousRank) ? previousRank - rank : null;
 
     sealed record Look(DateTime Time, Dictionary<long, int> Places);
 
     /// <summary>Null if nothing is saved, or only data from another season.</summary>
-    static Look? Read(string text, DateTime season)
+    static Look? ReadSnapshot(string text, DateTime season)
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length < 2 || !long.TryParse(parts[0], out long written) || written != season.Ticks
+        if (parts.Length < 2 || !long.TryParse(parts[0], out long savedSeason) || savedSeason != season.Ticks
             || !long.TryParse(parts[1], out long time)) return null;
         var places = new Dictionary<long, int>();
         foreach (string part in parts[2..])
-            if (part.Split(':') is [var player, var place] && long.TryParse(player, out long key) && int.TryParse(place, out int rank))
+            if (part.Split(':') is [var player, var rankText] && long.TryParse(player, out long key)
+                && int.TryParse(rankText, out int rank))
                 places[key] = rank;
         return new Look(new DateTime(time), places);
     }

@@ -23,12 +23,12 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     public Q4Text m_SeasonLeft;
 
     /// <summary>While the window is open, showing a board several times counts as a single look.</summary>
-    readonly Dictionary<eMATCH_RAKING_TYPE, MatchRankChanges> changes = [];
+    readonly Dictionary<eMATCH_RAKING_TYPE, MatchRankChanges> rankChanges = [];
 
-    SecondTicker clock;
+    SecondTicker ticker;
     int season;
 
-    static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
+    static sCACHE_MATCH_INFO OwnInfo => Matches.mMatchInfo ?? new();
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -49,7 +49,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     {
         season = Matches.SeasonsBegun;
         Matches.ForgetRankings();
-        changes.Clear();
+        rankChanges.Clear();
         Choose(m_Tabs.Current);
         Web.GAME_REQ_MATCH_RANK(Refresh);
         Web.GAME_REQ_MATCH_LOCAL_RANK(Refresh);
@@ -59,7 +59,8 @@ public sealed class UI_MatchModeRanking : UIPopupBase
             Matches.SetChampions(answer);
             Refresh();
         });
-        foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>()) Web.GAME_REQ_MATCH_RECORD(season, Refresh);
+        foreach (eMATCH_RECORD_SEAOSN recordSeason in Enum.GetValues<eMATCH_RECORD_SEAOSN>())
+            Web.GAME_REQ_MATCH_RECORD(recordSeason, Refresh);
         MatchModeManager.RequestOwnRank(Refresh);
     }
 
@@ -77,7 +78,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         if (m_Ranks.Object.Active) ShowRanks((eMATCH_RAKING_TYPE)tab);
         else if (tab == ChampionTab) m_Champions.Show(Matches.Champions, resetPosition: false);
         else if (tab == RewardTab)
-            m_Rewards.Show([.. Matches.GetRewards(eMATCH_REWARD_TYPE.SEASON).Reverse()], static row => row.grade == Own.grade);
+            m_Rewards.Show([.. Matches.GetRewards(eMATCH_REWARD_TYPE.SEASON).Reverse()], static row => row.grade == OwnInfo.grade);
         else m_Record.Init();
         ShowOwnRank(tab == 0);
     }
@@ -90,9 +91,9 @@ public sealed class UI_MatchModeRanking : UIPopupBase
             m_Ranks.Show<MatchRankLine>([]);
             return;
         }
-        if (board != eMATCH_RAKING_TYPE.PRESEASON && !changes.ContainsKey(board))
-            changes[board] = new MatchRankChanges(board, Matches.GetSeasonStartTime(), ServerClock.GetCurrentTime(), ranking);
-        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes.GetValueOrDefault(board))
+        if (board != eMATCH_RAKING_TYPE.PRESEASON && !rankChanges.ContainsKey(board))
+            rankChanges[board] = new MatchRankChanges(board, Matches.GetSeasonStartTime(), ServerClock.GetCurrentTime(), ranking);
+        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, rankChanges.GetValueOrDefault(board))
         {
             WorldRank = board == eMATCH_RAKING_TYPE.LOCAL ? Matches.GetWorldRank(entry.Value.vexaKey) : entry.Key,
         })], static line => line.IsOwn);
@@ -104,10 +105,10 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     /// </summary>
     void ShowOwnRank(bool isWorld)
     {
-        m_Grade.text = CUtil.GetCharGradeStr(Own.grade);
-        m_Emblem.Init(Own.grade, Own.ladderPoint);
-        m_Points.Content = $"{Own.ladderPoint:N0}";
-        MatchReward? prize = Matches.GetSeasonRewardData(Own.grade);
+        m_Grade.text = CUtil.GetCharGradeStr(OwnInfo.grade);
+        m_Emblem.Init(OwnInfo.grade, OwnInfo.ladderPoint);
+        m_Points.Content = $"{OwnInfo.ladderPoint:N0}";
+        MatchReward? prize = Matches.GetSeasonRewardData(OwnInfo.grade);
         (m_Gold.text, m_Cash.text) = ($"{prize?.gold:N0}", $"{prize?.cash}");
         m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
         m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
@@ -115,13 +116,13 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         // only the players on the board are remembered
         bool isOnBoard = Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL).Values.Any(static player => player.vexaKey == Login.playerID);
         m_Own.SetData(new MatchRankLine(Matches.m_nMyRank,
-            new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint, Golfers.m_leaderCharacter),
-            isOnBoard ? changes.GetValueOrDefault(eMATCH_RAKING_TYPE.GLOBAL) : null));
+            new MatchRankingInfo(Login.teamName, Login.playerID, OwnInfo.ladderPoint, Golfers.m_leaderCharacter),
+            isOnBoard ? rankChanges.GetValueOrDefault(eMATCH_RAKING_TYPE.GLOBAL) : null));
     }
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         m_SeasonLeft.text = Matches.GetLeftSeasonTime();
     }
 }

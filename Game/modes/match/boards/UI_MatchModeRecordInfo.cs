@@ -11,21 +11,22 @@ public sealed class UI_MatchModeRecordInfo : Component
     /// <summary>For each season the number of holes, then the strokes over par per hole.</summary>
     public Q4Text[] m_Counts;
 
-    const int Rates = 4, Counts = 2;
+    const int RatesPerSeason = 4, CountsPerSeason = 2;
 
     public void Init()
     {
         foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>())
         {
-            IReadOnlyList<float> record = Matches.GetMatchRecord(season) ?? new float[Rates + Counts];
-            int place = (int)season;
-            for (int rate = 0; rate < Rates; rate++)
+            IReadOnlyList<float> record = Matches.GetMatchRecord(season) ?? new float[RatesPerSeason + CountsPerSeason];
+            int seasonIndex = (int)season;
+            for (int rate = 0; rate < RatesPerSeason; rate++)
             {
-                m_Rates[place * Rates + rate].Value = record[rate] / 100f;
-                m_Percents[place * Rates + rate].text = $"{record[rate]:0}%";
+                m_Rates[seasonIndex * RatesPerSeason + rate].Value = record[rate] / 100f;
+                m_Percents[seasonIndex * RatesPerSeason + rate].text = $"{record[rate]:0}%";
             }
-            for (int count = 0; count < Counts; count++)
-                m_Counts[place * Counts + count].text = CUtil.ConvertProfileValueStyle($"{MathF.Round(record[Rates + count], 2):N2}");
+            for (int count = 0; count < CountsPerSeason; count++)
+                m_Counts[seasonIndex * CountsPerSeason
+                    + count].text = CUtil.ConvertProfileValueStyle($"{MathF.Round(record[RatesPerSeason + count], 2):N2}");
         }
     }
 }

@@ -23,11 +23,11 @@ public sealed class UI_MatchModeRewardBtn : InfinityCell<MatchReward>
         Show(2, reward.rewardType3, reward.rewardId3, reward.rewardCount3);
     }
 
-    void Show(int place, eITEM_TYPE type, int id, int count)
+    void Show(int index, eITEM_TYPE type, int id, int count)
     {
-        m_Rewards[place].Object.Active = type != eITEM_TYPE.NONE;
-        if (!m_Rewards[place].Object.Active) return;
-        m_Rewards[place].SetReward(type, id, count);
-        m_Rewards[place].m_Count.Object.Active &= count > 1; // a single box needs no number
+        m_Rewards[index].Object.Active = type != eITEM_TYPE.NONE;
+        if (!m_Rewards[index].Object.Active) return;
+        m_Rewards[index].SetReward(type, id, count);
+        m_Rewards[index].m_Count.Object.Active &= count > 1; // a single box needs no number
     }
 }

@@ -25,8 +25,9 @@ public sealed partial class CNetwork
     /// <param name="isFree">Whether the player could join the host at once.</param>
     bool TryAcceptInviter(long host, bool isFree)
     {
-        bool isTaken = Chat.AcceptedHost is not 0 and var expected ? host != expected
-            : host != inviter && (Friendly.IsAwaitingRoom || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
+        bool isTaken = Chat.AcceptedHost is not 0 and var expectedHost ? host != expectedHost
+            : host != inviter
+            && (FriendlyMatches.IsAwaitingRoom || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
         if (!isFree || isTaken) return false;
         inviter = host;
         return true;
@@ -80,10 +81,10 @@ public sealed partial class CNetwork
             return;
         }
         if (!Accept(msg)) return;
-        Friendly.AddInviteFriendInfo(msg.friendVexakey);
+        FriendlyMatches.AddInviteFriendInfo(msg.friendVexakey);
         if (FriendlyRoom is { } room)
         {
-            (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
+            (FriendlyMatches.FriendVexaKey, FriendlyMatches.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
             room.StartInviting();
         }
         // the player has just left the room, so the guest would wait in vain
@@ -94,9 +95,10 @@ public sealed partial class CNetwork
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
-        if (!TryAcceptInviter(msg.friendVexakey, !Friendly.IsImPossibleFriendlyMatchPlay(msg.gameMode == MULTI_GAME_MODE_FRIENDLY_MATCH)))
+        if (!TryAcceptInviter(msg.friendVexakey,
+            !FriendlyMatches.IsImPossibleFriendlyMatchPlay(msg.gameMode == MULTI_GAME_MODE_FRIENDLY_MATCH)))
             Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
-        else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.JoinHost(msg.friendVexakey, msg.gameMode);
+        else if (Chat.IsExpectedBy(msg.friendVexakey)) FriendlyMatches.JoinHost(msg.friendVexakey, msg.gameMode);
         else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY)
             UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
         else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
@@ -107,7 +109,7 @@ public sealed partial class CNetwork
         if (repliesToFriends.TryDequeue(out bool isSilent) && isSilent) return;
         if (msg.err == (ushort)NERR_NOT_CONNECTED) ShowInvitationCancelled();
         else if (Accept(msg) && msg.isAccept) AwaitRoom();
-        if (msg.err != 0 || !msg.isAccept) Friendly.ForgetInvitation();
+        if (msg.err != 0 || !msg.isAccept) FriendlyMatches.ForgetInvitation();
         CloseInvitation();
     }
 
@@ -117,7 +119,7 @@ public sealed partial class CNetwork
     /// <summary>Waits until the host brings the player in or cancels the invitation. Cancellations by others are ignored.</summary>
     void AwaitRoom()
     {
-        if (!Friendly.IsAwaitingRoom) return;
+        if (!FriendlyMatches.IsAwaitingRoom) return;
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE, AwaitRoom)
             .AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
@@ -127,11 +129,11 @@ public sealed partial class CNetwork
     /// <summary>The friend has answered. If the answer is yes, the host opens a room unless there is one already.</summary>
     void OnGameNotFriendlyModeInviteAccept(sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT msg)
     {
-        if (!msg.isAccept) Friendly.RemoveInviteFriendInfo(msg.friendVexakey); // a guest on the way can't be invited again
+        if (!msg.isAccept) FriendlyMatches.RemoveInviteFriendInfo(msg.friendVexakey); // a guest on the way can't be invited again
         if (Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM)
         {
             if (!msg.isAccept) ShowFriendBusy();
-            else if (Friendly.JoinRoomIndex > 0) // 0 if the player is just leaving
+            else if (FriendlyMatches.JoinRoomIndex > 0) // 0 if the player is just leaving
             {
                 GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey);
                 UIWindowManager.Instance?.GetMenu<UI_MultiFriendlyMatchRoom>()?.WaitForFriend(msg.friendVexakey);
@@ -141,13 +143,14 @@ public sealed partial class CNetwork
         if (!msg.isAccept)
         {
             ShowFriendBusy();
-            Friendly.TakePendingFriend();
+            FriendlyMatches.TakePendingFriend();
             FriendlyRoom?.CancelInviting();
             return;
         }
         // the invitation has just been cancelled
-        if ((Friendly.FriendVexaKey, Friendly.FriendlyMatchState) != (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE)) return;
-        Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
+        if ((FriendlyMatches.FriendVexaKey, FriendlyMatches.FriendlyMatchState) != (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE))
+            return;
+        FriendlyMatches.FriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
         FriendlyRoom?.JoinFriend();
         if (!IsConnect(SESSION_TYPE.MULTI)) GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
         else if (FriendlyRoom is not null)
@@ -160,8 +163,8 @@ public sealed partial class CNetwork
     void OnGameAnsFriendlyModeInviteCancel(sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL msg)
     {
         if (!Accept(msg)) return;
-        Friendly.TakePendingFriend();
-        Friendly.ForgetInvited();
+        FriendlyMatches.TakePendingFriend();
+        FriendlyMatches.ClearInvitedFriends();
         FriendlyRoom?.CancelInviting();
     }
 
@@ -169,10 +172,10 @@ public sealed partial class CNetwork
     void OnGameNotFriendlyModeInviteCancel(sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL msg)
     {
         if (msg.friendVexakey != inviter) return;
-        Friendly.ForgetInvitation();
+        FriendlyMatches.ForgetInvitation();
         CloseInvitation();
         if (!IsOnCourse) ShowInvitationCancelled();
-        Friendly.RemoveInviteFriendInfo(msg.friendVexakey);
+        FriendlyMatches.RemoveInviteFriendInfo(msg.friendVexakey);
     }
 
     /// <summary>If the friend has left while the room was being opened, the host stops waiting.</summary>
@@ -184,13 +187,14 @@ public sealed partial class CNetwork
     /// <summary>The host's room is ready.</summary>
     void OnGameNotFriendlyModeRoomInvite(sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE msg)
     {
-        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY)
+        if (FriendlyMatches.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY)
         {
-            (Friendly.FriendlyMatchState, Friendly.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, msg.multiPlayRoomIdx);
+            (FriendlyMatches.FriendlyMatchState, FriendlyMatches.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, msg.multiPlayRoomIdx);
             ChannelType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
             (string host, int port) = (msg.multiPlayDomainName.Text(), msg.multiPlayServPort);
             ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI));
         }
-        else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) Friendly.AcceptMultiMatch(msg.multiPlayRoomIdx);
+        else if (FriendlyMatches.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY)
+            FriendlyMatches.AcceptMultiMatch(msg.multiPlayRoomIdx);
     }
 }

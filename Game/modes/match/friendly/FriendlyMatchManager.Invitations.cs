@@ -13,17 +13,17 @@ public sealed partial class FriendlyMatchManager
 
     /// <summary>Strangers from the chat who haven't written anything have no known name.</summary>
     public static string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? Clans.GetMyClanMemberModel(player)?.teamName
-        ?? Chat.FindLineOf(player)?.UserName ?? CTextData.GetText("ROOM_SOMEBODY");
+        ?? Chat.FindLatestMessage(player)?.UserName ?? CTextData.GetText("ROOM_SOMEBODY");
 
     public void AddInviteFriendInfo(long vexaKey) => m_InviteFriendDic[vexaKey] = Clock.RealTime;
 
     public void RemoveInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Remove(vexaKey);
 
     /// <summary>The server has cancelled all of the player's invitations.</summary>
-    public void ForgetInvited() => m_InviteFriendDic.Clear();
+    public void ClearInvitedFriends() => m_InviteFriendDic.Clear();
 
     public bool HasInviteFriendInfo(long vexaKey) =>
-        m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < ReplyTimeout;
+        m_InviteFriendDic.TryGetValue(vexaKey, out double invitationTime) && Clock.RealTime - invitationTime < ReplyTimeout;
 
     /// <summary>Whether the player has accepted and the host is opening a room.</summary>
     public bool IsAwaitingRoom =>
@@ -60,7 +60,7 @@ public sealed partial class FriendlyMatchManager
     public bool IsImPossibleFriendlyMatchPlay(bool isForTwo = false) =>
         IsInMultiplayer && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin
-        || UIManager.Instance?.FadeInOut is { IsLeaving: true }
+        || UIManager.Instance?.FadeInOut is { IsActionPending: true }
         || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true }
         || UIWindowManager.Instance?.IsTeamMatchRunning() == true;
 

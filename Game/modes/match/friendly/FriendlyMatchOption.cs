@@ -48,7 +48,7 @@ public class FriendlyMatchOption
     {
         CCourseProfileData[] courses = [.. CCourseProfile.Instance.GetAllCourseProfile().Values
             .Where(course => courseIdx < 1 ? course.HasTee(teeCnt) : course.mIndex == courseIdx)];
-        return courses.Length == 0 ? 0 : (int)courses[RandomSource.Shared.Range(0, courses.Length)].StageOf(teeCnt);
+        return courses.Length == 0 ? 0 : (int)courses[RandomSource.Shared.Range(0, courses.Length)].GetStageId(teeCnt);
     }
 
     /// <summary>Copies the settings sent by the room's owner.</summary>
@@ -74,13 +74,13 @@ public class FriendlyMatchOption
 
     /// <summary>Sorts the chosen rules into the groups of the screen.</summary>
     public void SetSpecialRuleForRoomMaster() =>
-        specialRuleForRoomMaster = specialRuleIDList.GroupBy(Friendly.GetSpecialRuleSlot)
+        specialRuleForRoomMaster = specialRuleIDList.GroupBy(FriendlyMatches.GetSpecialRuleSlot)
             .ToDictionary(slot => slot.Key, slot => slot.ToList());
 
     /// <summary>What a new room for several begins with.</summary>
     public void InitSpecialRule()
     {
-        specialRuleForRoomMaster = Friendly.GetDefaultMultiSpecialRuleIDList().Index()
+        specialRuleForRoomMaster = FriendlyMatches.GetDefaultMultiSpecialRuleIDList().Index()
             .Where(slot => slot.Item.Rules.Count > 0).ToDictionary(slot => slot.Index, slot => slot.Item.Rules);
         specialRuleIDList = GetSpecialRuleIDList();
     }

@@ -6,10 +6,10 @@ namespace Plumefrolic;
 /// </summary>
 sealed class FriendsRoomMenuRoute() : MenuRoute("UI_Friendly_Match_Multi")
 {
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
-        if (!base.MayEnter(change)) return false;
-        FriendlyMatchManager friendly = Friendly;
+        if (!base.CanEnter(change)) return false;
+        FriendlyMatchManager friendly = FriendlyMatches;
         CNetwork network = Network;
         bool isAmongOthers = network.IsConnect(SESSION_TYPE.MULTI);
         if (isAmongOthers && friendly.JoinRoomIndex > 0) return true;
@@ -20,7 +20,7 @@ sealed class FriendsRoomMenuRoute() : MenuRoute("UI_Friendly_Match_Multi")
             return false;
         }
         friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
-        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await(refused: DenyEntry);
+        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await(onRefused: DenyEntry);
         return false;
     }
 }

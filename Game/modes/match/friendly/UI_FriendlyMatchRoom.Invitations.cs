@@ -16,7 +16,7 @@ public sealed partial class UI_FriendlyMatchRoom
     public bool IsFree => IsAlone && Role == NONE && !IsInviting && !IsSwitchingMenu;
 
     /// <summary>The player is now the guest in a friend's room.</summary>
-    public void Follow()
+    public void JoinAsGuest()
     {
         Windows.CloseMenuDependentPopups(isForceDestroy: false);
         mInvitePopup.Hide();
@@ -27,16 +27,16 @@ public sealed partial class UI_FriendlyMatchRoom
 
     public void OnClickInvite() => OpenInvitePopup();
 
-    public override void WaitForGuest(CHAT_CONTENT asked, [TextKey] string told)
+    public override void WaitForGuest(CHAT_CONTENT audience, [TextKey] string messageKey)
     {
-        Role = asked == CHAT_CONTENT.CLAN ? CLAN_INVITE : CHAT_INVITE;
-        base.WaitForGuest(asked, told);
+        Role = audience == CHAT_CONTENT.CLAN ? CLAN_INVITE : CHAT_INVITE;
+        base.WaitForGuest(audience, messageKey);
     }
 
     public void StartInviting()
     {
         mInvitePopup.Hide();
-        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", FriendlyMatchManager.NameOf(FriendlyMatches.FriendVexaKey));
         mBtnInvitingCancel.Interactable = true;
         Refresh();
     }
@@ -53,7 +53,7 @@ public sealed partial class UI_FriendlyMatchRoom
     {
         Chat.EndInvitation();
         m_friendJoinUpdateTime = 0f;
-        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.NameOf(FriendlyMatches.FriendVexaKey));
         mBtnInvitingCancel.Interactable = false;
         Refresh();
     }
@@ -68,14 +68,14 @@ public sealed partial class UI_FriendlyMatchRoom
     protected override void OnFrame()
     {
         if (IsObserver && IsInChannel && Room.GetTargetPlayer() is null) ExitRoom(); // the watched friend may have left meanwhile
-        if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) CancelUnansweredInvitation();
-        if (m_friendJoinUpdateTime is not { } waited) return;
-        if (Other is not null)
+        if (Role == FRIEND_INVITE && !FriendlyMatches.HasInviteFriendInfo(FriendlyMatches.FriendVexaKey)) CancelUnansweredInvitation();
+        if (m_friendJoinUpdateTime is not { } waitedSeconds) return;
+        if (RightPlayer is not null)
         {
             StartMatching();
             return;
         }
-        m_friendJoinUpdateTime = waited + Clock.RealDelta;
+        m_friendJoinUpdateTime = waitedSeconds + Clock.RealDelta;
         if (m_friendJoinUpdateTime >= FRIEND_JOIN_WAIT_TIME) CancelUnansweredInvitation();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class UI_FriendlyMatchRoom
     /// <summary>A guest who has already accepted can't be uninvited.</summary>
     public override void OnClickCancelInviting()
     {
-        if (Role == FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();
+        if (Role == FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(FriendlyMatches.FriendVexaKey).Await();
         if (Role is not (CHAT_INVITE or CLAN_INVITE)) return;
         Chat.EndInvitation();
         CancelInviting();

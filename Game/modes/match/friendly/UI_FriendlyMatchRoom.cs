@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
 {
     /// <summary>The menu parameter with the friend to invite.</summary>
-    public const string Asked = "ASKED";
+    public const string InviteeKey = "ASKED";
 
     public SceneObject mReadyPanel;
     public Q4Button mBtnReady;
@@ -22,7 +22,7 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
 
-    static eFRIENDLY_MATCH_STATE Role { get => Friendly.FriendlyMatchState; set => Friendly.FriendlyMatchState = value; }
+    static eFRIENDLY_MATCH_STATE Role { get => FriendlyMatches.FriendlyMatchState; set => FriendlyMatches.FriendlyMatchState = value; }
 
     static bool IsGuest => Role is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
 
@@ -31,12 +31,13 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
     /// <summary>
     /// The player on the left: this one, or the friend being watched. If that friend has left meanwhile, the player who is still there.
     /// </summary>
-    static NetPlayer First => IsObserver && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } followed ? followed : Own;
+    static NetPlayer LeftPlayer =>
+        IsObserver && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } watchedPlayer ? watchedPlayer : OwnPlayer;
 
-    protected override long AtLeft => First.userVexaKey;
+    protected override long LeftPlayerKey => LeftPlayer.userVexaKey;
 
-    NetPlayer? Other =>
-        IsInChannel && (IsObserver ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != First ? other : null;
+    NetPlayer? RightPlayer =>
+        IsInChannel && (IsObserver ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != LeftPlayer ? other : null;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -44,26 +45,26 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
         if (!IsGuest)
         {
             Role = eFRIENDLY_MATCH_STATE.NONE;
-            Friendly.FriendlyMatchOption.Init();
+            FriendlyMatches.FriendlyMatchOption.Init();
         }
         mOptionPopup.Hide();
         hasReceivedSettings = true;
         Room.RoomPlayerLeftAction += LeaveOtherPlayer;
         Room.RoomReadyAction += ReadyPlayer;
-        Friendly.OnChangeRoomSetting += ShowSettingsChange;
+        FriendlyMatches.OnChangeRoomSetting += ShowSettingsChange;
         Refresh();
         // the host has left while the room was being opened
-        if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(Own.userVexaKey)) LeaveOtherPlayer(0);
-        if (!IsGuest && metadata.Get(Asked, 0L) is not 0 and var friend) mInvitePopup.Invite(friend);
+        if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(OwnPlayer.userVexaKey)) LeaveOtherPlayer(0);
+        if (!IsGuest && metadata.Get(InviteeKey, 0L) is not 0 and var friend) mInvitePopup.Invite(friend);
     }
 
     public override void OnExit()
     {
         Room.RoomPlayerLeftAction -= LeaveOtherPlayer;
         Room.RoomReadyAction -= ReadyPlayer;
-        Friendly.OnChangeRoomSetting -= ShowSettingsChange;
+        FriendlyMatches.OnChangeRoomSetting -= ShowSettingsChange;
         if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE && Network.IsConnectToGameServer())
-            Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
+            Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(FriendlyMatches.FriendVexaKey);
         if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
         base.OnExit();
     }
@@ -71,48 +72,48 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
     /// <summary>The host whose invitation was accepted is informed by the server.</summary>
     protected override void NotifyLeaving(Action leave)
     {
-        Friendly.CancelJoining();
+        FriendlyMatches.CancelJoining();
         Room.IsObserverMode = false;
         leave();
     }
 
     protected override void Refresh()
     {
-        NetPlayer? other = Other;
-        bool isOpen = Role != eFRIENDLY_MATCH_STATE.PLAY, invites = other is null && IsInviting;
+        NetPlayer? other = RightPlayer;
+        bool isOpen = Role != eFRIENDLY_MATCH_STATE.PLAY, isInviting = other is null && IsInviting;
         mLobbyPanel.Active = isOpen;
-        mInvitingPanel.Active = invites;
-        mInviteCircle.Active = other is null && !invites;
+        mInvitingPanel.Active = isInviting;
+        mInviteCircle.Active = other is null && !isInviting;
         mBtnInvite.Active = mInviteCircle.Active && !IsObserver;
         m_OtherSide.Object.Active = other is not null;
         mReadyPanel.Active = isOpen && other is not null && !IsObserver;
         mMyPlayerEmoticonBtn.Object.Active = !IsObserver;
-        mBtnReady.Interactable = !Own.IsRoomReady;
-        mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
+        mBtnReady.Interactable = !OwnPlayer.IsRoomReady;
+        mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !isInviting;
         m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
-        if (IsObserver) m_MySide.Show(First.userVexaKey, First.DisplayName, First.grade);
-        m_MySide.Mark(IsHost(First), other is not null && First.IsRoomReady);
+        if (IsObserver) m_MySide.Show(LeftPlayer.userVexaKey, LeftPlayer.DisplayName, LeftPlayer.grade);
+        m_MySide.Mark(IsHost(LeftPlayer), other is not null && LeftPlayer.IsRoomReady);
         if (other is not null)
         {
             m_OtherSide.Show(other.userVexaKey, other.DisplayName, other.grade);
             m_OtherSide.Mark(IsHost(other), other.IsRoomReady);
         }
-        ShowGolfers(First == Own ? OwnDeck : First.GetPlayDeckInfo()[0], other?.GetPlayDeckInfo().FirstOrDefault());
+        ShowGolfers(LeftPlayer == OwnPlayer ? OwnDeck : LeftPlayer.GetPlayDeckInfo()[0], other?.GetPlayDeckInfo().FirstOrDefault());
         SetCourse();
-        SetHoldBackButton(!isOpen || invites || mInvitePopup.IsOpen || mOptionPopup.IsOpen);
+        SetHoldBackButton(!isOpen || isInviting || mInvitePopup.IsOpen || mOptionPopup.IsOpen);
     }
 
     /// <summary>Before there is a room, the player who opens it counts as its host.</summary>
-    bool IsHost(NetPlayer player) => IsInChannel ? Room.IsMaster(player.userVexaKey) : player == Own;
+    bool IsHost(NetPlayer player) => IsInChannel ? Room.IsMaster(player.userVexaKey) : player == OwnPlayer;
 
-    public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
+    public void SetCourse() => mSelectedCourse.SetData(FriendlyMatches.FriendlyMatchOption);
 
     /// <summary>
     /// The host has changed the settings. A guest who has just confirmed being ready hasn't seen them, and must confirm again.
     /// </summary>
     void ShowSettingsChange(sGAME_NOT_ROOM_SETTING setting)
     {
-        if (Own.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
+        if (OwnPlayer.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
         if (hasReceivedSettings) Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
         hasReceivedSettings = true;
         SetCourse();
@@ -122,7 +123,7 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
     /// <summary>Once the other player is ready, the settings can't be changed.</summary>
     void ReadyPlayer(long key)
     {
-        if (key != Own.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
+        if (key != OwnPlayer.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
     }
 
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
@@ -132,7 +133,7 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
     /// </summary>
     public void LeaveOtherPlayer(long key)
     {
-        if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
+        if (key == OwnPlayer.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
         if (IsObserver)
         {
             if (Room.GetTargetPlayer() is null) ExitRoom();
@@ -172,9 +173,9 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
     public void OnClickGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
     /// <summary>Sends the host's settings to the guests.</summary>
-    public static void SendOption() => Network.GAME_REQ_ROOM_SETTING(Friendly.FriendlyMatchOption);
+    public static void SendOption() => Network.GAME_REQ_ROOM_SETTING(FriendlyMatches.FriendlyMatchOption);
 
-    public override bool IsAlone => Other is null;
+    public override bool IsAlone => RightPlayer is null;
 
     public override bool OnTouchBackButton()
     {

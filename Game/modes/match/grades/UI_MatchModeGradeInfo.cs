@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A grade: from how many points on, where it plays, and what its season brings.</summary>
 public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 {
-    const float Steps = 50f;
+    const float DistanceStep = 50f;
 
     public SceneObject m_Mine;
     public Image m_Grade;
@@ -23,9 +23,10 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
     public static bool IsOwn(MatchGradeData grade) => grade.grade == Matches.Grade;
 
     /// <summary>An approximate length, because the holes aren't known yet.</summary>
-    static string About(int meters) => $"{Steps * MathF.Round(Units.GetDistance(meters) / Steps):N0} {Units.GetDistanceUnitString()}";
+    static string FormatApproximateDistance(int meters) =>
+        $"{DistanceStep * MathF.Round(DistanceUnits.GetDistance(meters) / DistanceStep):N0} {DistanceUnits.GetDistanceUnitString()}";
 
-    static string NameOf(string picture) => CTextData.GetText($"COURSE_TABLE_{picture}_NAME");
+    static string GetCourseName(string picture) => CTextData.GetText($"COURSE_TABLE_{picture}_NAME");
 
     protected override void Show(MatchGradeData rule)
     {
@@ -40,19 +41,19 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 
     void ShowCourses(MatchCourseData course)
     {
-        m_Round.text = CTextData.GetTextFormat("MATCH_ROUND", course.playHole, About(course.distance));
+        m_Round.text = CTextData.GetTextFormat("MATCH_ROUND", course.playHole, FormatApproximateDistance(course.distance));
         string[] pictures = course.GetPictures();
         for (int i = 0; i < m_Courses.Length; i++)
         {
             m_Cells[i].Active = i < pictures.Length;
             if (i >= pictures.Length) continue;
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, pictures[i], m_Courses[i]);
-            m_CourseNames[i].text = NameOf(pictures[i]);
+            m_CourseNames[i].text = GetCourseName(pictures[i]);
             m_Tees[i].text = CTextData.GetTextFormat("MATCH_TEES", string.Join(", ", course.GetTees(pictures[i])));
         }
-        string[] others = pictures[Math.Min(m_Courses.Length, pictures.Length)..];
-        m_MoreNames.Object.Active = others.Length > 0;
-        m_More.text = $"+{others.Length}";
-        m_MoreNames.tooltipUpdateText = () => string.Join("\n", others.Select(NameOf));
+        string[] moreCourses = pictures[Math.Min(m_Courses.Length, pictures.Length)..];
+        m_MoreNames.Object.Active = moreCourses.Length > 0;
+        m_More.text = $"+{moreCourses.Length}";
+        m_MoreNames.tooltipUpdateText = () => string.Join("\n", moreCourses.Select(GetCourseName));
     }
 }

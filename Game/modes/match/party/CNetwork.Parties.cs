@@ -26,14 +26,14 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
 
     public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) =>
-        Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = Emoticons.PlaceOf(emoticonId) });
+        Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = Emoticons.GetTableIndex(emoticonId) });
 
     /// <summary>If the other player has already gone, the request counts as successful.</summary>
     static bool AcceptOrGone(Answer answer) => answer.err == (ushort)NERR_NOT_CONNECTED || Accept(answer);
 
     void OnGameAnsPartyInvite(sGAME_ANS_PARTY_INVITE msg)
     {
-        if (TryShowReason(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE")))
+        if (ShowKnownErrorHint(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE")))
             SwitchRoom?.CancelInviting();
         else if (Accept(msg)) SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INVITING);
     }
@@ -43,7 +43,7 @@ public sealed partial class CNetwork
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
-        if (!TryAcceptInviter(host, SwitchMatchManager.MayFollow))
+        if (!TryAcceptInviter(host, SwitchMatchManager.CanFollow))
             Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
         else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) SwitchMatches.SwitchInviteAccept(host, serial, type);
         else
@@ -74,16 +74,16 @@ public sealed partial class CNetwork
         if (!AcceptOrGone(msg)) return;
         if (msg.fromVexaKey <= 0 && msg.channelInfo.partySerial <= 0)
         {
-            bool wantedToCome = type != eINVITATION_TYPE.SOLO_INVITE;
-            if (msg.err != 0 && wantedToCome) UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
+            bool hadAccepted = type != eINVITATION_TYPE.SOLO_INVITE;
+            if (msg.err != 0 && hadAccepted) UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
             return;
         }
         if (msg.needChangeChannel)
         {
-            var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
-            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way);
+            var metadata = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
+            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, metadata);
         }
-        else SwitchRoom?.Follow(msg.channelInfo.partySerial);
+        else SwitchRoom?.JoinParty(msg.channelInfo.partySerial);
     }
 
     /// <summary>If the friend accepts just after the player has cancelled, the answer is ignored.</summary>
@@ -101,17 +101,17 @@ public sealed partial class CNetwork
     void OnGameAnsPartyJoin(sGAME_ANS_PARTY_JOIN msg)
     {
         if (msg.err == (ushort)NERR_PARTY_FULL) SwitchRoom?.CancelInviting();
-        if (Accept(msg)) Meet(msg.partyMembers, isSoloParty: false);
+        if (Accept(msg)) ShowPartner(msg.partyMembers, isSoloParty: false);
     }
 
-    static void Meet(List<PARTY_JOIN_INFO> members, bool isSoloParty)
+    static void ShowPartner(List<PARTY_JOIN_INFO> members, bool isSoloParty)
     {
         if (members.Find(static member => !IsMe(member.userVexaKey)) is { } other) SwitchRoom?.StartMatching(other, isSoloParty);
     }
 
-    void OnGameNotPartyJoin(sGAME_NOT_PARTY_JOIN msg) => Meet([msg.memeberInfo], isSoloParty: false);
+    void OnGameNotPartyJoin(sGAME_NOT_PARTY_JOIN msg) => ShowPartner([msg.memeberInfo], isSoloParty: false);
 
-    void OnGameNotPartyTeamMatched(sGAME_NOT_PARTY_TEAM_MATCHED msg) => Meet(msg.members, isSoloParty: true);
+    void OnGameNotPartyTeamMatched(sGAME_NOT_PARTY_TEAM_MATCHED msg) => ShowPartner(msg.members, isSoloParty: true);
 
     void OnGameAnsPartyReady(sGAME_ANS_PARTY_READY msg) => Accept(msg);
 
@@ -167,12 +167,12 @@ public sealed partial class CNetwork
 
     void OnGameNotPartyEmoticon(sGAME_NOT_PARTY_EMOTICON msg)
     {
-        if (!IsOnCourse) SwitchRoom?.SetEmoticon(msg.emoticonSendPlayer, Emoticons.At(msg.emoticonId));
+        if (!IsOnCourse) SwitchRoom?.SetEmoticon(msg.emoticonSendPlayer, Emoticons.GetIdAtTableIndex(msg.emoticonId));
     }
 
     void OnGameNotPartyDeckChange(sGAME_NOT_PARTY_DECK_CHANGE msg)
     {
         if (IsPartner(msg.userVexaKey)) SwitchMatches.MyPartyMember = msg.joinInfo;
-        if (!IsMe(msg.userVexaKey)) Meet([msg.joinInfo], isSoloParty: false);
+        if (!IsMe(msg.userVexaKey)) ShowPartner([msg.joinInfo], isSoloParty: false);
     }
 }

@@ -4,16 +4,16 @@ namespace Q4;
 public sealed partial class SwitchMatchManager
 {
     /// <summary>Whether the player's grade lets him take part.</summary>
-    public static bool MayPlay => IsOpenTo(Matches.AllTimeBestGrade);
+    public static bool CanPlay => IsOpenTo(Matches.AllTimeBestGrade);
 
-    /// <param name="best">The highest grade that the player has ever reached.</param>
-    public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
+    /// <param name="bestGrade">The highest grade that the player has ever reached.</param>
+    public static bool IsOpenTo(eMATCH_GRADE bestGrade) => bestGrade >= SwitchMatchRules.minimumPlayMatchGrade;
 
     /// <summary>
     /// Whether the player can join another player's party. This is still possible in the mode's menu, as long as nobody has been invited.
     /// </summary>
-    public static bool MayFollow =>
-        UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !Friendly.IsImPossibleFriendlyMatchPlay();
+    public static bool CanFollow =>
+        UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !FriendlyMatches.IsImPossibleFriendlyMatchPlay();
 
     /// <summary>The partner, who stays from one round to the next; null if there is none.</summary>
     public PARTY_JOIN_INFO? MyPartyMember { get; set; }

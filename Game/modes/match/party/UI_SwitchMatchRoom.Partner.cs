@@ -13,7 +13,7 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>Whom the player has asked; 0 for nobody, and for everybody in a channel or the clan.</summary>
     public long InviteeVexaKey { get; set; }
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     /// <summary>Seconds since the friend was asked or has accepted.</summary>
     float autoCancelTimer;
@@ -36,11 +36,11 @@ public sealed partial class UI_SwitchMatchRoom
         Refresh();
     }
 
-    public override void WaitForGuest(CHAT_CONTENT asked, [TextKey] string told)
+    public override void WaitForGuest(CHAT_CONTENT audience, [TextKey] string messageKey)
     {
         InviteeVexaKey = 0;
         StartInviting(FRIEND_INVITING);
-        base.WaitForGuest(asked, told);
+        base.WaitForGuest(audience, messageKey);
     }
 
     public void CancelInviting()
@@ -63,10 +63,10 @@ public sealed partial class UI_SwitchMatchRoom
     }
 
     /// <summary>Joins the party of a friend who is waiting there.</summary>
-    public void Follow(int serial)
+    public void JoinParty(int serial)
     {
         StartInviting(HOST_INCOMING);
-        Network.GAME_REQ_PARTY_JOIN(serial).Await(refused: CancelInviting);
+        Network.GAME_REQ_PARTY_JOIN(serial).Await(onRefused: CancelInviting);
     }
 
     /// <summary>
@@ -74,7 +74,7 @@ public sealed partial class UI_SwitchMatchRoom
     /// </summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Matches.CloseOldSeason();
+        if (ticker.HasTicked()) Matches.CloseOldSeason();
         if (waitState is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
         if (autoCancelTimer <= (waitState == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : PartnerArrivalTimeout)) return;
@@ -85,7 +85,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickInvite()
     {
-        if (Bag.CheckRoomForGear()) OpenInvitePopup();
+        if (Inventory.CheckRoomForGear()) OpenInvitePopup();
     }
 
     public override void OnClickCancelInviting()
@@ -101,7 +101,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickReady()
     {
-        if (!Bag.CheckRoomForGear()) return;
+        if (!Inventory.CheckRoomForGear()) return;
         CNetwork.RejectInvitation(); // other inviting players needn't wait
         isReadyForPartner = !IsAlone;
         SendReady(isReady: true);

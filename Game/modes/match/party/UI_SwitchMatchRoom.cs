@@ -40,7 +40,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
-    static bool IsOurs(long player) => player == OwnKey || player == SwitchMatches.MyPartyMember?.userVexaKey;
+    static bool IsInOwnParty(long player) => player == OwnKey || player == SwitchMatches.MyPartyMember?.userVexaKey;
 
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
@@ -54,13 +54,14 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     {
         base.OnEnter(metadata);
         SwitchMatchManager.NotificationSwitchMatch = false;
-        sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
+        sCACHE_MATCH_INFO ownInfo = Matches.mMatchInfo ?? new();
         m_Record.text =
-            CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
+            CTextData.GetTextFormat("MATCH_SWITCH_RECORD", ownInfo.switchMatchTotalWin, ownInfo.switchMatchBestWinningStreak,
+                ownInfo.switchMatchLp);
         // the reward for a hole under par; the box shows the player's total
-        m_CupInFlag.Show(Matches.GetMatchGradeRule(own.grade).cupInFlag);
-        m_Streak.Active = own.switchMatchWinningStreak > 1;
-        m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
+        m_CupInFlag.Show(Matches.GetMatchGradeRule(ownInfo.grade).cupInFlag);
+        m_Streak.Active = ownInfo.switchMatchWinningStreak > 1;
+        m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", ownInfo.switchMatchWinningStreak);
         if (SwitchMatches.MyPartyMember is { } partner) // they have just played together
         {
             (InviteeVexaKey, isOwner) = (partner.userVexaKey, !partner.isPartyLeader);
@@ -68,14 +69,14 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
         }
         if (SwitchMatches.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         SwitchMatches.IsKickedDuringInGame = false;
-        if (metadata.Get("roomNum", 0) is > 0 and var serial) Follow(serial);
+        if (metadata.Get("roomNum", 0) is > 0 and var serial) JoinParty(serial);
         Refresh();
     }
 
     /// <summary>The new partner is informed by the server.</summary>
     protected override void NotifyLeaving(Action leave)
     {
-        Friendly.CancelJoining();
+        FriendlyMatches.CancelJoining();
         SwitchMatches.ClearAllPartyInfo();
         leave();
     }
@@ -102,7 +103,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
         m_Looking.text =
             CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
         m_CupInKeyNotice.Active = CupInBoxKeyManager.Instance.CupInKeyCount < 1 && !m_SearchingPanel.Active;
-        m_EmoticonButton.Object.GetInChildren<Q4Button>(hidden: true)!.Interactable = !isReady;
+        m_EmoticonButton.Object.GetInChildren<Q4Button>(includeHidden: true)!.Interactable = !isReady;
         if (isReady) m_EmoticonButton.Hide();
         m_MySide.Mark(isOwner && partner is not null, isReady);
         if (partner is not null)
@@ -117,10 +118,10 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     public void CheckPartyMemberStatus(long vexaKey, ePARTY_MEMBER_STATUS status)
     {
         states[vexaKey] = status;
-        if (status != ePARTY_MEMBER_STATUS.READY && IsOurs(vexaKey))
+        if (status != ePARTY_MEMBER_STATUS.READY && IsInOwnParty(vexaKey))
         {
             isFindingEnemy = false;
-            foreach (long stranger in states.Keys.Where(static key => !IsOurs(key)).ToList()) states.Remove(stranger);
+            foreach (long stranger in states.Keys.Where(static key => !IsInOwnParty(key)).ToList()) states.Remove(stranger);
         }
         if (vexaKey == OwnKey && SwitchMatches.MyPartyMember is null)
         {
@@ -165,15 +166,16 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     {
         base.StartGame();
         SwitchMatches.IsPartnerReady = false; // must be confirmed again for the next round
-        eSLOT_TEAM own = Own.team;
-        NetPlayer[] all = [.. Room.Players.OrderBy(player => player.team != own).ThenBy(static player => player != Own)];
-        for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
+        eSLOT_TEAM ownTeam = OwnPlayer.team;
+        NetPlayer[] players = [.. Room.Players.OrderBy(player => player.team != ownTeam).ThenBy(static player => player != OwnPlayer)];
+        for (int i = 0; i < Math.Min(players.Length, m_Versus.Length); i++)
         {
-            m_Versus[i].Show(all[i].userVexaKey, all[i].DisplayName, all[i].grade);
-            m_Versus[i].m_ProfileImage.Show(all[i].userVexaKey, all[i].CharType); // of strangers, only the golfer is known
-            m_Versus[i].Mark(Room.IsMaster(all[i].userVexaKey), isReady: false);
+            m_Versus[i].Show(players[i].userVexaKey, players[i].DisplayName, players[i].grade);
+            m_Versus[i].m_ProfileImage.Show(players[i].userVexaKey, players[i].CharType); // of strangers, only the golfer is known
+            m_Versus[i].Mark(Room.IsMaster(players[i].userVexaKey), isReady: false);
         }
-        LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);
+        LobbyStage.Current?.ShowPairs([.. players.Select(static player => player.GetPlayDeckInfo().FirstOrDefault())
+            .OfType<PLAY_DECK_INFO>()]);
         HoldForPairing();
     }
 

@@ -9,16 +9,16 @@ public sealed class UIProgressFriendCursorItem : Component
     public UIMiniTooltipLauncher m_Names;
 
     /// <param name="friends">Everybody's name and points.</param>
-    /// <param name="from">Lists friends with more points; null for the first step.</param>
-    /// <param name="to">Lists friends with at most these points; null for the last step.</param>
-    public void Show(IEnumerable<(string Name, int Points)> friends, int? from, int? to)
+    /// <param name="minPoints">Lists friends with more points; null for the first step.</param>
+    /// <param name="maxPoints">Lists friends with at most these points; null for the last step.</param>
+    public void Show(IEnumerable<(string Name, int Points)> friends, int? minPoints, int? maxPoints)
     {
-        string[] here =
-            [.. friends.Where(friend => friend.Points > (from ?? 0) && friend.Points <= (to ?? int.MaxValue))
+        string[] names =
+            [.. friends.Where(friend => friend.Points > (minPoints ?? 0) && friend.Points <= (maxPoints ?? int.MaxValue))
                 .OrderByDescending(static friend => friend.Points)
             .Select(static friend => friend.Name).Take(MaxNames)];
-        Object.Active = here.Length > 0;
-        m_Count.text = $"{here.Length}";
-        m_Names.tooltipUpdateText = () => string.Join('\n', here);
+        Object.Active = names.Length > 0;
+        m_Count.text = $"{names.Length}";
+        m_Names.tooltipUpdateText = () => string.Join('\n', names);
     }
 }

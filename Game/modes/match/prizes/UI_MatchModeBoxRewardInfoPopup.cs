@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>What match boxes of every kind can hold on each level.</summary>
 public sealed class UI_MatchModeBoxRewardInfoPopup : UIPopupBase
 {
-    const int Levels = 3;
+    const int LevelCount = 3;
 
     /// <summary>The levels of one kind, then those of the other.</summary>
     public UI_MatchModeBoxRewardInfoItem[] m_Boxes;
@@ -14,9 +14,9 @@ public sealed class UI_MatchModeBoxRewardInfoPopup : UIPopupBase
         ILookup<int, MatchBoxReward> rewards = Matches.GetMatchBoxReward();
         for (int i = 0; i < m_Boxes.Length; i++)
         {
-            (eMATCH_BOX_TYPE kind, int level) = ((eMATCH_BOX_TYPE)(i / Levels), i % Levels + 1);
-            MatchBoxReward[] inside = [.. rewards[level].Where(row => row.boxType == kind).OrderBy(static row => row.listOrder)];
-            m_Boxes[i].Init(MatchCoinManager.Instance.GetBox(kind, level), inside);
+            (eMATCH_BOX_TYPE kind, int level) = ((eMATCH_BOX_TYPE)(i / LevelCount), i % LevelCount + 1);
+            MatchBoxReward[] boxRewards = [.. rewards[level].Where(row => row.boxType == kind).OrderBy(static row => row.listOrder)];
+            m_Boxes[i].Init(MatchCoinManager.Instance.GetBox(kind, level), boxRewards);
         }
     }
 }

@@ -7,7 +7,7 @@ public sealed class UI_MatchModeRewardInfo : UIPopupBase
     public Q4Text m_SeasonLeft;
     public InfinityScrollView m_Rewards;
 
-    SecondTicker clock;
+    SecondTicker ticker;
     eMATCH_REWARD_TYPE kind;
 
     public override void OnEnter(Metadata? metadata)
@@ -30,6 +30,6 @@ public sealed class UI_MatchModeRewardInfo : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) m_SeasonLeft.text = Matches.GetLeftSeasonTime();
+        if (ticker.HasTicked()) m_SeasonLeft.text = Matches.GetLeftSeasonTime();
     }
 }

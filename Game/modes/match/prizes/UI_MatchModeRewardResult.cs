@@ -9,7 +9,7 @@ public sealed class UI_MatchModeRewardResult : UIPopupBase
     public Q4Text m_Cash;
     public Q4Text m_Gold;
 
-    UI_MoneyAlarm? bar;
+    UI_MoneyAlarm? moneyBar;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -18,7 +18,8 @@ public sealed class UI_MatchModeRewardResult : UIPopupBase
             m_GradeName.text = CUtil.GetCharGradeStr(reward.grade);
             (m_Gold.text, m_Cash.text) = ($"{reward.gold:N0}", $"{reward.cash:N0}");
             UI_MatchModeEmblem.ShowTrophy(m_Grade, reward.grade);
-            bar = Windows.ShowMoneyBarPopup([Fly(eITEM_TYPE.CASH, reward.cash), Fly(eITEM_TYPE.GOLD, reward.gold)]);
+            moneyBar = Windows.ShowMoneyBarPopup([CreateMoneyEffect(eITEM_TYPE.CASH, reward.cash),
+                CreateMoneyEffect(eITEM_TYPE.GOLD, reward.gold)]);
         }
         if (metadata.Get("REWARD_TYPE", eMATCH_REWARD_TYPE.NULL) is var type and (eMATCH_REWARD_TYPE.CUPIN or eMATCH_REWARD_TYPE.SEASON))
             m_RewardType.TextKey = type == eMATCH_REWARD_TYPE.CUPIN ? "MATCHMODE_TEXT_009" : "MATCHMODE_TEXT_010";
@@ -26,13 +27,13 @@ public sealed class UI_MatchModeRewardResult : UIPopupBase
     }
 
     /// <summary>The purse already contains the money.</summary>
-    MoneyEffectData Fly(eITEM_TYPE money, int count) =>
+    MoneyEffectData CreateMoneyEffect(eITEM_TYPE money, int count) =>
         new(CConst.ItemTypeToTopbarItem(money), count, m_Grade.Object.Rect,
             originalMoneyValue: CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1) - count);
 
     public override void OnClose()
     {
-        bar?.OnClose();
+        moneyBar?.OnClose();
         base.OnClose();
     }
 }

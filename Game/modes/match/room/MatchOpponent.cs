@@ -9,7 +9,7 @@ public sealed class MatchOpponent
     const uint DefaultStage = 1010;
 
     /// <summary>The greatest difference between the opponents' points in grades that depend on the rank.</summary>
-    const int Near = 100;
+    const int MaxPointDifference = 100;
 
     /// <summary>The golfers that opponents play. The player may not have all of them.</summary>
     static readonly eCHAR_TYPE[] OpponentGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
@@ -31,7 +31,7 @@ public sealed class MatchOpponent
     public long? Key { get; init; }
 
     /// <summary>The opponent when a round with another player begins.</summary>
-    public static MatchOpponent Of(NetPlayer player) => new()
+    public static MatchOpponent FromPlayer(NetPlayer player) => new()
     {
         StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.DisplayName, Grade = player.grade,
         LadderPoint = player.matchLadderPoint, Level = player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
@@ -44,71 +44,71 @@ public sealed class MatchOpponent
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
         uint stage = course is { stage_list: { Length: > 0 } stages }
             ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : DefaultStage;
-        int holes = Matches.HoleCount;
-        Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)
+        int holeCount = Matches.HoleCount;
+        Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holeCount + 1)
         {
             m_isMatchGame = true, m_matchLadderPoint = Matches.mMatchInfo?.ladderPoint ?? 0,
-        }, result => found(result.Round is { } round ? FromRecordedRound(round) : CreateDefault(stage, holes)));
+        }, result => found(result.Round is { } round ? FromRecordedRound(round) : CreateDefault(stage, holeCount)));
     }
 
     /// <summary>The fixed opponent of the tutorial match, for whom no search is needed.</summary>
-    public static MatchOpponent First(Act act)
+    public static MatchOpponent CreateForTutorial(Act act)
     {
         AiOpponents.ClearReplayData();
         uint stage = act.mStageId;
         string name = ReplayDataManager.GetReplayLocalRecordAssetsPath(act.mID, 1);
-        if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round)
+        if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadFromContent(name, course) is { } round)
             return FromRecordedRound(round);
         return CreateDefault(stage, Matches.HoleCount);
     }
 
     static MatchOpponent FromRecordedRound(ReplayRoundData round)
     {
-        MatchOpponent opponent = Make(round.StageId, round.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0]);
+        MatchOpponent opponent = Create(round.StageId, round.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0]);
         (round.Grade, round.MatchLadderPoint) = (opponent.Grade, opponent.LadderPoint);
         AiOpponents.AddReplayRoundDataForAI(round, opponent.Name, tagPlayCharCount: 1);
-        Matches.RoomCourse = [.. round.HolePlayOrderList];
+        Matches.MatchHoleIds = [.. round.HolePlayOrderList];
         return opponent;
     }
 
-    static MatchOpponent CreateDefault(uint stageId, int holes)
+    static MatchOpponent CreateDefault(uint stageId, int holeCount)
     {
         CStage stage = CStageData.Instance.GetStage(stageId)!;
-        List<uint> course = [.. Enumerable.Range(1, stage.HoleCount).Select(place => stage.GetHoleByIndex(place)!.mID)];
-        if (!Matches.IsFirstMatchGame) CUtil.Shuffle(course);
-        Matches.RoomCourse = [.. course.Take(holes + 1)];
-        MatchOpponent opponent = Make(stageId, Golfers.MakeDeckInfo(eCHAR_TYPE.D01));
-        BringFriend(opponent.Golfer);
+        List<uint> holeIds = [.. Enumerable.Range(1, stage.HoleCount).Select(holeIndex => stage.GetHoleByIndex(holeIndex)!.mID)];
+        if (!Matches.IsFirstMatchGame) CUtil.Shuffle(holeIds);
+        Matches.MatchHoleIds = [.. holeIds.Take(holeCount + 1)];
+        MatchOpponent opponent = Create(stageId, Golfers.MakeDeckInfo(eCHAR_TYPE.D01));
+        SetDefaultCaddie(opponent.Golfer);
         return opponent;
     }
 
-    static MatchOpponent Make(uint stageId, PLAY_DECK_INFO golfer)
+    static MatchOpponent Create(uint stageId, PLAY_DECK_INFO golfer)
     {
-        sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
-        MatchGradeData rule = Matches.GetMatchGradeRule(own.grade);
-        int points = own.grade < eMATCH_GRADE.MASTER ? RandomSource.Shared.Range(rule.minLP, rule.maxLP + 1)
-            : Math.Max(own.ladderPoint + RandomSource.Shared.Range(-Near, Near), rule.minLP);
-        Dress(golfer);
+        sCACHE_MATCH_INFO ownInfo = Matches.mMatchInfo ?? new();
+        MatchGradeData rule = Matches.GetMatchGradeRule(ownInfo.grade);
+        int points = ownInfo.grade < eMATCH_GRADE.MASTER ? RandomSource.Shared.Range(rule.minLP, rule.maxLP + 1)
+            : Math.Max(ownInfo.ladderPoint + RandomSource.Shared.Range(-MaxPointDifference, MaxPointDifference), rule.minLP);
+        SetGolferAndCostume(golfer);
         return new MatchOpponent
         {
-            StageId = stageId, Golfer = golfer, Grade = own.grade, LadderPoint = (ushort)points,
+            StageId = stageId, Golfer = golfer, Grade = ownInfo.grade, LadderPoint = (ushort)points,
             Name = Matches.IsFirstMatchGame ? AiOpponents.FirstAIName : AiOpponents.RandomAIName,
         };
     }
 
     /// <summary>The golfer comes with the default caddie, without a costume.</summary>
-    static void BringFriend(PLAY_DECK_INFO golfer) =>
-        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FirstCaddieOf(golfer.charType), new int[golfer.caddieCostume.Length]);
+    static void SetDefaultCaddie(PLAY_DECK_INFO golfer) =>
+        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.StartingCaddieOf(golfer.charType), new int[golfer.caddieCostume.Length]);
 
     /// <summary>The first opponent always has the same golfer and clothes; later ones are drawn at random.</summary>
-    static void Dress(PLAY_DECK_INFO golfer)
+    static void SetGolferAndCostume(PLAY_DECK_INFO golfer)
     {
         eCHAR_TYPE player = Golfers.GetCharacterDeck(eDeckType.match)[0];
-        if (Matches.IsFirstMatchGame && Matches.GetCinematicAIData(player) is { } first)
+        if (Matches.IsFirstMatchGame && Matches.GetCinematicAIData(player) is { } firstOpponent)
         {
-            (golfer.charType, golfer.level) = (first.enemyCharType, 1);
-            BringFriend(golfer);
-            golfer.costume = [first.enemyClothesId, first.enemyHairId, first.enemyFaceId, first.enemyBagId];
+            (golfer.charType, golfer.level) = (firstOpponent.enemyCharType, 1);
+            SetDefaultCaddie(golfer);
+            golfer.costume = [firstOpponent.enemyClothesId, firstOpponent.enemyHairId, firstOpponent.enemyFaceId, firstOpponent.enemyBagId];
             return;
         }
         golfer.charType = OpponentGolfers[RandomSource.Shared.Range(0, OpponentGolfers.Length)];
@@ -121,8 +121,8 @@ public sealed class MatchOpponent
 
         int Draw(Func<AICostumeBookSet, int> part)
         {
-            int[] fitting = [.. looks.Select(part).Where(static id => id > 0)];
-            return fitting.Length > 0 ? fitting[RandomSource.Shared.Range(0, fitting.Length)] : 0;
+            int[] ids = [.. looks.Select(part).Where(static id => id > 0)];
+            return ids.Length > 0 ? ids[RandomSource.Shared.Range(0, ids.Length)] : 0;
         }
     }
 }

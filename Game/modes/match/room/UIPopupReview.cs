@@ -16,7 +16,7 @@ public sealed class UIPopupReview : UIPopupBase
 
     eReviewState state;
 
-    static string AskedKey => ServerFolder.KeyOf($"everCheckReview_{Login.teamName}");
+    static string AskedKey => ServerFolder.GetSettingKey($"everCheckReview_{Login.teamName}");
 
     /// <summary>Shown once, when the player has reached a certain grade, and only if the store or the makers can be reached.</summary>
     public static bool IsDue =>

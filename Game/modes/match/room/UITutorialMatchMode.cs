@@ -10,7 +10,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
     public const string keyActId = "ACT_ID";
 
     const uint FirstAct = 2001;
-    const int Seconds = 5;
+    const int CountdownSeconds = 5;
 
     public SceneObject m_Panel;
     public Lettering m_StartCount;
@@ -25,14 +25,14 @@ public sealed class UITutorialMatchMode : UIMenuBase
     bool isDecided;
 
     /// <summary>Not shown to players who have already played or left a match.</summary>
-    public static bool IsNeeded => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
+    public static bool IsNeeded => Matches.IsFirstMatchGame && !QuestManager.ShouldSkipGuides;
 
     public static Metadata FirstMatch => new() { { keyActId, FirstAct } };
 
     static List<eCHAR_TYPE> Team => Golfers.GetCharacterDeck(eDeckType.match);
 
     /// <summary>No further guides are needed here. Those about matches are shown in the menu of the matches.</summary>
-    protected override bool HasGuides => false;
+    protected override bool AllowsTutorials => false;
 
     protected override void OnCreated()
     {
@@ -45,27 +45,27 @@ public sealed class UITutorialMatchMode : UIMenuBase
         base.OnEnter(metadata);
         actId = metadata.Get(keyActId, actId);
         m_Panel.Active = false;
-        if (CinematicMovieManager.Instance.GetMatchMovieName(Team[0]) is { Length: > 0 } film)
-            Windows.ShowPopupVideoPlayer(film, Team[0], Meet);
-        else Meet();
+        if (CinematicMovieManager.Instance.GetMatchMovieName(Team[0]) is { Length: > 0 } movieName)
+            Windows.ShowPopupVideoPlayer(movieName, Team[0], ShowOpponent);
+        else ShowOpponent();
     }
 
-    void Meet()
+    void ShowOpponent()
     {
         if (this == null) return;
         m_Panel.Active = true;
-        PLAY_DECK_INFO own = Golfers.MakeDeckInfo(Team[0]);
-        MatchOpponent opponent = MatchOpponent.First(Story.GetAct(actId));
+        PLAY_DECK_INFO ownDeck = Golfers.MakeDeckInfo(Team[0]);
+        MatchOpponent opponent = MatchOpponent.CreateForTutorial(Story.GetAct(actId));
         Matches.Opponent = opponent;
         Matches.SetPreviousMatchData();
-        LobbyStage.OpenMeeting(own).ShowRival(opponent.Golfer);
-        (m_MyName.text, m_MyLevel.text) = (Login.teamName, LevelOf(own));
-        (m_OtherName.text, m_OtherLevel.text) = (opponent.Name, $"{LevelOf(opponent.Golfer)}, {CTextData.GetText("HOUSE_PLAYER")}");
+        LobbyStage.OpenMeeting(ownDeck).ShowRival(opponent.Golfer);
+        (m_MyName.text, m_MyLevel.text) = (Login.teamName, FormatLevel(ownDeck));
+        (m_OtherName.text, m_OtherLevel.text) = (opponent.Name, $"{FormatLevel(opponent.Golfer)}, {CTextData.GetText("HOUSE_PLAYER")}");
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         StartRoutine(StartReadyCoroutine());
     }
 
-    static string LevelOf(PLAY_DECK_INFO golfer) => CTextData.GetTextFormat("GENERAL_LEVEL", golfer.level);
+    static string FormatLevel(PLAY_DECK_INFO golfer) => CTextData.GetTextFormat("GENERAL_LEVEL", golfer.level);
 
     public override void OnExit()
     {
@@ -75,9 +75,9 @@ public sealed class UITutorialMatchMode : UIMenuBase
 
     IEnumerator StartReadyCoroutine()
     {
-        for (int left = Seconds; left > 0; left--)
+        for (int secondsLeft = CountdownSeconds; secondsLeft > 0; secondsLeft--)
         {
-            m_StartCount.Content = $"{left}";
+            m_StartCount.Content = $"{secondsLeft}";
             yield return Wait.RealSeconds(1f);
         }
         Network.networkInfoHelper.RequestInfos(
@@ -95,7 +95,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
         }
         isDecided = true;
         Network.GAME_REQ_SINGLE_GAME_START((int)Story.GetAct(actId).mStageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            .Await(refused: ReturnToLobby);
+            .Await(onRefused: ReturnToLobby);
     }
 
     void ReturnToLobby()

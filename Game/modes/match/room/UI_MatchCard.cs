@@ -17,9 +17,9 @@ public sealed class UI_MatchCard : Component
     }
 
     /// <summary>Shows the rank. It only affects the highest grades, and players who haven't played this season have none.</summary>
-    public void ShowPlace(int place)
+    public void ShowRank(int rank)
     {
-        if (place > 0) m_Emblem.SetMasterRanking(place);
+        if (rank > 0) m_Emblem.SetMasterRanking(rank);
     }
 
     /// <summary>Null for a golfer who says nothing.</summary>

@@ -77,21 +77,21 @@ public sealed class UI_MatchModeBoxPanel : Component, IRefreshable
     void ShowCoins()
     {
         if (Matches.mMatchInfo is not { } info || Coin.boxCoinMax <= 0) return;
-        int coins = Math.Max(info.matchBoxCoin - coinsInFlight, 0), ready = coins / Coin.boxCoinMax;
+        int coins = Math.Max(info.matchBoxCoin - coinsInFlight, 0), fullBoxCount = coins / Coin.boxCoinMax;
         m_BoxCoins.text = MatchCoinManager.Instance.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{coins:N0}/{Coin.boxCoinMax}";
         m_BoxFill.Value = Math.Min((float)coins / Coin.boxCoinMax, 1f);
-        m_Ready.Active = ready > 0;
-        m_ReadyCount.text = $"{ready}";
+        m_Ready.Active = fullBoxCount > 0;
+        m_ReadyCount.text = $"{fullBoxCount}";
     }
 
     protected override void OnFrame()
     {
         if ((refreshTimer -= Clock.RealDelta) > 0f || Matches.mMatchInfo is not { } info || Coin.chargeMax <= 0) return;
         refreshTimer = RefreshInterval;
-        (int gauge, TimeSpan next) = GetCharge(info.matchBoxCoinGauge, info.matchBoxCoinLastChargedTime.ToDateTime());
+        (int gauge, TimeSpan timeToNextCharge) = GetCharge(info.matchBoxCoinGauge, info.matchBoxCoinLastChargedTime.ToDateTime());
         m_Gauge.text = $"{Math.Min(gauge + coinsInFlight, Coin.chargeMax)}/{Coin.chargeMax}";
         m_CoinTimer.text = gauge >= Coin.chargeMax ? ""
-            : CTextData.GetTextFormat("COIN_CHARGE", (int)next.TotalMinutes, next.Seconds, Coin.chargeValue);
+            : CTextData.GetTextFormat("COIN_CHARGE", (int)timeToNextCharge.TotalMinutes, timeToNextCharge.Seconds, Coin.chargeValue);
     }
 
     /// <summary>The current content of the gauge, and the time until it increases. The gauge also fills while the player is away.</summary>
@@ -99,8 +99,8 @@ public sealed class UI_MatchModeBoxPanel : Component, IRefreshable
     {
         if (last.Year == TimeManager.INIT_SERVER_TIME_VALUE.Year) return (gauge, default);
         var period = TimeSpan.FromMinutes(Coin.chargeTime);
-        TimeSpan since = ServerClock.GetCurrentTime() - last;
-        long times = Math.Max(since.Ticks / period.Ticks, 0);
-        return ((int)Math.Min(gauge + times * Coin.chargeValue, Coin.chargeMax), period * (times + 1) - since);
+        TimeSpan elapsed = ServerClock.GetCurrentTime() - last;
+        long chargeCount = Math.Max(elapsed.Ticks / period.Ticks, 0);
+        return ((int)Math.Min(gauge + chargeCount * Coin.chargeValue, Coin.chargeMax), period * (chargeCount + 1) - elapsed);
     }
 }

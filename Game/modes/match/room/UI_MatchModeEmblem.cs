@@ -19,10 +19,10 @@ public sealed class UI_MatchModeEmblem : Component
         Show(m_Grade, grade);
         m_Points?.text = $"{ladderPoint:N0}";
         m_MasterRank?.text = "";
-        if (m_Progress is not { } way) return;
+        if (m_Progress is not { } progress) return;
         MatchGradeData rule = Matches.GetMatchGradeRule(grade);
-        way.Object.Active = !IsMaster(grade);
-        way.Value = Math.Clamp((ladderPoint - rule.minLP) / (float)Math.Max(rule.maxLP - rule.minLP, 1), 0f, 1f);
+        progress.Object.Active = !IsMaster(grade);
+        progress.Value = Math.Clamp((ladderPoint - rule.minLP) / (float)Math.Max(rule.maxLP - rule.minLP, 1), 0f, 1f);
     }
 
     /// <summary>From master on, the grade depends on the rank.</summary>
@@ -40,10 +40,10 @@ public sealed class UI_MatchModeEmblem : Component
     public void SetMasterTrophy() => ShowTrophy(m_Grade, mGrade);
 
     /// <summary>Shows the trophy in a list of grades.</summary>
-    public static void ShowTrophy(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(TrophyOf(grade), image);
+    public static void ShowTrophy(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(GetTrophyPath(grade), image);
 
     /// <returns>The picture's full path.</returns>
-    public static string TrophyOf(eMATCH_GRADE grade) =>
+    public static string GetTrophyPath(eMATCH_GRADE grade) =>
         $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}"
         + (IsMaster(grade) && Matches.GetMatchGradeRule(grade).isShowRanking ? "_02" : "");
 }

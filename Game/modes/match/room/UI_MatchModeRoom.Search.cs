@@ -10,9 +10,9 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>Seconds to wait after the search for the server to report an opponent, or that there is none.</summary>
     const float ServerTimeout = 30f;
 
-    const float Shuffle = 0.06f;
+    const float ShuffleInterval = 0.06f;
     const float GreetingDuration = 1.5f;
-    const int Count = 3;
+    const int CountdownStart = 3;
 
     public Lettering m_Seconds;
     public Image m_ShuffleImage;
@@ -28,7 +28,7 @@ public sealed partial class UI_MatchModeRoom
 
     Routine? search;
     float searchEnd, shuffleTimer;
-    int shuffled;
+    int shuffleIndex;
 
     public void OnClickStartBtn()
     {
@@ -44,7 +44,7 @@ public sealed partial class UI_MatchModeRoom
             Windows.BlockMenu(eMENU_MODE.MATCH_MODE, showMessage: true);
             return;
         }
-        if (!Bag.CheckRoomForGear()) return;
+        if (!Inventory.CheckRoomForGear()) return;
         if (!Quests.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
         bool isBeginner = rule.grade == Matches.mDefaultMatchRule.single_match;
         Matches.IsStraightLoseCareMode = !isBeginner && rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
@@ -59,14 +59,14 @@ public sealed partial class UI_MatchModeRoom
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
         searchEnd = (float)Clock.RealTime + rule.basic_search_sec;
         // otherwise the answer could arrive after the search was cancelled
-        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(refused: ReturnToLobby);
+        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(onRefused: ReturnToLobby);
     }
 
     IEnumerator Search()
     {
         BeginRecordedSearch();
         yield return Wait.Seconds(RandomSource.Shared.Range(MinSearchDuration, MaxSearchDuration));
-        MatchOpponent.Search(Meet);
+        MatchOpponent.Search(StartWithOpponent);
     }
 
     void BeginRecordedSearch()
@@ -82,7 +82,7 @@ public sealed partial class UI_MatchModeRoom
         BeginRecordedSearch();
         ReturnToLobbyServer(() =>
         {
-            if (IsSearching) MatchOpponent.Search(Meet);
+            if (IsSearching) MatchOpponent.Search(StartWithOpponent);
         });
     }
 
@@ -94,14 +94,14 @@ public sealed partial class UI_MatchModeRoom
     void UpdateSearch()
     {
         if (!IsSearching) return;
-        float left = searchEnd - (float)Clock.RealTime;
-        if (left <= 0f) Replays.IsReplayDataDownloading = false;
-        if (left <= -ServerTimeout) ExitRoom(); // the server's message was lost
+        float secondsLeft = searchEnd - (float)Clock.RealTime;
+        if (secondsLeft <= 0f) Replays.IsReplayDataDownloading = false;
+        if (secondsLeft <= -ServerTimeout) ExitRoom(); // the server's message was lost
         if ((shuffleTimer -= Clock.RealDelta) > 0f) return;
-        shuffleTimer = Shuffle;
-        m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
-        shuffled = (shuffled + RandomSource.Shared.Range(1, faces.Length)) % faces.Length;
-        UIUtil.ShowGolferIcon(faces[shuffled], m_ShuffleImage);
+        shuffleTimer = ShuffleInterval;
+        m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(secondsLeft), 0)}";
+        shuffleIndex = (shuffleIndex + RandomSource.Shared.Range(1, faces.Length)) % faces.Length;
+        UIUtil.ShowGolferIcon(faces[shuffleIndex], m_ShuffleImage);
     }
 
     /// <summary>
@@ -117,7 +117,7 @@ public sealed partial class UI_MatchModeRoom
     }
 
     /// <summary>The player has reached the multiplayer server. A player who has switched to another window misses the match.</summary>
-    public void Arrive()
+    public void OnServerReached()
     {
         if (!DesktopNotifications.IsGameFocused && IsSearchingOnline) HandleMissedMatch();
     }
@@ -152,47 +152,47 @@ public sealed partial class UI_MatchModeRoom
         if (!IsSearching) return;
         if (IsSearchingOnline && Network.IsConnectToGameServer())
         {
-            SentRequest farewell = Network.GAME_REQ_ROOM_LEAVE();
-            if (!IsInChannel) farewell.Await(); // there the player disconnects at once and needs no answer
+            SentRequest leaveRequest = Network.GAME_REQ_ROOM_LEAVE();
+            if (!IsInChannel) leaveRequest.Await(); // there the player disconnects at once and needs no answer
         }
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         Replays.IsReplayDataDownloading = false;
     }
 
-    void Meet(MatchOpponent opponent)
+    void StartWithOpponent(MatchOpponent opponent)
     {
         if (this == null || !IsSearching || IsSearchingOnline) return;
         Matches.Opponent = opponent;
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
-        search = StartRoutine(Begin(opponent));
+        search = StartRoutine(PlayIntroductionAndStart(opponent));
     }
 
-    IEnumerator Begin(MatchOpponent opponent)
+    IEnumerator PlayIntroductionAndStart(MatchOpponent opponent)
     {
-        yield return Present(opponent);
+        yield return PlayIntroduction(opponent);
         Network.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            .Await(refused: ReturnToLobby);
+            .Await(onRefused: ReturnToLobby);
     }
 
     /// <summary>A real player was found.</summary>
     protected override void StartGame()
     {
         base.StartGame();
-        search = StartRoutine(Present(MatchOpponent.Of(Room.GetOtherPlayer()!)));
+        search = StartRoutine(PlayIntroduction(MatchOpponent.FromPlayer(Room.GetOtherPlayer()!)));
         HoldForPairing();
     }
 
-    IEnumerator Present(MatchOpponent opponent)
+    IEnumerator PlayIntroduction(MatchOpponent opponent)
     {
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_READY;
         Matches.SetPreviousMatchData();
         ShowCards(opponent);
         ShowPanel(m_ReadyPanel);
         LobbyStage.Current?.ShowRival(opponent.Golfer);
-        LobbyStage.Current?.Dare();
+        LobbyStage.Current?.RespondToChallenge();
         m_StartCount.Content = "VS";
         yield return Wait.Seconds(GreetingDuration);
-        for (int count = Count; count > 0; count--)
+        for (int count = CountdownStart; count > 0; count--)
         {
             m_StartCount.Content = $"{count}";
             yield return Wait.Seconds(1f);
@@ -210,19 +210,19 @@ public sealed partial class UI_MatchModeRoom
 
     void ShowCards(MatchOpponent opponent)
     {
-        sCACHE_MATCH_INFO own = Standing;
-        m_Mine.Show(Login.teamName, own.grade, own.ladderPoint, OwnDeck.level);
-        m_Mine.ShowPlace(Matches.m_nMyRank);
+        sCACHE_MATCH_INFO ownInfo = OwnInfo;
+        m_Mine.Show(Login.teamName, ownInfo.grade, ownInfo.ladderPoint, OwnDeck.level);
+        m_Mine.ShowRank(Matches.m_nMyRank);
         m_Theirs.Show(opponent.Name, opponent.Grade, opponent.LadderPoint, opponent.Level);
         if (opponent is { Key: { } key, Grade: >= eMATCH_GRADE.MASTER })
-            Web.GAME_REQ_USER_MATCH_RANK(opponent.Name, key, isMyRank: false, () => m_Theirs.ShowPlace(Matches.m_nOtherPlayerRank));
-        MatchDialogue? words = Matches.GetMatchDialogue(Team[0], opponent.Golfer.charType);
-        m_Mine.Say(words?.myCharText);
-        m_Theirs.Say(words?.enemyCharText);
+            Web.GAME_REQ_USER_MATCH_RANK(opponent.Name, key, isMyRank: false, () => m_Theirs.ShowRank(Matches.m_nOtherPlayerRank));
+        MatchDialogue? dialogue = Matches.GetMatchDialogue(Team[0], opponent.Golfer.charType);
+        m_Mine.Say(dialogue?.myCharText);
+        m_Theirs.Say(dialogue?.enemyCharText);
         CStage course = CStageData.Instance.GetStage(opponent.StageId)!;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, m_ReadyCourse);
         m_ReadyCourseName.TextKey = course.mName;
         m_ReadyHoles.text =
-            CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? CTerrain.Instance.GetAllHoleCount() : Matches.RoomCourse.Count - 1);
+            CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? CTerrain.Instance.GetAllHoleCount() : Matches.MatchHoleIds.Count - 1);
     }
 }

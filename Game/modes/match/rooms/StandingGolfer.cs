@@ -11,10 +11,10 @@ struct StandingGolfer
     /// <returns>Whether the golfer or its clothes have changed. False while a profile uses the stage.</returns>
     public bool TryChange(PLAY_DECK_INFO? deck)
     {
-        if (Windows.IsStageTaken) return false;
-        byte[]? next = deck is null ? null : PacketSerializer.Serialize(deck);
-        if (next.AsSpan().SequenceEqual(look)) return false;
-        look = next;
+        if (Windows.IsStageInUse) return false;
+        byte[]? newLook = deck is null ? null : PacketSerializer.Serialize(deck);
+        if (newLook.AsSpan().SequenceEqual(look)) return false;
+        look = newLook;
         return true;
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIMeetingSide : Component
 
     public void Show(long player, string name, eMATCH_GRADE grade)
     {
-        m_ProfileImage.Show(player, Chat.FaceOf(player));
+        m_ProfileImage.Show(player, Chat.GetTeamLeader(player));
         m_Name.text = name;
         m_GradeName.text = CUtil.GetCharGradeStr(grade);
         UI_MatchModeEmblem.Show(m_Grade, grade);

@@ -11,7 +11,7 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     /// <summary>How long the players are seen face to face before the first hole loads.</summary>
     const float PairingDuration = 4.5f;
 
-    protected static NetPlayer Own => Room.m_tMyPlayer;
+    protected static NetPlayer OwnPlayer => Room.m_tMyPlayer;
 
     /// <summary>The first golfer of the deck for matches.</summary>
     protected static PLAY_DECK_INFO OwnDeck => Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(eDeckType.match)[0]);
@@ -30,7 +30,7 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     {
         base.OnEnter(metadata);
         IsStarting = IsSwitchingMenu = false;
-        Friendly.ForgetInvited(); // they were invited to another room
+        FriendlyMatches.ClearInvitedFriends(); // they were invited to another room
         Room.RoomStartAction += StartGame;
         Room.RoomBreakAction += ExitRoom;
         Room.RoomPlayerKickedOut += OnKickOut;
@@ -92,11 +92,11 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     }
 
     /// <summary>Returns to the game server, which solo rounds and most menus need.</summary>
-    protected void ReturnToLobbyServer(Action then)
+    protected void ReturnToLobbyServer(Action done)
     {
         Room.Reset();
         Network.ReturnToGameServer();
-        StartRoutine(WaitConnectGameServer(then));
+        StartRoutine(WaitConnectGameServer(done));
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ public abstract class UITwoPlayerRoom : UIMultiplayerMenu, IEmoticonStage
     public abstract bool IsAlone { get; }
 
     /// <summary>The player whose golfer stands on the left.</summary>
-    protected virtual long AtLeft => Login.playerID;
+    protected virtual long LeftPlayerKey => Login.playerID;
 
     protected virtual bool ArePartners => false;
 
@@ -29,15 +29,15 @@ public abstract class UITwoPlayerRoom : UIMultiplayerMenu, IEmoticonStage
         mInvitePopup.Hide();
     }
 
-    protected void ShowGolfers(PLAY_DECK_INFO first, PLAY_DECK_INFO? other)
+    protected void ShowGolfers(PLAY_DECK_INFO leftDeck, PLAY_DECK_INFO? rightDeck)
     {
-        if (AtLeft == Login.playerID) m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
-        if (left.TryChange(first))
+        if (LeftPlayerKey == Login.playerID) m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
+        if (left.TryChange(leftDeck))
         {
-            LobbyStage stage = LobbyStage.OpenMeeting(first);
-            if (AtLeft == Login.playerID) stage.ShowPride();
+            LobbyStage stage = LobbyStage.OpenMeeting(leftDeck);
+            if (LeftPlayerKey == Login.playerID) stage.ShowPride();
         }
-        if (right.TryChange(other)) LobbyStage.Current?.ShowRival(other, ArePartners);
+        if (right.TryChange(rightDeck)) LobbyStage.Current?.ShowRival(rightDeck, ArePartners);
     }
 
     protected void OpenInvitePopup()
@@ -51,16 +51,16 @@ public abstract class UITwoPlayerRoom : UIMultiplayerMenu, IEmoticonStage
     /// <summary>
     /// Shows that everybody in the channel or the clan is invited. The invitation is open until somebody joins or the player cancels it.
     /// </summary>
-    /// <param name="told">The text to show.</param>
-    public virtual void WaitForGuest(CHAT_CONTENT asked, [TextKey] string told)
+    /// <param name="messageKey">The text to show.</param>
+    public virtual void WaitForGuest(CHAT_CONTENT audience, [TextKey] string messageKey)
     {
-        mInvitingMessage.TextKey = told;
+        mInvitingMessage.TextKey = messageKey;
         mBtnInvitingCancel.Interactable = true;
         Refresh();
     }
 
     public void SetEmoticon(long player, int index)
     {
-        if (!EmoticonDefine.IsBlocked) (player == AtLeft ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
+        if (!EmoticonDefine.IsBlocked) (player == LeftPlayerKey ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
     }
 }

@@ -24,16 +24,16 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
     /// <summary>The deck from which the player's golfer is taken.</summary>
     public abstract eDeckType Deck { get; }
 
-    protected abstract int Places { get; }
+    protected abstract int MaxPlayers { get; }
 
     /// <summary>The player's golfer as the others see him.</summary>
     protected virtual PLAY_DECK_INFO OwnGolfer => Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(Deck)[0]);
 
     public bool IsAlone => Room.PlayerCount < 2;
 
-    protected bool IsFull => Room.PlayerCount >= Places;
+    protected bool IsFull => Room.PlayerCount >= MaxPlayers;
 
-    protected static bool IsOwner => Room.IsMaster(Own.userVexaKey);
+    protected static bool IsOwner => Room.IsMaster(OwnPlayer.userVexaKey);
 
     protected bool IsEverybodyReady => FirstUnreadyName is null;
 
@@ -42,7 +42,7 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
         Room.Players.FirstOrDefault(static player => !player.IsRoomReady && !Room.IsMaster(player.userVexaKey))?.DisplayName;
 
     /// <summary>A player who is ready can't leave the room.</summary>
-    protected bool MayLeave => !IsStarting && (IsOwner || !Own.IsRoomReady);
+    protected bool MayLeave => !IsStarting && (IsOwner || !OwnPlayer.IsRoomReady);
 
     /// <summary>Whether a panel covers the room, which the back button then closes.</summary>
     protected virtual bool HasOpenPanel => false;
@@ -52,13 +52,13 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
         base.OnEnter(metadata);
         hasLeft = false;
         ProfileSpritePool.Instance.Release();
-        SelectPlayer(Own.userVexaKey);
+        SelectPlayer(OwnPlayer.userVexaKey);
     }
 
     /// <summary>A second touch opens the player's profile.</summary>
     protected void SelectPlayer(long player)
     {
-        if (player == selectedPlayer && player != Own.userVexaKey && Room.GetPlayerByVexaID(player) is { } other)
+        if (player == selectedPlayer && player != OwnPlayer.userVexaKey && Room.GetPlayerByVexaID(player) is { } other)
             PlayerProfile.ReqFriendGolfers(player, other.Name);
         selectedPlayer = player;
         Refresh();
@@ -66,8 +66,8 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
 
     protected override void Refresh()
     {
-        if (Room.GetPlayerByVexaID(selectedPlayer) is null) selectedPlayer = Own.userVexaKey;
-        PLAY_DECK_INFO? deck = selectedPlayer == Own.userVexaKey ? OwnGolfer
+        if (Room.GetPlayerByVexaID(selectedPlayer) is null) selectedPlayer = OwnPlayer.userVexaKey;
+        PLAY_DECK_INFO? deck = selectedPlayer == OwnPlayer.userVexaKey ? OwnGolfer
             : Room.GetPlayerByVexaID(selectedPlayer)?.GetPlayDeckInfo().FirstOrDefault();
         if (deck is not null && centerGolfer.TryChange(deck)) LobbyStage.OpenGuest(deck);
         ShowMembers();
@@ -78,21 +78,23 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
     /// <summary>Lists the owner first, then this device's player.</summary>
     void ShowMembers()
     {
-        NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == Own ? 1 : 2)];
-        members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, present.Length)[..present.Length];
-        for (int i = 0; i < present.Length; i++)
-            members[i].SetData(present[i], present[i].userVexaKey == selectedPlayer, Deck, SelectPlayer);
-        m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", present.Length, Places);
+        NetPlayer[] players = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == OwnPlayer ? 1
+            : 2)];
+        members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, players.Length)[..players.Length];
+        for (int i = 0; i < players.Length; i++)
+            members[i].SetData(players[i], players[i].userVexaKey == selectedPlayer, Deck, SelectPlayer);
+        m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", players.Length, MaxPlayers);
     }
 
     void ShowButtons()
     {
         Room.CheckAllPlayerReady();
-        bool isReady = Own.IsRoomReady;
-        string? unready = FirstUnreadyName;
+        bool isReady = OwnPlayer.IsRoomReady;
+        string? unreadyName = FirstUnreadyName;
         m_StartButton.Object.Active = IsOwner;
-        m_StartButton.Interactable = unready is null;
-        m_StartText.text = unready is not null ? CTextData.GetTextFormat("ROOM_WAITS_FOR", unready) : CTextData.GetText("ROOM_TEE_OFF");
+        m_StartButton.Interactable = unreadyName is null;
+        m_StartText.text = unreadyName is not null ? CTextData.GetTextFormat("ROOM_WAITS_FOR", unreadyName)
+            : CTextData.GetText("ROOM_TEE_OFF");
         m_ReadyButton.Active = !IsOwner && !isReady;
         m_CancelReadyButton.Active = !IsOwner && isReady;
         SetHoldBackButton(!MayLeave || HasOpenPanel);
@@ -100,7 +102,7 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
 
     protected override void OnKickOut(long player)
     {
-        if (player != Own.userVexaKey) return;
+        if (player != OwnPlayer.userVexaKey) return;
         ExitRoom();
         DeferredNotifications.ShowWhenIdle("CLUB_WAR_ROOM_KICKED"); // hardly noticed during a change of scene
     }

@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <content>The open invitational. Nothing is sent for players who aren't eligible yet.</content>
 public sealed partial class CNetwork
 {
-    static bool AcceptInvited(Answer answer) => answer.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION && Accept(answer);
+    static bool AcceptIfEligible(Answer answer) =>
+        answer.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION && Accept(answer);
 
     void OnGameAnsOpeninvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO msg)
     {
@@ -12,14 +13,14 @@ public sealed partial class CNetwork
 
     void OnGameAnsOpeninvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT msg)
     {
-        if (!AcceptInvited(msg)) return;
+        if (!AcceptIfEligible(msg)) return;
         Invitational.OnGameAnsOpenInvitationalCheckCount(msg);
         Invitational.ShowSavedWeekResult();
     }
 
     void OnGameAnsOpeninvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK msg)
     {
-        if (AcceptInvited(msg)) Invitational.OnGameAnsOpenInvitationalMyRank(msg);
+        if (AcceptIfEligible(msg)) Invitational.OnGameAnsOpenInvitationalMyRank(msg);
     }
 
     void OnGameAnsOpeninvitationalReward(sGAME_ANS_OPENINVITATIONAL_REWARD msg)

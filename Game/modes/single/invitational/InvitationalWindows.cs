@@ -3,52 +3,52 @@ namespace Plumefrolic;
 /// <summary>Opens the open invitational's popups.</summary>
 public static class InvitationalWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
-    /// <param name="ended">Runs when the player has seen it.</param>
-    public static void ShowPopupOpenInvitationalStart(this UIWindowManager windows, Action ended)
+    /// <param name="done">Runs when the player has seen it.</param>
+    public static void ShowPopupOpenInvitationalStart(this UIWindowManager windows, Action done)
     {
-        if (Show(windows, nameof(UI_OpenInvitationalStartPopup)) is { } popup) popup.CloseCallback += ended;
-        else ended();
+        if (Show(windows, nameof(UI_OpenInvitationalStartPopup)) is { } popup) popup.CloseCallback += done;
+        else done();
     }
 
-    /// <param name="start">Runs if the player goes on.</param>
+    /// <param name="confirmed">Runs if the player goes on.</param>
     public static void ShowPopupOpenInvitationalWarning(this UIWindowManager windows, UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning,
-        Action start) =>
-        Show(windows, nameof(UI_OpenInvitationalWarningPopup), new Metadata { { "StateType", warning }, { "OnEventStart", start } });
+        Action confirmed) =>
+        Show(windows, nameof(UI_OpenInvitationalWarningPopup), new Metadata { { "StateType", warning }, { "OnEventStart", confirmed } });
 
     public static void ShowPopupOpenInvitationalInfo(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalInfoPopup));
 
     /// <summary>Requests the prize of a finished week, and tells the player the place.</summary>
-    /// <param name="asker">If this component is gone when the answer arrives, the place is shown on the next visit.</param>
-    /// <param name="told">Called after the player has been told.</param>
-    /// <param name="refused">Called if the server refuses, for example because its clock is slightly behind.</param>
-    public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told, Action? refused = null)
+    /// <param name="requester">If this component is gone when the answer arrives, the place is shown on the next visit.</param>
+    /// <param name="done">Called after the player has been told.</param>
+    /// <param name="onRefused">Called if the server refuses, for example because its clock is slightly behind.</param>
+    public static void ClaimInvitationalReward(this UIWindowManager windows, Component requester, Action done, Action? onRefused = null)
     {
-        Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>
+        Request(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>
         {
             Invitational.SaveWeekResult();
-            Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD,
+            Request(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD,
                 () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.TopRankCount, Show));
         });
 
-        void Ask(eSERVER_GAME_REQ request, Action answered) =>
-            Network.networkInfoHelper.RequestInfos([request], answered, new PacketErrorTrigger(() =>
+        void Request(eSERVER_GAME_REQ request, Action done) =>
+            Network.networkInfoHelper.RequestInfos([request], done, new PacketErrorTrigger(() =>
         {
             UnconfirmedRank.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-            refused?.Invoke();
+            onRefused?.Invoke();
         }));
 
         void Show()
         {
-            if (asker == null || windows.ShowPopupOpenInvitationalEnd() is not { } end)
+            if (requester == null || windows.ShowPopupOpenInvitationalEnd() is not { } endPopup)
             {
                 Invitational.ClaimSpecialRewards();
                 return;
             }
             UnconfirmedRank.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-            end.CloseCallback += told;
+            endPopup.CloseCallback += done;
         }
     }
 

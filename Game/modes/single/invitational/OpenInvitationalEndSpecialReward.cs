@@ -11,14 +11,14 @@ public sealed record OpenInvitationalEndSpecialReward(string teamName, int targe
     /// <summary>The items that the server has paid to the player; empty after they have been added.</summary>
     public List<List<ITEM_INFO>> rewardItemList { get; init; } = [];
 
-    public bool Waits => isMyTeam && rewardItemList.Any(static things => things.Count > 0);
+    public bool IsUnclaimed => isMyTeam && rewardItemList.Any(static items => items.Count > 0);
 
     /// <summary>Adds the items to the player's bag and purse.</summary>
-    public ITEM_INFO[] Take()
+    public ITEM_INFO[] Claim()
     {
-        ITEM_INFO[] all = [.. rewardItemList.SelectMany(static things => things)];
-        foreach (List<ITEM_INFO> things in rewardItemList) Items.setServerRewardInfo(things);
+        ITEM_INFO[] claimedItems = [.. rewardItemList.SelectMany(static items => items)];
+        foreach (List<ITEM_INFO> items in rewardItemList) Items.setServerRewardInfo(items);
         rewardItemList.Clear();
-        return all;
+        return claimedItems;
     }
 }

@@ -10,46 +10,46 @@ public sealed partial class OpenInvitationalManager
     const float MaxSearchDuration = 6f;
 
     /// <summary>The number of the current search, to ignore answers to earlier ones.</summary>
-    int search;
+    int latestSearch;
 
-    /// <param name="ready">Always called once, with or without a rival.</param>
-    public void FindOpponents(Action ready)
+    /// <param name="done">Always called once, with or without a rival.</param>
+    public void FindOpponents(Action done)
     {
-        int own = ++search, stage = (int)GetPlayStage();
+        int thisSearch = ++latestSearch, stage = (int)GetPlayStage();
         Replays.IsReplayDataDownloading = false; // otherwise a rival from the league's search could join
         AINPCManager.Instance.ClearReplayData();
         Web.GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(MainInfo.nextSeasonStartTime, PlayRoundIndex, MyRank, answer =>
         {
-            JsonArray found = (answer as JsonObject)?["aiTargets"] as JsonArray ?? [];
-            long[] players = [.. found.Select(static key => long.TryParse($"{key}", out long player) ? player : 0)];
-            Web.GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA(players, PlayRoundIndex, stage, Take, through =>
+            JsonArray targets = (answer as JsonObject)?["aiTargets"] as JsonArray ?? [];
+            long[] players = [.. targets.Select(static key => long.TryParse($"{key}", out long player) ? player : 0)];
+            Web.GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA(players, PlayRoundIndex, stage, UseRecording, processedCount =>
             {
-                if (through >= players.Length) End();
+                if (processedCount >= players.Length) Finish();
             });
-        }, _ => End());
-        CEngine.Instance?.StartRoutine(LoseHope());
+        }, _ => Finish());
+        CEngine.Instance?.StartRoutine(FinishAfterTimeout());
 
         // Only one recording is used, because everybody putts on the same green in the wind of that recording.
-        void Take(JsonNode? answer)
+        void UseRecording(JsonNode? answer)
         {
-            if (own != search || AINPCManager.Instance.AIReplayRoundDataList.Count > 0
+            if (thisSearch != latestSearch || AINPCManager.Instance.AIReplayRoundDataList.Count > 0
                 || ReplayDataManager.ReadRound(answer) is not { } round) return;
             if (ReplayInspection.FindFault(round) is null && round.StageId == stage
                 && round.ReplayHoleDataList.Count == CStageData.Instance.GetStage(round.StageId)?.HoleCount)
                 AINPCManager.Instance.AddReplayRoundDataForAI(round, round.NickName, tagPlayCharCount: 1);
         }
 
-        void End()
+        void Finish()
         {
-            if (own != search) return;
-            search++;
-            ready();
+            if (thisSearch != latestSearch) return;
+            latestSearch++;
+            done();
         }
 
-        IEnumerator LoseHope()
+        IEnumerator FinishAfterTimeout()
         {
             yield return Wait.Seconds(MaxSearchDuration);
-            End();
+            Finish();
         }
     }
 }

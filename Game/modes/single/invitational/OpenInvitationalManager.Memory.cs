@@ -6,7 +6,7 @@ public sealed partial class OpenInvitationalManager
     /// <summary>Seconds before the places are saved again; more recent ones would show no changes.</summary>
     const int LOCAL_UPDATE_SECONDS = 120;
 
-    static string RankKey => ServerFolder.KeyOf($"TOUR_OPEN_INVITATIONAL_RANK_{Login.playerID}");
+    static string RankKey => ServerFolder.GetSettingKey($"TOUR_OPEN_INVITATIONAL_RANK_{Login.playerID}");
 
     DateTime Week => MainInfo.nextSeasonStartTime.ToDateTime();
 
@@ -43,20 +43,20 @@ public sealed partial class OpenInvitationalManager
     }
 
     /// <summary>The change of a player's place since it was last shown.</summary>
-    public (eRankChangeState State, int Amount) ChangeOf(OpenInvitationalRankInfo entry)
+    public (eRankChangeState State, int Amount) GetRankChange(OpenInvitationalRankInfo entry)
     {
         if (LocalRankData.rankMap.Count == 0 || entry.roundPlayCount == 0) return (eRankChangeState.NONE, 0);
-        if (!LocalRankData.rankMap.TryGetValue(entry.vexaKey, out int before)) return (eRankChangeState.NEW, 0);
-        return (entry.rank < before ? eRankChangeState.UP : entry.rank > before ? eRankChangeState.DOWN : eRankChangeState.NONE,
-            Math.Abs(entry.rank - before));
+        if (!LocalRankData.rankMap.TryGetValue(entry.vexaKey, out int previousRank)) return (eRankChangeState.NEW, 0);
+        return (entry.rank < previousRank ? eRankChangeState.UP : entry.rank > previousRank ? eRankChangeState.DOWN : eRankChangeState.NONE,
+            Math.Abs(entry.rank - previousRank));
     }
 
     /// <summary>Saves the place before the week's prize is requested.</summary>
     public void SaveWeekResult() =>
-        UnconfirmedRank.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.GetRankText(MyRank));
+        UnconfirmedRank.Save(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.GetRankText(MyRank));
 
     /// <summary>Shows the place of a week whose prize was paid without a message.</summary>
-    public void ShowSavedWeekResult() => UnconfirmedRank.Tell(eMENU_MODE.TOUR_OPEN_INVITATIONAL, HasUnclaimedReward ? Week.Ticks : 0);
+    public void ShowSavedWeekResult() => UnconfirmedRank.ShowSaved(eMENU_MODE.TOUR_OPEN_INVITATIONAL, HasUnclaimedReward ? Week.Ticks : 0);
 
     int TeamStat => GetTeam().Sum(static golfer => Golfers.GetCharacterStat(golfer).Sum());
 

@@ -28,13 +28,14 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>
     /// The number of tries left for a round, and the time until they are refilled; zero if that has happened or isn't possible.
     /// </summary>
-    public (int Left, TimeSpan Refill) TriesOf(int round)
+    public (int Left, TimeSpan Refill) GetTriesLeft(int round)
     {
-        int all = (round == 0 ? GetRule()?.playCountStage1 : GetRule()?.playCountStage2) ?? 0;
-        int left = EnterableCounts[round];
-        if (left >= all || MainInfo.roundInfos[round].lastPlayTime.ToDateTime() >= GetRechargeTime()) return (left, TimeSpan.Zero);
-        TimeSpan refill = GetRechargeTime() - ServerClock.GetCurrentTime();
-        return refill > TimeSpan.Zero ? (left, refill) : (all, TimeSpan.Zero);
+        int maxTries = (round == 0 ? GetRule()?.playCountStage1 : GetRule()?.playCountStage2) ?? 0;
+        int triesLeft = EnterableCounts[round];
+        if (triesLeft >= maxTries || MainInfo.roundInfos[round].lastPlayTime.ToDateTime() >= GetRechargeTime())
+            return (triesLeft, TimeSpan.Zero);
+        TimeSpan timeToRefill = GetRechargeTime() - ServerClock.GetCurrentTime();
+        return timeToRefill > TimeSpan.Zero ? (triesLeft, timeToRefill) : (maxTries, TimeSpan.Zero);
     }
 
     public int TotalPlayerCount { get; private set; }
@@ -57,9 +58,9 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>The first entries of the list, followed by the player if not among them.</summary>
     public IReadOnlyList<OpenInvitationalRankInfo> GetRanksWithOwn(int max)
     {
-        OpenInvitationalRankInfo[] first = [.. RankInfoList.Take(max)];
-        return MyRank == 0 || Array.Exists(first, static entry => entry.IsMyPlayer) ? first
-            : [.. first, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
+        OpenInvitationalRankInfo[] firstEntries = [.. RankInfoList.Take(max)];
+        return MyRank == 0 || Array.Exists(firstEntries, static entry => entry.IsMyPlayer) ? firstEntries
+            : [.. firstEntries, OpenInvitationalRankInfo.CreateForPlayer(MyRank, MainInfo)];
     }
 
     /// <summary>Clears everything before another account logs in.</summary>
@@ -83,7 +84,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
 
     /// <summary>Whether the week has certainly ended on the server, too, so that it pays the prize.</summary>
-    public bool IsOver => ServerClock.CertainTime >= MainInfo.nextSeasonEndTime.ToDateTime();
+    public bool IsOver => ServerClock.SafeServerTime >= MainInfo.nextSeasonEndTime.ToDateTime();
 
     /// <summary>The week whose end has been reported during a round.</summary>
     DateTime announcedWeek;
@@ -105,13 +106,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public OpenInvitationalRule? GetRule() => m_ruleList.Find(row => row.groupId == MainInfo.groupId);
 
     /// <summary>The rule of the lowest group, in which everybody starts.</summary>
-    public OpenInvitationalRule? FirstRule => m_ruleList.Find(static row => row.groupId == 1);
+    public OpenInvitationalRule? LowestRule => m_ruleList.Find(static row => row.groupId == 1);
 
     /// <summary>Whether the player's tour grade is high enough for the lowest group.</summary>
-    public bool IsInvited(TOUR_INFO tour) => FirstRule?.IsReached((eTOUR_GRADE)tour.grade, tour.tier) == true;
+    public bool IsEligible(TOUR_INFO tour) => LowestRule?.IsReached((eTOUR_GRADE)tour.grade, tour.tier) == true;
 
     /// <summary>The sum of all prizes in the player's group.</summary>
-    public long GetPrizePool(eITEM_TYPE kind) => GetRewardList().Sum(row => row.Sum(kind, TotalPlayerCount));
+    public long GetPrizePool(eITEM_TYPE itemType) => GetRewardList().Sum(row => row.Sum(itemType, TotalPlayerCount));
 
     public OpenInvitationalCourse? GetCourse() => m_courseList.Find(row => row.courseId == MainInfo.courseId);
 
@@ -127,11 +128,11 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         [.. m_rewardList.Where(row => row.groupId == group).OrderBy(static row => row.percentage).ThenBy(static row => row.minRank)];
 
     /// <summary>The prize for a place in the player's group.</summary>
-    /// <param name="hundredth">The place as a percentage of all players; 0 if only the place counts.</param>
-    public OpenInvitationalReward? GetReward(int place, int hundredth) =>
+    /// <param name="rankPercent">The place as a percentage of all players; 0 if only the place counts.</param>
+    public OpenInvitationalReward? GetReward(int rank, int rankPercent) =>
         GetRewardList().Find(row =>
         {
-            int reached = row.percentage ? hundredth : place;
+            int reached = row.percentage ? rankPercent : rank;
             return row.minRank <= reached && reached <= row.maxRank;
         });
 
@@ -194,41 +195,42 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         };
     }
 
-    void UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record, List<List<ITEM_INFO>> things) =>
-        endSpecialRewards[prize] = new(winner.teamName.Text(), others, record)
+    void UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int otherWinnerCount, int record,
+        List<List<ITEM_INFO>> rewardItems) =>
+        endSpecialRewards[prize] = new(winner.teamName.Text(), otherWinnerCount, record)
         {
-            isMyTeam = winner.userVexaKey == Login.playerID, rewardItemList = things,
+            isMyTeam = winner.userVexaKey == Login.playerID, rewardItemList = rewardItems,
         };
 
     /// <summary>Collects all remaining special prizes, for a player who can't do it any more.</summary>
     public void ClaimSpecialRewards()
     {
-        foreach (OpenInvitationalEndSpecialReward won in endSpecialRewards.Values) won.Take();
+        foreach (OpenInvitationalEndSpecialReward reward in endSpecialRewards.Values) reward.Claim();
     }
 
     /// <summary>
     /// Whether the finished round beats the best result that the menu last showed. A round that ends after the week doesn't count, on the
     /// server either.
     /// </summary>
-    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) =>
+    public bool IsNewBest(sGAME_ANS_SINGLE_GAME_RESULT result) =>
         !ServerClock.IsTimePast(MainInfo.nextSeasonEndTime) && MainInfo.roundInfos[PlayRoundIndex] is var best
         && (result.totalScore, -result.birdPoint).CompareTo((best.score, -best.birdPoint)) < 0;
 
     /// <summary>Requests the players from one place to another. If that fails, the list stays as it was.</summary>
-    public void RequestRanks(int first, int last, Action done) =>
+    public void RequestRanks(int first, int last, Action onDone) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
             if (answer is JsonObject && answer["rankList"] is JsonArray list) SetRanks(list);
-            done();
-        }, _ => done());
+            onDone();
+        }, _ => onDone());
 
     public void SetRanks(JsonArray list) =>
         RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
 
-    public void RequestLastWinner(Action<OpenInvitationalRankInfo> told) =>
+    public void RequestLastWinner(Action<OpenInvitationalRankInfo> done) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(Week.AddDays(-1).DBTIMESTAMP(), 1, 1, answer =>
         {
             if (answer is JsonObject && OpenInvitationalRankInfo.Read((answer["rankList"] as JsonArray)?.FirstOrDefault()) is { } winner)
-                told(winner);
+                done(winner);
         }, static _ => { });
 }

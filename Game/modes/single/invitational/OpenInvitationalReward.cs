@@ -22,10 +22,11 @@ public sealed class OpenInvitationalReward
         .Select(static reward => new ITEM_INFO { itemType = (byte)reward.Item1, itemCount = (int)reward.Item2 });
 
     /// <summary>The sum of one kind of prize over these places, as far as there are players.</summary>
-    public long Sum(eITEM_TYPE kind, int players)
+    public long Sum(eITEM_TYPE itemType, int playerCount)
     {
-        long places = Math.Clamp(Math.Min(maxRank, players) - minRank + 1L, 0L, players);
+        long rewardedCount = Math.Clamp(Math.Min(maxRank, playerCount) - minRank + 1L, 0L, playerCount);
         return percentage ? 0L
-            : places * ((rankingRewardType1 == kind ? rankingRewardCount1 : 0L) + (rankingRewardType2 == kind ? rankingRewardCount2 : 0L));
+            : rewardedCount * ((rankingRewardType1 == itemType ? rankingRewardCount1 : 0L) + (rankingRewardType2 == itemType
+                ? rankingRewardCount2 : 0L));
     }
 }

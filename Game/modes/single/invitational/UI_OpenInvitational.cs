@@ -21,9 +21,9 @@ public class UI_OpenInvitational : UIMenuBase
     public SceneObject m_changeCharacterButton;
     public UI_OpenInvitationalMainStartButton[] m_startButtons;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
-    static CNetworkInfoHelper Questions => Network.networkInfoHelper;
+    static CNetworkInfoHelper InfoHelper => Network.networkInfoHelper;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -34,19 +34,19 @@ public class UI_OpenInvitational : UIMenuBase
         Ask();
     }
 
-    void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
-        () => Invitational.RequestRanks(1, MaxListedRanks, ShowWeek), new PacketErrorTrigger(Leave));
+    void Ask() => InfoHelper.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
+        () => Invitational.RequestRanks(1, MaxListedRanks, ShowWeek), new PacketErrorTrigger(ReturnToLobby));
 
-    static void Leave()
+    static void ReturnToLobby()
     {
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        if (!Invitational.IsInvited(Tour.CompetitionInfo)) DeferredNotifications.ShowWhenIdle("TOUR_MENU_REQUIRE");
+        if (!Invitational.IsEligible(Tour.CompetitionInfo)) DeferredNotifications.ShowWhenIdle("TOUR_MENU_REQUIRE");
     }
 
     void ShowWeek()
     {
         if (this == null) return;
-        if (Invitational.IsOver) Windows.ShowPaidInvitational(this, Ask, refused: Leave);
+        if (Invitational.IsOver) Windows.ClaimInvitationalReward(this, Ask, onRefused: ReturnToLobby);
         else if (Invitational.BeginWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
         else ShowMain();
     }
@@ -67,8 +67,8 @@ public class UI_OpenInvitational : UIMenuBase
             : CTextData.GetTextFormat("INVITATIONAL_LAST_WINNER", Invitational.LastWinnerTeamName);
         m_rankList.Show(Invitational.GetRanksWithOwn(VisibleRowCount), static entry => entry.IsMyPlayer);
         List<OpenInvitationalReward> rewards = Invitational.GetRewardList();
-        List<UICompetitionRankRewardSlot> prizes = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
-        for (int i = 0; i < rewards.Count; i++) prizes[i].SetUI(rewards[i]);
+        List<UICompetitionRankRewardSlot> rewardRows = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
+        for (int i = 0; i < rewards.Count; i++) rewardRows[i].SetUI(rewards[i]);
         for (int round = 0; round < m_startButtons.Length; round++) m_startButtons[round].SetUI(round);
         ShowTeam();
         ShowTime();
@@ -77,7 +77,7 @@ public class UI_OpenInvitational : UIMenuBase
     void ShowTime()
     {
         m_scheduleText.text = ServerClock.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
-        for (int round = 0; round < m_startButtons.Length; round++) m_startButtons[round].SetTries();
+        for (int round = 0; round < m_startButtons.Length; round++) m_startButtons[round].ShowTriesLeft();
     }
 
     protected virtual void ShowTeam()
@@ -94,7 +94,7 @@ public class UI_OpenInvitational : UIMenuBase
 
     protected override void OnFrame()
     {
-        if (!m_mainObj.Active || !clock.Ticks()) return;
+        if (!m_mainObj.Active || !ticker.HasTicked()) return;
         ShowTime();
         if (!Invitational.IsOver) return;
         m_mainObj.Active = false;

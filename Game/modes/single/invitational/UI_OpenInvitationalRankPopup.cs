@@ -16,13 +16,13 @@ public sealed class UI_OpenInvitationalRankPopup : UIPopupBase
         base.OnEnter(metadata);
         m_titleText.text = Invitational.GetRule() is { } rule ? CTextData.GetText(rule.groupText) : "-";
         m_loopScrollRect.Show(Invitational.RankInfoList, static entry => entry.IsMyPlayer);
-        m_myRankSlot.SetUI(OpenInvitationalRankInfo.OfPlayer(Invitational.MyRank, Invitational.MainInfo));
+        m_myRankSlot.SetUI(OpenInvitationalRankInfo.CreateForPlayer(Invitational.MyRank, Invitational.MainInfo));
     }
 
     protected override void OnFrame()
     {
-        m_rankFirstObj.Interactable = m_loopScrollRect.Turned > 0f;
-        m_rankFinalObj.Interactable = m_loopScrollRect.Turned < m_loopScrollRect.Scroll.Range.Y;
+        m_rankFirstObj.Interactable = m_loopScrollRect.ScrollPosition > 0f;
+        m_rankFinalObj.Interactable = m_loopScrollRect.ScrollPosition < m_loopScrollRect.Scroll.Range.Y;
     }
 
     public void OnTouchRankFirst() => m_loopScrollRect.MoveIndex(0, lerp: true);

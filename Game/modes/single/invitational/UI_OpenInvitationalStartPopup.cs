@@ -14,11 +14,11 @@ public sealed class UI_OpenInvitationalStartPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_gradeText.TextKey = Invitational.GetRule()?.groupText ?? "";
-        m_courseText.text = $"{NameOf(0)}\n{NameOf(1)}";
+        m_courseText.text = $"{GetCourseName(0)}\n{GetCourseName(1)}";
         StartRoutine(CoroutineClose());
     }
 
-    static string NameOf(int round) => CStageData.Instance.GetStage(Invitational.GetCourse()?.GetStage(round) ?? 0) is { } stage
+    static string GetCourseName(int round) => CStageData.Instance.GetStage(Invitational.GetCourse()?.GetStage(round) ?? 0) is { } stage
         ? CTextData.GetText(stage.mName) : "";
 
     IEnumerator CoroutineClose()

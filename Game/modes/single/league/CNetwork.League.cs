@@ -25,15 +25,15 @@ public sealed partial class CNetwork
         if (Accept(msg)) League.ApplyAnswer(msg);
     }
 
-    /// <param name="refused">Called instead of <paramref name="done"/> if no season begins.</param>
-    public void StartLeagueSeason(byte division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action done, Action refused)
+    /// <param name="onRefused">Called instead of <paramref name="onDone"/> if no season begins.</param>
+    public void StartLeagueSeason(byte division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action onDone, Action onRefused)
     {
         leagueStageSeed = (byte)RandomSource.Shared.Range(1, 4);
         Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
         {
             divisionIndex = division, leagueType = type, leagueGearType = gear,
             stageIndex = leagueStageSeed
-        }).Await(() => (League.NewSeason ? refused : done)(), refused);
+        }).Await(() => (League.NewSeason ? onRefused : onDone)(), onRefused);
     }
 
     void OnGameAnsSingleLeagueSeasonStart(sGAME_ANS_SINGLE_LEAGUE_SEASON_START msg)
@@ -44,7 +44,7 @@ public sealed partial class CNetwork
     /// <summary>Requests a round of the league. The server takes its price.</summary>
     public SentRequest GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
     {
-        if (game.game_rule != eGAME_RULE.NEARPIN && !Bag.CheckRoomForGear()) return default; // near-pin games don't give gear
+        if (game.game_rule != eGAME_RULE.NEARPIN && !Inventory.CheckRoomForGear()) return default; // near-pin games don't give gear
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
         eCHAR_TYPE[] team = [.. deck];
@@ -94,7 +94,7 @@ public sealed partial class CNetwork
     {
         if (!msg.isGiveUp && Room.IsNearPinGame && League.GetCurrentSingleLeagueGame() is { } game)
             SingleModeManager.CheckAndInsertIntoNearpinRecordDB((ushort)game.game_index,
-                NearPin.GetDistanceRecordList().Sum(static left => MathF.Truncate(left * 1000f) / 1000f));
+                NearPin.GetDistanceRecordList().Sum(static distance => MathF.Truncate(distance * 1000f) / 1000f));
         if (msg.isGiveUp) League.m_data.AbandonRound();
         else if (CountLeagueResult(msg))
         {
@@ -111,7 +111,7 @@ public sealed partial class CNetwork
         int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
         return League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
             Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords,
-                CTerrain.Instance.mCurStage, gaveUp: false, StandingPoints.ForRound).Lines);
+                CTerrain.Instance.mCurStage, hasGivenUp: false, StandingPoints.ForRound).Lines);
     }
 
     /// <summary>The player's place in the round that ends. A match has two.</summary>
@@ -119,7 +119,7 @@ public sealed partial class CNetwork
         : Room.IsMatchRule ? (byte)(Room.m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult == eRESULT.WINNER ? 1 : 2)
         : (byte)League.GetMyTotalRankByScore();
 
-    static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT LeagueResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT CreateLeagueResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
         SingleLeagueGame? game = League.GetCurrentSingleLeagueGame();
         return new()
@@ -142,24 +142,25 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Leaves the cup, which continues without the player.</summary>
-    public void LeaveLeagueCup(SingleLeagueGame game, Action done) =>
+    public void LeaveLeagueCup(SingleLeagueGame game, Action onDone) =>
         Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index })
             .Await(() =>
         {
             League.m_data.ForfeitCup(game);
             League.Save();
-            done();
+            onDone();
         });
 
     void OnGameAnsSingleLeagueCompetitionGiveUp(sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP msg) => Accept(msg);
 
     /// <summary>Reports the player's final place in the season or its finals.</summary>
-    public void EndLeaguePhase(Action done)
+    public void EndLeaguePhase(Action onDone)
     {
         byte rank = League.MyPlayerData?.m_totalRankByPoint ?? 1;
-        SentRequest told = League.IsPostSeason ? Send(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = League.SeasonId, postRank = rank })
+        SentRequest request = League.IsPostSeason
+            ? Send(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = League.SeasonId, postRank = rank })
             : Send(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = League.SeasonId, regularRank = rank });
-        told.Await(done);
+        request.Await(onDone);
     }
 
     void OnGameAnsSingleLeagueRegularEnd(sGAME_ANS_SINGLE_LEAGUE_REGULAR_END msg)
@@ -180,7 +181,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeagueReward(sGAME_ANS_SINGLE_LEAGUE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        if (!League.HasPrizes) Items.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
+        if (!League.ArePrizesPaid) Items.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
         League.EndSeason();
         UIWindowManager.Instance?.ShowSingleLeagueReward(msg);
     }

@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <summary>The league has several menus; which one opens depends on how far its season is.</summary>
 sealed class LeagueMenuRoute() : MenuRoute("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGUE_INFO, GAME_REQ_SINGLE_LEAGUE_PLAY_INFO)
 {
-    protected override bool MayEnter(MenuChange change)
+    protected override bool CanEnter(MenuChange change)
     {
-        if (!League.m_errorState) return base.MayEnter(change);
+        if (!League.m_errorState) return base.CanEnter(change);
         DenyEntry(change, static windows => windows.ShowPopupPauseWindow(
             UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
             continueAction: GiveUp, giveUpAction: League.ClearRefusals));
@@ -23,14 +23,14 @@ sealed class LeagueMenuRoute() : MenuRoute("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE
 
     protected override void Open(MenuChange change)
     {
-        if (League.NeedsMembers) Network.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead,
+        if (League.NeedsMembers) Network.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], EnterSeasonMenu,
             new PacketErrorTrigger(DenyEntry));
-        else Lead();
+        else EnterSeasonMenu();
     }
 
-    static void Lead() => MenuRoutes.Enter(new MenuChange(MenuOfSeason));
+    static void EnterSeasonMenu() => MenuRoutes.Enter(new MenuChange(SeasonMenu));
 
     /// <summary>The menu for the season's current state. The finals have their own, with another name and music.</summary>
-    public static eMENU_MODE MenuOfSeason => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
+    public static eMENU_MODE SeasonMenu => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
         : League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR;
 }

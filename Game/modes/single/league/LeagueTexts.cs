@@ -4,12 +4,12 @@ namespace Plumefrolic;
 static class LeagueTexts
 {
     /// <summary>The name of a stage of the cup.</summary>
-    /// <param name="left">The number of players left.</param>
-    public static string CupStage(int left) => left switch
+    /// <param name="playersLeft">The number of players left.</param>
+    public static string CupStage(int playersLeft) => playersLeft switch
     {
         1 => CTextData.GetText("SINGLEMODE_041"),
         2 => CTextData.GetText("SINGLEMODE_042"),
-        _ => CTextData.GetTextFormat("SINGLEMODE_095", left),
+        _ => CTextData.GetTextFormat("SINGLEMODE_095", playersLeft),
     };
 
     public static string Division(byte division) => CTextData.GetText(division switch
@@ -20,7 +20,7 @@ static class LeagueTexts
     });
 
     /// <summary>"Round 3", for example. Rounds of the season, matches of the cup, extras and finals are numbered separately.</summary>
-    public static string Number(SingleLeagueGame game) => CTextData.GetTextFormat(game.game_type switch
+    public static string RoundName(SingleLeagueGame game) => CTextData.GetTextFormat(game.game_type switch
     {
         eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_MATCH",
         eSINGLE_GAME_TYPE.EVENT => "LEAGUE_EXTRA",
@@ -29,7 +29,7 @@ static class LeagueTexts
     }, game.game_order_index);
 
     /// <summary>When a closed round opens.</summary>
-    public static string Opens(SingleLeagueGame game) => League.m_data.IsCutOff_PostSeason() ? CTextData.GetText("SEASON_OVER")
+    public static string OpeningCondition(SingleLeagueGame game) => League.m_data.IsCutOff_PostSeason() ? CTextData.GetText("SEASON_OVER")
         : CTextData.GetTextFormat(game.game_type switch
         {
             eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_AFTER_MATCH",

@@ -3,10 +3,11 @@ namespace Plumefrolic;
 /// <content>A rival of the league, met in a match.</content>
 public sealed partial class NetAIPlayer
 {
-    /// <param name="own">The player's golfer. If the rival has the same one, the next golfer is used.</param>
-    public NetAIPlayer(SingleLeaguePlayer rival, eCHAR_TYPE own) : this(GolferOf(rival, own), 1) => Name = rival.TeamName;
+    /// <param name="playersGolfer">The player's golfer. If the rival has the same one, the next golfer is used.</param>
+    public NetAIPlayer(SingleLeaguePlayer rival, eCHAR_TYPE playersGolfer) : this(GolferOf(rival, playersGolfer), 1) =>
+        Name = rival.TeamName;
 
-    public static eCHAR_TYPE GolferOf(SingleLeaguePlayer rival, eCHAR_TYPE own) =>
-        (HouseKey.GolferOf(rival.userVexaKey) ?? eCHAR_TYPE.D01) is var golfer && golfer != own
+    public static eCHAR_TYPE GolferOf(SingleLeaguePlayer rival, eCHAR_TYPE playersGolfer) =>
+        (HouseKey.GolferOf(rival.userVexaKey) ?? eCHAR_TYPE.D01) is var golfer && golfer != playersGolfer
         ? golfer : golfer < eCHAR_TYPE.D04 ? golfer + 1 : eCHAR_TYPE.D01;
 }

@@ -8,7 +8,8 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class SingleModeEnterBtn : Component
 {
-    const string SINGLEMODE_OPEN = "singleModeOpen", Waiting = "UI_LOBBY_MODESELECT_LOCK_2", Opening = "UI_MODESELECT_OPEN_OPEN";
+    const string SINGLEMODE_OPEN = "singleModeOpen", WaitingAnimation = "UI_LOBBY_MODESELECT_LOCK_2",
+        OpeningAnimation = "UI_MODESELECT_OPEN_OPEN";
 
     public SceneObject m_lockBGObj;
     public SceneObject m_gradeBGObj;
@@ -18,21 +19,21 @@ public sealed class SingleModeEnterBtn : Component
     public ClipPlayer m_touchAni;
 
     /// <summary>The account's key for the opened lock.</summary>
-    public static string Note => ServerFolder.KeyOf(SINGLEMODE_OPEN);
+    public static string UnlockNote => ServerFolder.GetSettingKey(SINGLEMODE_OPEN);
 
     public MODEBTN_STATE State { get; private set; }
 
-    static uint Condition => Windows[eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT]?.menuOpenCondition ?? 0;
+    static uint RequiredStepId => Windows[eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT]?.menuOpenCondition ?? 0;
 
     protected override void OnEnabled()
     {
-        State = Condition == 0 || AccountNotes.Get(Note) != "" ? MODEBTN_STATE.OPEN
-            : Matches.CheckModeOpenCondition(Condition) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+        State = RequiredStepId == 0 || AccountNotes.Get(UnlockNote) != "" ? MODEBTN_STATE.OPEN
+            : Matches.CheckModeOpenCondition(RequiredStepId) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
         m_lockBGObj.Active = m_gradeBGObj.Active = State == MODEBTN_STATE.NOT_OPEN;
         m_touchAni.Object.Active = State == MODEBTN_STATE.WAIT_TOUCH;
-        m_touchAni.Play(Waiting);
+        m_touchAni.Play(WaitingAnimation);
         if (State == MODEBTN_STATE.NOT_OPEN)
-            ShowProgress(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(Condition)?.ladderPoint ?? 0);
+            ShowProgress(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(RequiredStepId)?.ladderPoint ?? 0);
     }
 
     void ShowProgress(int points, int target)
@@ -43,16 +44,16 @@ public sealed class SingleModeEnterBtn : Component
 
     public void SetTouchAni()
     {
-        if (!m_touchAni.IsPlaying(Opening)) StartRoutine(Open());
+        if (!m_touchAni.IsPlaying(OpeningAnimation)) StartRoutine(Open());
     }
 
     IEnumerator Open()
     {
-        m_touchAni.Play(Opening);
+        m_touchAni.Play(OpeningAnimation);
         SoundManager.Instance?.PlayGameSE("SE_UI_Unlock02", 1f);
         yield return Wait.Until(() => !m_touchAni.Playing);
         m_touchAni.Object.Active = false;
         State = MODEBTN_STATE.OPEN;
-        AccountNotes.Set(Note, $"{true}");
+        AccountNotes.Set(UnlockNote, $"{true}");
     }
 }

@@ -7,7 +7,7 @@ namespace Q4;
 /// </content>
 public sealed partial class SingleModeManager
 {
-    const string Device = "Only on this device, until the next login";
+    const string DeviceOnlyHelp = "Only on this device, until the next login";
 
     [CheatMenu("Cheat/1_SingleMode/1_PopupTest")]
     static void ShowTestt()
@@ -23,7 +23,7 @@ public sealed partial class SingleModeManager
         static () => Log.Info($"Season {League.SeasonId} has begun."), static () => Log.Warn("No season has begun."));
 
     /// <summary>Finishes all open rounds as victories at par.</summary>
-    [CheatMenu("Cheat/1_SingleMode/2_AddRecord", Help = Device)]
+    [CheatMenu("Cheat/1_SingleMode/2_AddRecord", Help = DeviceOnlyHelp)]
     static void CheatAddRecord()
     {
         SingleModeData data = League.m_data;
@@ -36,8 +36,9 @@ public sealed partial class SingleModeManager
     [CheatMenu("Cheat/1_SingleMode/3_LoadData")]
     static void CheatLoadData()
     {
-        if (Saves.Load<LeagueSeason>(SaveName) is not { } kept) throw new InvalidOperationException("No season is saved on this device.");
-        League.Begin(kept);
+        if (Saves.Load<LeagueSeason>(SaveName) is not { } savedSeason)
+            throw new InvalidOperationException("No season is saved on this device.");
+        League.Begin(savedSeason);
         Changes.Mark();
     }
 
@@ -47,7 +48,7 @@ public sealed partial class SingleModeManager
     [CheatMenu("Cheat/1_SingleMode/3_StartRound", Help = "The round's number")]
     static void CheatGameStart(string index)
     {
-        SingleLeagueGame game = Round(index);
+        SingleLeagueGame game = FindRound(index);
         League.FindOpponents(game, () => Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(game, League.GetTeam(game)));
     }
 
@@ -55,7 +56,7 @@ public sealed partial class SingleModeManager
     [CheatMenu("Cheat/1_SingleMode/4_GiveUpRound", Help = "The round's number")]
     static void CheatGameGiveUp(string index)
     {
-        SingleLeagueGame game = Round(index);
+        SingleLeagueGame game = FindRound(index);
         if (CSceneMgr.Instance.IsSceneMainGame() && Room.IsSingleLeagueGame && game == League.GetCurrentSingleLeagueGame())
             Network.SendRoundResult(bGiveup: true);
         else if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION) Network.LeaveLeagueCup(game, Changes.Mark);
@@ -72,23 +73,25 @@ public sealed partial class SingleModeManager
             .Select(static record => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)Cheats.Number(record)).Distinct()],
     });
 
-    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Add", Help = Device + ". REGULAR_GAME|EVENT_GAME")]
+    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Add", Help = DeviceOnlyHelp + ". REGULAR_GAME|EVENT_GAME")]
     static void CheatSingleLeagueMissionAdd(string division, string missionType)
     {
-        int wanted = Cheats.Number(division);
+        int divisionIndex = Cheats.Number(division);
         LeagueSeason season = League.m_data.Season;
-        season.Missions.AddRange(Kinds(missionType)
-            .Where(type => League.Missions.Exists(row => row.divisionIndex == wanted && row.missionType == type)).Except(season.Missions));
+        season.Missions.AddRange(ParseMissionTypes(missionType)
+            .Where(type => League.Missions.Exists(row => row.divisionIndex == divisionIndex && row.missionType == type))
+            .Except(season.Missions));
         Refresh();
     }
 
     /// <summary>The other missions are calculated from the season's results.</summary>
-    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Progress", Help = Device + ". PERFECTSHOT_COUNT|FIELDSKILL_USE|REGULAR_MATCH_WIN")]
+    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Progress",
+        Help = DeviceOnlyHelp + ". PERFECTSHOT_COUNT|FIELDSKILL_USE|REGULAR_MATCH_WIN")]
     static void CheatSingleLeagueMissionProgress(string division, string missionType, string addCount)
     {
         LeagueSeason season = League.m_data.Season;
-        int count = int.TryParse(addCount, CultureInfo.InvariantCulture, out int more) ? more : 1;
-        foreach (eSINGLE_LEAGUE_MISSION type in Kinds(missionType))
+        int count = int.TryParse(addCount, CultureInfo.InvariantCulture, out int parsedCount) ? parsedCount : 1;
+        foreach (eSINGLE_LEAGUE_MISSION type in ParseMissionTypes(missionType))
         {
             if (type == eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT) season.PerfectShots += count;
             else if (type == eSINGLE_LEAGUE_MISSION.FIELDSKILL_USE) season.FieldSkills += count;
@@ -110,10 +113,10 @@ public sealed partial class SingleModeManager
     static void CheatSingleLeagueShowMissionPopup(string division, string missionType) =>
         UIWindowManager.Instance?.ShowSingleGameMission(atEnd: League.IsPostSeason);
 
-    static SingleLeagueGame Round(string index) =>
+    static SingleLeagueGame FindRound(string index) =>
         League.m_data.GameOf(Cheats.Number(index)) ?? throw new InvalidOperationException($"The season has no round {index}.");
 
-    static IEnumerable<eSINGLE_LEAGUE_MISSION> Kinds(string names) =>
+    static IEnumerable<eSINGLE_LEAGUE_MISSION> ParseMissionTypes(string names) =>
         names.Split('|', StringSplitOptions.TrimEntries).Select(static name => Enum.Parse<eSINGLE_LEAGUE_MISSION>(name, ignoreCase: true));
 
     static void Refresh()

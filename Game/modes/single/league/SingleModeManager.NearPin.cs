@@ -24,27 +24,28 @@ public sealed partial class SingleModeManager
 
     public static void CreateNearpinRecordDB() => Settings.Current.Set(NearpinRecordDBName, "[]");
 
-    static string NameOf(ushort gameIndex) => gameIndex.ToString(CultureInfo.InvariantCulture);
+    static string GetRecordName(ushort gameIndex) => gameIndex.ToString(CultureInfo.InvariantCulture);
 
-    static JsonObject? FindIn(JsonArray? records, ushort gameIndex) =>
-        records?.OfType<JsonObject>().FirstOrDefault(entry => entry.ContainsKey(NameOf(gameIndex)));
+    static JsonObject? FindRecord(JsonArray? records, ushort gameIndex) =>
+        records?.OfType<JsonObject>().FirstOrDefault(entry => entry.ContainsKey(GetRecordName(gameIndex)));
 
     public static bool FindEntryInNearpinRecordDB(ushort gameIndex)
     {
         JsonArray? records = GetNearpinRecordDB();
         if (records is null) CreateNearpinRecordDB();
-        return FindIn(records, gameIndex) is not null;
+        return FindRecord(records, gameIndex) is not null;
     }
 
     /// <summary>0 if there is none.</summary>
     public static float GetEntryFromNearpinRecordDB(ushort gameIndex) =>
-        FindIn(GetNearpinRecordDB(), gameIndex)?[NameOf(gameIndex)] is JsonValue value && value.TryGetValue(out float record) ? record : 0f;
+        FindRecord(GetNearpinRecordDB(), gameIndex)?[GetRecordName(gameIndex)] is JsonValue value && value.TryGetValue(out float record)
+        ? record : 0f;
 
     public static void CheckAndInsertIntoNearpinRecordDB(ushort gameIndex, float record)
     {
         JsonArray records = GetNearpinRecordDB() ?? [];
-        if (FindIn(records, gameIndex) is not { } known) records.Add(new JsonObject { [NameOf(gameIndex)] = record });
-        else if (record >= 0f && record < GetEntryFromNearpinRecordDB(gameIndex)) known[NameOf(gameIndex)] = record;
+        if (FindRecord(records, gameIndex) is not { } existingRecord) records.Add(new JsonObject { [GetRecordName(gameIndex)] = record });
+        else if (record >= 0f && record < GetEntryFromNearpinRecordDB(gameIndex)) existingRecord[GetRecordName(gameIndex)] = record;
         Settings.Current.Set(NearpinRecordDBName, records.ToJsonString());
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class SingleModeManager
     ILookup<uint, SingleLeagueReward> rewards = Array.Empty<SingleLeagueReward>().ToLookup(static _ => 0u);
     ILookup<uint, SingleLeagueRankPoint> rankPoints = Array.Empty<SingleLeagueRankPoint>().ToLookup(static _ => 0u);
     List<SingleLeagueRoundReward> roundRewards = [];
-    List<SingleLeagueDefineData> values = [];
+    List<SingleLeagueDefineData> constants = [];
 
     /// <summary>The lowest division first.</summary>
     public List<SingleLeagueTable> Divisions { get; private set; } = [];
@@ -17,7 +17,7 @@ public sealed partial class SingleModeManager
     public void Parse()
     {
         LeagueGear.Parse();
-        values = BinaryParser.StartLoadData<SingleLeagueDefineData>("SINGLE_LEAGUE_DEFINE_data");
+        constants = BinaryParser.StartLoadData<SingleLeagueDefineData>("SINGLE_LEAGUE_DEFINE_data");
         games = BinaryParser.StartLoadData<SingleLeagueGame>("SINGLE_LEAGUE_GAME_data").ToLookup(static row => row.game_gruop);
         rewards = BinaryParser.StartLoadData<SingleLeagueReward>("SINGLE_LEAGUE_REWARD_data").ToLookup(static row =>
             row.league_reward_index);
@@ -53,6 +53,6 @@ public sealed partial class SingleModeManager
     public int GetRoundRewardId(uint group) => roundRewards.Find(row => row.group_id == group)?.reward_id_3 ?? 0;
 
     public double GetDefinedValue(string key) =>
-        double.TryParse(values.Find(row => row.Type == key)?.Value, System.Globalization.CultureInfo.InvariantCulture, out double value)
+        double.TryParse(constants.Find(row => row.Type == key)?.Value, System.Globalization.CultureInfo.InvariantCulture, out double value)
             ? value : 0;
 }

@@ -23,12 +23,12 @@ public sealed partial class SingleModeManager
     /// <param name="isGuest">A friend's golfer doesn't use the lent gear, but the treats apply.</param>
     public int[] GetModifiedStats(eCHAR_TYPE golfer, bool isGuest, int[] stats)
     {
-        int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
-        SingleLeagueGearManager gears = LeagueGear;
-        if (isGuest || !gears.IsSingleGearUse(golfer) || gears.m_GearData is not { } lent) return changed;
-        int[] own = Bag.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true),
-            better = lent.GearGroup.StatsAt(lent.Level);
-        for (int i = 0; i < changed.Length; i++) changed[i] += better[i] - own[i];
+        int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (ownStats, added) => ownStats + added)];
+        SingleLeagueGearManager gearManager = LeagueGear;
+        if (isGuest || !gearManager.IsSingleGearUse(golfer) || gearManager.m_GearData is not { } lentGear) return changed;
+        int[] ownStats = Inventory.GetGearItemAbility(golfer, lentGear.GearGroup.type, originStat: true),
+            lentStats = lentGear.GearGroup.StatsAt(lentGear.Level);
+        for (int i = 0; i < changed.Length; i++) changed[i] += lentStats[i] - ownStats[i];
         return changed;
     }
 

@@ -63,7 +63,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;
 
     /// <summary>The stage of the current round; 0 without a round.</summary>
-    public uint StageOfRound => GetCurrentSingleLeagueGame()?.GetStageIndex(m_data.Season.StageSeed) ?? 0;
+    public uint CurrentStageId => GetCurrentSingleLeagueGame()?.GetStageIndex(m_data.Season.StageSeed) ?? 0;
 
     public SingleLeaguePlayer? MyPlayerData => m_data.MyPlayer;
 
@@ -74,9 +74,9 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public bool HasGoodPlace => GetMyTotalRankByScore() <= LastGoodPlace;
 
     /// <summary>The opponent in the current match; null in other rounds.</summary>
-    public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { } game ? OpponentIn(game) : null;
+    public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { } game ? FindOpponent(game) : null;
 
-    SingleLeaguePlayer? OpponentIn(SingleLeagueGame game) => game.IsMatchPlay
+    SingleLeaguePlayer? FindOpponent(SingleLeagueGame game) => game.IsMatchPlay
         ? GetGroupPlayers(game, GetMyGroupNum(game)).FirstOrDefault(static player => player.m_playerIndex != 0) : null;
 
     public void StartRound(SingleLeagueGame game)
@@ -107,8 +107,8 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     {
         if (game.IsMatchPlay) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
             || pair.Second.m_playerIndex == 0), 0);
-        return Math.Max(m_data.Phase.PlayersOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0),
-            0) / (game.play_member_count + 1);
+        return Math.Max(m_data.Phase.PlayersOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0), 0)
+            / (game.play_member_count + 1);
     }
 
     public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatchPlay ? m_data.Phase.PairsOf(game.game_index).Count

@@ -19,13 +19,13 @@ public static class LeagueRoundRecords
         season.division = Data.Division;
         season.SetRecordFromRoundingResult(Room.m_tMyPlayer, Login.playerID);
         NetPlayer? opponent = Room.IsSingleLeagueMatchGame ? Room.GetOtherPlayer() : null;
-        long? met = opponent is null ? null : League.Opponent?.userVexaKey;
-        if (met is { } rivalKey) season.SetRecordFromRoundingResult(opponent!, rivalKey);
+        long? opponentKey = opponent is null ? null : League.Opponent?.userVexaKey;
+        if (opponentKey is { } rivalKey) season.SetRecordFromRoundingResult(opponent!, rivalKey);
         foreach (SingleLeaguePlayer rival in Data.Players)
         {
             if (rival.IsMyPlayer()) continue;
             DrawLongShots(season, rival.userVexaKey);
-            if (rival.userVexaKey != met && rival.GetRoundData(Data.m_currentRoundIndex) is not null)
+            if (rival.userVexaKey != opponentKey && rival.GetRoundData(Data.m_currentRoundIndex) is not null)
                 DrawHoles(season, rival.userVexaKey,
                     [.. Data.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
         }
@@ -60,8 +60,8 @@ public static class LeagueRoundRecords
     /// Restores the season's records if this device has lost them or another device has continued the season. Records of places and scores
     /// are calculated again, and the rivals' long shots are drawn again; the player's own are lost.
     /// </summary>
-    /// <param name="known">The rounds that are already included in the saved records.</param>
-    public static void Restore(IReadOnlyCollection<ushort> known)
+    /// <param name="includedRounds">The rounds that are already included in the saved records.</param>
+    public static void Restore(IReadOnlyCollection<ushort> includedRounds)
     {
         SingleMVPData season = Records.LoadedMVPData;
         season.division = Data.Division;
@@ -69,9 +69,9 @@ public static class LeagueRoundRecords
         foreach (SingleLeagueGame game in Data.Regular.Games)
         {
             int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
-            if (!game.IsStrokePlay || known.Contains(game.game_index)
-                || Data.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
-            season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
+            if (!game.IsStrokePlay || includedRounds.Contains(game.game_index)
+                || Data.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } ownRound) continue;
+            season.InsertIntoOrModifyValue(AVERAGE_SCORE, ownRound.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {
                 DrawLongShots(season, rival.userVexaKey);
@@ -84,9 +84,9 @@ public static class LeagueRoundRecords
     }
 
     /// <summary>If scores are equal, the player who is higher on the leader board wins.</summary>
-    static void CountVictory(SingleMVPData season, SingleLeagueGame game, List<SingleLeaguePlayer> field)
+    static void CountVictory(SingleMVPData season, SingleLeagueGame game, List<SingleLeaguePlayer> players)
     {
-        if (field.MinBy(player => (player.GetRoundTotalScore(game.game_index), player.m_playerIndex)) is { } winner
+        if (players.MinBy(player => (player.GetRoundTotalScore(game.game_index), player.m_playerIndex)) is { } winner
             && season.CheckAndSaveWinRecordForStroke(winner.userVexaKey, game.game_gruop, game.game_index))
             season.InsertIntoOrModifyValue(WIN_COUNT, 1f, winner.userVexaKey);
     }

@@ -12,9 +12,9 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
 
     List<SingleLeagueRecordRanking> rankings = [];
 
-    SingleMVPData? kept;
+    SingleMVPData? savedData;
 
-    public SingleMVPData LoadedMVPData => kept ??= Saves.Load<SingleMVPData>(SaveName) ?? new SingleMVPData();
+    public SingleMVPData LoadedMVPData => savedData ??= Saves.Load<SingleMVPData>(SaveName) ?? new SingleMVPData();
 
     protected override void OnInstance()
     {
@@ -32,14 +32,14 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
         .Select(static entry => entry.Key)];
 
     /// <summary>Another player may log in, with records of his own.</summary>
-    public void ResetMemoryData() => kept = null;
+    public void ResetMemoryData() => savedData = null;
 
     public void Save() => Saves.Save(SaveName, LoadedMVPData);
 
     /// <summary>A season begins.</summary>
     public void ResetSingleLeagueRecord()
     {
-        kept = new SingleMVPData();
+        savedData = new SingleMVPData();
         Save();
     }
 
@@ -49,9 +49,9 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
         RandomSource random = RandomSource.Shared;
         IEnumerable<SingleLeagueRecordRankingDecision> ranges = decisions[(division, category)];
         float draw = random.Range(0f, ranges.Sum(static range => range.rate));
-        if (ranges.FirstOrDefault(range => (draw -= range.rate) <= 0f) is not { } drawn) return 0f;
+        if (ranges.FirstOrDefault(range => (draw -= range.rate) <= 0f) is not { } drawnRange) return 0f;
         return category == eRECORD_CATEGORY.CHIPIN_COUNT
-            ? random.Range(drawn.min, drawn.max)
-            : MathF.Truncate(random.Range((float)drawn.min, drawn.max) * 1000f) / 1000f;
+            ? random.Range(drawnRange.min, drawnRange.max)
+            : MathF.Truncate(random.Range((float)drawnRange.min, drawnRange.max) * 1000f) / 1000f;
     }
 }

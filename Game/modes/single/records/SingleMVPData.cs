@@ -28,8 +28,9 @@ public sealed class SingleMVPData
     {
         Records round = player.mRoundingRecords.mRecords;
         IReadOnlyList<Record> holes = round.HoleRecordsList;
-        int holed = holes.Count(static hole => hole.mHoleOut);
-        InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, player.mRoundingRecords.TotalScore / (float)Math.Max(holed, 1), key);
+        int finishedHoles = holes.Count(static hole => hole.mHoleOut);
+        InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, player.mRoundingRecords.TotalScore / (float)Math.Max(finishedHoles, 1),
+            key);
         int chipIns = holes.Count(static hole => hole is { mChipIn: true, mHoleInOne: false });
         InsertIntoOrModifyValue(eRECORD_CATEGORY.CHIPIN_COUNT, chipIns, key);
         foreach (Record hole in holes)
@@ -43,17 +44,17 @@ public sealed class SingleMVPData
         StrokeWinRecord.Add(string.Create(CultureInfo.InvariantCulture, $"{key} {gameGroup} {gameIndex}"));
 
     /// <summary>Updates the holders of the records. Of players with equal values, the one with the better place holds the record.</summary>
-    /// <param name="standing">The best place first.</param>
-    public void CheckMVPStatus(IReadOnlyList<SingleLeaguePlayer> standing)
+    /// <param name="rankedPlayers">The best place first.</param>
+    public void CheckMVPStatus(IReadOnlyList<SingleLeaguePlayer> rankedPlayers)
     {
-        foreach (SingleLeaguePlayer player in standing)
+        foreach (SingleLeaguePlayer player in rankedPlayers)
         {
             if (GetRecord(player.userVexaKey) is not { } record) continue;
             for (eRECORD_CATEGORY category = 0; category < eRECORD_CATEGORY.Count; category++)
             {
                 if (!record.Has(category)) continue;
                 var challenger = new RecordHolder(player.userVexaKey, record.GetBestRecord(category));
-                if (!MVPDic.TryGetValue(category, out RecordHolder? holder) || BeatsHolder(category, challenger, holder, standing))
+                if (!MVPDic.TryGetValue(category, out RecordHolder? holder) || BeatsHolder(category, challenger, holder, rankedPlayers))
                     MVPDic[category] = challenger;
             }
         }
@@ -62,12 +63,12 @@ public sealed class SingleMVPData
     static bool IsLowerBetter(eRECORD_CATEGORY category) => category is eRECORD_CATEGORY.AVERAGE_SCORE or eRECORD_CATEGORY.AVERAGE_NEARPIN;
 
     static bool BeatsHolder(
-        eRECORD_CATEGORY category, RecordHolder challenger, RecordHolder holder, IReadOnlyList<SingleLeaguePlayer> standing)
+        eRECORD_CATEGORY category, RecordHolder challenger, RecordHolder holder, IReadOnlyList<SingleLeaguePlayer> rankedPlayers)
     {
         if (challenger.Value != holder.Value)
             return (challenger.Value < holder.Value) == IsLowerBetter(category);
-        return PlaceOf(challenger) < PlaceOf(holder);
+        return GetRankIndex(challenger) < GetRankIndex(holder);
 
-        int PlaceOf(RecordHolder player) => standing.TakeWhile(other => other.userVexaKey != player.Key).Count();
+        int GetRankIndex(RecordHolder player) => rankedPlayers.TakeWhile(other => other.userVexaKey != player.Key).Count();
     }
 }

@@ -15,14 +15,14 @@ public sealed partial class CCompetitionManager
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
     /// <summary>The rival shown beside a new place: the next one behind, except that second and last place show the one ahead.</summary>
-    /// <param name="before">The player's place until now; null for none.</param>
+    /// <param name="previousRank">The player's place until now; null for none.</param>
     /// <returns>Null if the place is the same.</returns>
-    public CCompetitionRankInfo? GetNeighbour(CCompetitionRankInfo own, int? before)
+    public CCompetitionRankInfo? GetNeighbour(CCompetitionRankInfo ownEntry, int? previousRank)
     {
-        if (own.notPlayed || own.rank == before) return null;
-        int place = m_sCompetitionRankInfoList.IndexOf(own);
-        return m_sCompetitionRankInfoList.ElementAtOrDefault(place == 1
-            || place == m_sCompetitionRankInfoList.Count - 1 ? place - 1 : place + 1);
+        if (ownEntry.notPlayed || ownEntry.rank == previousRank) return null;
+        int index = m_sCompetitionRankInfoList.IndexOf(ownEntry);
+        return m_sCompetitionRankInfoList.ElementAtOrDefault(index == 1
+            || index == m_sCompetitionRankInfoList.Count - 1 ? index - 1 : index + 1);
     }
 
     public void ForgetRanks() => m_sCompetitionRankInfoList.Clear();
@@ -31,14 +31,14 @@ public sealed partial class CCompetitionManager
     /// Requests the rivals' results and sorts the ranking. If the request fails or the answer belongs to the last tour, the list stays as
     /// it was.
     /// </summary>
-    public void RequestRanks(Action done)
+    public void RequestRanks(Action onDone)
     {
-        long asked = CompetitionInfo.tourUniqueId;
+        long requestedTour = CompetitionInfo.tourUniqueId;
         Web.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
         {
-            if (asked == CompetitionInfo.tourUniqueId) SetRankInfo(answer as JsonArray);
-            done();
-        }, _ => done());
+            if (requestedTour == CompetitionInfo.tourUniqueId) SetRankInfo(answer as JsonArray);
+            onDone();
+        }, _ => onDone());
     }
 
     /// <summary>An answer with anything missing changes nothing.</summary>
@@ -79,7 +79,7 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo CreateMyCompetitionRankInfo()
     {
-        var own = new CCompetitionRankInfo
+        var ownEntry = new CCompetitionRankInfo
         {
             myPlayer = true,
             userVexaKey = Login.playerID,
@@ -89,8 +89,8 @@ public sealed partial class CCompetitionManager
             charCnt = CompetitionInfo.charCnt,
             charDeck = [.. CompetitionInfo.charDeck],
         };
-        own.teamName.Put(Login.teamName);
-        return own;
+        ownEntry.teamName.Put(Login.teamName);
+        return ownEntry;
     }
 
     /// <summary>
@@ -99,15 +99,16 @@ public sealed partial class CCompetitionManager
     /// </summary>
     public List<CCompetitionRankInfo> GetCompetitionPlayGroupList(bool excludeAIPlayer)
     {
-        int own = m_sCompetitionRankInfoList.FindIndex(static entry => entry.myPlayer), count = m_sCompetitionRankInfoList.Count;
-        if (own < 0) return [];
-        int others = (Values?.TOUR_UPPER_INDEX_COUNT ?? 0) + (Values?.TOUR_LOWER_INDEX_COUNT ?? 0);
+        int ownIndex = m_sCompetitionRankInfoList.FindIndex(static entry => entry.myPlayer), count = m_sCompetitionRankInfoList.Count;
+        if (ownIndex < 0) return [];
+        int rivalCount = (Values?.TOUR_UPPER_INDEX_COUNT ?? 0) + (Values?.TOUR_LOWER_INDEX_COUNT ?? 0);
         List<CCompetitionRankInfo> group =
         [
-            m_sCompetitionRankInfoList[own].Copy(),
-            .. Enumerable.Range(1, count).SelectMany(distance => new[] { own - distance, own + distance })
-                .Where(place => place >= 0 && place < count).Select(place => m_sCompetitionRankInfoList[place])
-                .Where(entry => !entry.notPlayed && !(excludeAIPlayer && entry.AIPlayer)).Take(others).Select(static entry => entry.Copy()),
+            m_sCompetitionRankInfoList[ownIndex].Copy(),
+            .. Enumerable.Range(1, count).SelectMany(distance => new[] { ownIndex - distance, ownIndex + distance })
+                .Where(index => index >= 0 && index < count).Select(index => m_sCompetitionRankInfoList[index])
+                .Where(entry => !entry.notPlayed
+                    && !(excludeAIPlayer && entry.AIPlayer)).Take(rivalCount).Select(static entry => entry.Copy()),
         ];
         SortRank(group);
         return group;

@@ -20,7 +20,7 @@ public sealed partial class CCompetitionManager
     /// Whether the tour has certainly ended on the server, too. A moment earlier it would refuse the prize, and the player would return to
     /// the lobby.
     /// </summary>
-    public bool IsPayable => IsOverAt(ServerClock.CertainTime);
+    public bool IsPayable => IsOverAt(ServerClock.SafeServerTime);
 
     public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);
 

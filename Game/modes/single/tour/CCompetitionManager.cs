@@ -101,26 +101,26 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     };
 
     /// <summary>Makes sure that there is a tour to show, and then continues.</summary>
-    public void PacketProcess(Action next, Action refused)
+    public void PacketProcess(Action done, Action onRefused)
     {
         if (!IsFirstStartCompetition())
         {
             m_bCompetitionEnd = IsPayable;
-            next();
+            done();
             return;
         }
-        BeginNext(next, () =>
+        StartNextTour(done, () =>
         {
             UIWindowManager.Instance?.GetPopup<UILobbyModeSelect>()?.OnClose();
-            refused();
+            onRefused();
         });
     }
 
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
-    public static void BeginNext(Action next, Action? refused = null) => Network.GAME_REQ_TOUR_START().Await(next, refused);
+    public static void StartNextTour(Action done, Action? onRefused = null) => Network.GAME_REQ_TOUR_START().Await(done, onRefused);
 
     /// <summary>The server has started a round.</summary>
-    public void EnterRound(DBTIMESTAMP time, byte playCount) =>
+    public void OnRoundStarted(DBTIMESTAMP time, byte playCount) =>
         (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);
 
     /// <summary>
@@ -132,8 +132,8 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     {
         if (IsEndCompetition()) return false;
         TOUR_INFO best = CompetitionInfo;
-        var played = (result.totalScore, -result.birdPoint, (int)result.charCnt);
-        if (played.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return false;
+        var newResult = (result.totalScore, -result.birdPoint, (int)result.charCnt);
+        if (newResult.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return false;
         (best.tourScore, best.birdPoint, best.charCnt) = ((short)result.totalScore, (ushort)result.birdPoint, result.charCnt);
         for (int i = 0; i < Math.Min(result.charDeck.Count, best.charDeck.Length); i++) best.charDeck[i] = (byte)result.charDeck[i];
         VexaSocialManager.Instance.SubmitLeaderboardScore(best.grade, best.tourScore, best.birdPoint);

@@ -4,7 +4,7 @@ namespace Q4;
 public sealed class CCompetitionRankInfo : TOUR_RANK_INFO
 {
     /// <summary>The worst score of a round. The server sends a higher one for players without a round.</summary>
-    const int NoRound = 36;
+    const int WorstScore = 36;
 
     public long competitionUniqueId;
     public int rank;
@@ -26,7 +26,7 @@ public sealed class CCompetitionRankInfo : TOUR_RANK_INFO
 
     public bool notPlayed => HasNoScore && birdPoint == 0;
 
-    public bool HasNoScore => tourScore > NoRound;
+    public bool HasNoScore => tourScore > WorstScore;
 
     /// <summary>For another list, in which it has another rank.</summary>
     public CCompetitionRankInfo Copy() => (CCompetitionRankInfo)MemberwiseClone();

@@ -8,7 +8,7 @@ sealed class TourMenuRoute() : MenuRoute("UI_COMPETITION", GAME_REQ_SINGLE_GAME_
     protected override void Open(MenuChange change)
     {
         CCompetitionManager competition = Tour;
-        change.Tell("isFirstCompetition", competition.IsFirstStartCompetition());
+        change.AddParameter("isFirstCompetition", competition.IsFirstStartCompetition());
         competition.m_bCompetitionEnd = false;
         competition.PacketProcess(() => base.Open(change), DenyEntry);
     }

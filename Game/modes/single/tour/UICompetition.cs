@@ -25,23 +25,23 @@ public sealed class UICompetition : UIMenuBase
     {
         base.OnEnter(metadata);
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
-        UnconfirmedRank.Tell(eMENU_MODE.TOUR_MODE, Tour.CompetitionInfo.tourUniqueId);
-        bool first = metadata.Get("isFirstCompetition", false);
-        RefreshRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
+        UnconfirmedRank.ShowSaved(eMENU_MODE.TOUR_MODE, Tour.CompetitionInfo.tourUniqueId);
+        bool isFirstTour = metadata.Get("isFirstCompetition", false);
+        RefreshRanks(isFirstTour ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
     }
 
-    int look;
+    int latestRequest;
 
     /// <summary>
     /// Requests the rivals' results first, and continues even if that fails. Only the latest call continues, so that a tour ends just once.
     /// </summary>
     public void RefreshRanks(STATE next)
     {
-        int own = ++look;
+        int thisRequest = ++latestRequest;
         if (next == STATE.END) Tour.ForgetRanks(); // places from before the end must not be used for the prize
         Tour.RequestRanks(() =>
         {
-            if (this != null && own == look) SetState(next);
+            if (this != null && thisRequest == latestRequest) SetState(next);
         });
     }
 

@@ -29,7 +29,7 @@ public sealed class UICompetitionFinal : Component
     public SceneObject m_ListButton;
 
     CCompetitionRankInfo[] ranks = [];
-    TOUR_INFO ended;
+    TOUR_INFO endedTour;
 
     ePANEL_STATE m_panelState;
 
@@ -44,29 +44,29 @@ public sealed class UICompetitionFinal : Component
     /// <summary>Shows the result of the finished tour, and requests the next one.</summary>
     public void SetFinal()
     {
-        ended = Tour.CompetitionInfo;
+        endedTour = Tour.CompetitionInfo;
         Tour.SetRankChangeLocalData();
         ranks = [.. Tour.GetCompetitionRankList()]; // the next tour has others
-        CCompetitionRankInfo own = Tour.GetCompetitionMyRankInfo() ?? Tour.CreateMyCompetitionRankInfo();
-        ShowResult(own);
+        CCompetitionRankInfo ownEntry = Tour.GetCompetitionMyRankInfo() ?? Tour.CreateMyCompetitionRankInfo();
+        ShowResult(ownEntry);
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
-        if (own is { notPlayed: false, rank: > 0 }) UnconfirmedRank.Keep(eMENU_MODE.TOUR_MODE, ended.tourUniqueId,
-            CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", own.rank, own.prizeGold, own.prizeExp));
-        CCompetitionManager.BeginNext(OnAnsTourStart, OnErrTourStart);
+        if (ownEntry is { notPlayed: false, rank: > 0 }) UnconfirmedRank.Save(eMENU_MODE.TOUR_MODE, endedTour.tourUniqueId,
+            CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", ownEntry.rank, ownEntry.prizeGold, ownEntry.prizeExp));
+        CCompetitionManager.StartNextTour(OnAnsTourStart, OnErrTourStart);
     }
 
-    /// <param name="own">Has no rank if the rivals' results couldn't be requested.</param>
-    void ShowResult(CCompetitionRankInfo own)
+    /// <param name="ownEntry">Has no rank if the rivals' results couldn't be requested.</param>
+    void ShowResult(CCompetitionRankInfo ownEntry)
     {
-        bool played = !own.notPlayed;
-        resultInfo.Active = played;
-        noResultInfoText.Active = !played;
+        bool hasPlayed = !ownEntry.notPlayed;
+        resultInfo.Active = hasPlayed;
+        noResultInfoText.Active = !hasPlayed;
         m_ListButton.Active = ranks.Length > 0;
-        if (!played) return;
-        trophyObject.Active = own.rank == 1;
-        resultRankText.Content = own.rank > 0 ? $"{own.rank}" : "-";
-        resultScoreText.text = CTextData.GetTextFormat("TOUR_SCORE", CUtil.GetParText(own.tourScore), own.birdPoint);
+        if (!hasPlayed) return;
+        trophyObject.Active = ownEntry.rank == 1;
+        resultRankText.Content = ownEntry.rank > 0 ? $"{ownEntry.rank}" : "-";
+        resultScoreText.text = CTextData.GetTextFormat("TOUR_SCORE", CUtil.GetParText(ownEntry.tourScore), ownEntry.birdPoint);
         totalGoldText.Content = totalExpText.Content = "-";
     }
 
@@ -78,10 +78,10 @@ public sealed class UICompetitionFinal : Component
         {
             totalGoldText.Content = $"+{reward.rankingReward.itemCount:N0}";
             totalExpText.Content = $"+{reward.rewardExp:N0}";
-            eCHAR_TYPE[] team = [.. ended.charDeck.Take(ended.charCnt).Select(golfer => (eCHAR_TYPE)golfer)];
+            eCHAR_TYPE[] team = [.. endedTour.charDeck.Take(endedTour.charCnt).Select(golfer => (eCHAR_TYPE)golfer)];
             if (reward.rewardExp > 0) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUICompetitionFinal(team, reward.rewardExp));
         }
-        ShowTiers(ended, Tour.CompetitionInfo);
+        ShowTiers(endedTour, Tour.CompetitionInfo);
         btnNext.Interactable = true;
     }
 
@@ -92,16 +92,16 @@ public sealed class UICompetitionFinal : Component
     }
 
     /// <summary>The smaller number is the higher tier.</summary>
-    void ShowTiers(TOUR_INFO before, TOUR_INFO now)
+    void ShowTiers(TOUR_INFO previousTour, TOUR_INFO currentTour)
     {
-        int climbed = (now.grade, -now.tier).CompareTo((before.grade, -before.tier));
-        tierUpMessage.TextKey = climbed > 0 ? "TOUR_RESULT_PROMOTION" : climbed < 0 ? "TOUR_RESULT_DEMOTE" : "TOUR_RESULT_KEEPING";
-        tierUpTipMessage.text = Tour.CheckTierUpByMatchProgress((eTOUR_GRADE)before.grade, before.tier) ? ""
-            : Tour.GetTierUpTip((eTOUR_GRADE)before.grade, before.tier);
-        UICompetitionUtil.DrawGrade(preGradeImg, (eTOUR_GRADE)before.grade);
-        UICompetitionUtil.DrawGrade(curGradeImg, (eTOUR_GRADE)now.grade);
-        preGradeText.text = UICompetitionUtil.GetGradeTierText(before);
-        curGradeText.text = UICompetitionUtil.GetGradeTierText(now);
+        int tierChange = (currentTour.grade, -currentTour.tier).CompareTo((previousTour.grade, -previousTour.tier));
+        tierUpMessage.TextKey = tierChange > 0 ? "TOUR_RESULT_PROMOTION" : tierChange < 0 ? "TOUR_RESULT_DEMOTE" : "TOUR_RESULT_KEEPING";
+        tierUpTipMessage.text = Tour.CheckTierUpByMatchProgress((eTOUR_GRADE)previousTour.grade, previousTour.tier) ? ""
+            : Tour.GetTierUpTip((eTOUR_GRADE)previousTour.grade, previousTour.tier);
+        UICompetitionUtil.DrawGrade(preGradeImg, (eTOUR_GRADE)previousTour.grade);
+        UICompetitionUtil.DrawGrade(curGradeImg, (eTOUR_GRADE)currentTour.grade);
+        preGradeText.text = UICompetitionUtil.GetGradeTierText(previousTour);
+        curGradeText.text = UICompetitionUtil.GetGradeTierText(currentTour);
     }
 
     public void SetPanelState(ePANEL_STATE state)
@@ -115,7 +115,7 @@ public sealed class UICompetitionFinal : Component
     }
 
     public void RankButtonAction() =>
-        Windows.ShowPopupCompetitionRank(ranks, (eTOUR_GRADE)ended.grade, ended.tier, UICompetition.STATE.FINAL);
+        Windows.ShowPopupCompetitionRank(ranks, (eTOUR_GRADE)endedTour.grade, endedTour.tier, UICompetition.STATE.FINAL);
 
     public void RestartCompetitionButtonAction() =>
         SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);

@@ -21,7 +21,7 @@ public sealed class UICompetitionLeagueInfoSlot : InfinityCell<CCompetitionCours
         mMyGrade.Active = IsOwn(tier);
         UICompetitionUtil.DrawGrade(leagueGradeImg, tier.grade);
         mTextGradeName.text = UICompetitionUtil.GetGradeTierText(tier.grade, tier.tier);
-        mTextDistance.text = CTextData.GetTextFormat("TOUR_DRIVE", Units.GetDistanceString(tier.distance));
+        mTextDistance.text = CTextData.GetTextFormat("TOUR_DRIVE", DistanceUnits.GetDistanceString(tier.distance));
         rewardStackText.text = $"{Tour.GetCompetitionReward(tier.grade, tier.tier, rank: 1)?.rewardStack:N0}";
         if (CStageData.Instance.GetStage((uint)tier.stageList[0]) is not { } stage) return;
         LeagueCourses.Show(stage, courseImg);

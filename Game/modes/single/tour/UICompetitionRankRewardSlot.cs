@@ -14,7 +14,7 @@ public sealed class UICompetitionRankRewardSlot : Component
     [Optional] public Q4Text? m_Experience;
 
     /// <summary>A number greater than any list of places.</summary>
-    const int Everybody = 1000;
+    const int MaxListedRank = 1000;
 
     public void SetUI(CCompetitionReward reward) => SetUI(reward.minRank, reward.maxRank, reward.rewardStack, reward.rewardExp);
 
@@ -25,11 +25,11 @@ public sealed class UICompetitionRankRewardSlot : Component
         if (reward.percentage) textRank.text += "%";
     }
 
-    void SetUI(int first, int last, uint amount, uint beside)
+    void SetUI(int firstRank, int lastRank, uint amount, uint secondAmount)
     {
-        textRank.text = first == last ? $"{first}" : last > Everybody ? $"{first}+" : $"{first}~{last}";
+        textRank.text = firstRank == lastRank ? $"{firstRank}" : lastRank > MaxListedRank ? $"{firstRank}+" : $"{firstRank}~{lastRank}";
         rewardAmount.text = $"{amount:N0}";
-        rewardExp.text = beside == 0 ? "" : $"{beside:N0}";
-        m_SecondIcon?.Active = beside != 0;
+        rewardExp.text = secondAmount == 0 ? "" : $"{secondAmount:N0}";
+        m_SecondIcon?.Active = secondAmount != 0;
     }
 }

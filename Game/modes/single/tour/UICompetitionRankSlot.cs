@@ -29,7 +29,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     /// <summary>Plays the recorded round. Computer players have none.</summary>
     public SceneObject m_ReplayObject;
 
-    CCompetitionRankInfo shown;
+    CCompetitionRankInfo shownEntry;
 
     protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Object.GetInParents<UICompetitionRanks>()!.AreOpen);
 
@@ -37,7 +37,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)
     {
         bool isRanked = isOpen && !entry.notPlayed;
-        shown = entry;
+        shownEntry = entry;
         m_ReplayObject.Active = isRanked && !entry.AIPlayer;
         m_mine.Active = entry.myPlayer;
         m_Climbed.Active = isRanked && entry.rankChangeState == eRankChangeState.UP;
@@ -67,16 +67,16 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public void OnClickReplay()
     {
         UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise another round could begin before the recording arrives
-        ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, recorded =>
+        ReplayDataManager.RequestRound(shownEntry.userVexaKey, shownEntry.competitionUniqueId, round =>
         {
             // the menu may have closed during a long wait
-            if (this != null) CEngine.Instance!.WatchRound(recorded);
+            if (this != null) CEngine.Instance!.WatchRound(round);
         });
     }
 
     /// <summary>Does nothing on the player's own row.</summary>
     public void ShowProfile()
     {
-        if (!shown.myPlayer) PlayerProfile.ReqFriendData(shown.userVexaKey, shown.teamName.Text());
+        if (!shownEntry.myPlayer) PlayerProfile.ReqFriendData(shownEntry.userVexaKey, shownEntry.teamName.Text());
     }
 }

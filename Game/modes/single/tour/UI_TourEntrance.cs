@@ -13,6 +13,6 @@ public sealed class UI_TourEntrance : UIMenuBase
 
     public void SetUI()
     {
-        foreach (UI_TourSlotBase place in m_tourModes) place.SetUI();
+        foreach (UI_TourSlotBase slot in m_tourModes) slot.SetUI();
     }
 }

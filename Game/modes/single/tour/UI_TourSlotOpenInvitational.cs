@@ -16,7 +16,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
     public SceneObject m_friendButton;
     public SceneObject m_joinButton;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     /// <summary>Whether the displayed week is running.</summary>
     bool isRunning;
@@ -26,7 +26,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
     /// <summary>Why the player can't join; null if he can.</summary>
     [return: TextKey]
     static string? GetBlockReason() => !IsOpen ? "OPEN_INVI_CLOSE"
-        : !Invitational.IsInvited(Tour.CompetitionInfo) ? "TOUR_MENU_REQUIRE"
+        : !Invitational.IsEligible(Tour.CompetitionInfo) ? "TOUR_MENU_REQUIRE"
         : !Invitational.IsRunning ? "TOUR_MENU_1_DATE"
         : Invitational.MainInfo is not { courseId: > 0, groupId: > 0 } ? "TOUR_TIME_ERROR" : null;
 
@@ -51,17 +51,17 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         m_goldTotalText.Content = $"{Invitational.GetPrizePool(eITEM_TYPE.GOLD):N0}";
         m_cashTotalText.Content = $"{Invitational.GetPrizePool(eITEM_TYPE.CASH):N0}";
         ShowWinner();
-        if ((Invitational.GetRule() ?? Invitational.FirstRule) is not { } rule) return;
+        if ((Invitational.GetRule() ?? Invitational.LowestRule) is not { } rule) return;
         m_gradeText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_GRADE", CTextData.GetText(rule.groupText));
         m_rewardInfoButton.Active = m_joinButton.Active = true;
         m_friendButton.Active = !League.NewSeason && Invitational.GetTeam().Count > 1;
-        if (Invitational.HasUnclaimedReward) Windows.ShowPaidInvitational(this, SetUI);
+        if (Invitational.HasUnclaimedReward) Windows.ClaimInvitationalReward(this, SetUI);
     }
 
     /// <summary>If the week ends while the menu is open, its prize is paid and the next week is shown.</summary>
     protected override void OnFrame()
     {
-        if (!isRunning || !clock.Ticks() || Invitational.IsRunning) return;
+        if (!isRunning || !ticker.HasTicked() || Invitational.IsRunning) return;
         isRunning = false;
         Windows.CloseMenuDependentPopups(isForceDestroy: false);
         SetUI();

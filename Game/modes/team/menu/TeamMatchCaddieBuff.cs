@@ -13,16 +13,16 @@ public sealed class TeamMatchCaddieBuff : Component
 
     public void Show(eCADDIE_TYPE caddie)
     {
-        CCaddie? shown = caddie == eCADDIE_TYPE.NONE ? null : CCaddieData.Instance.GetCaddie(caddie);
-        (caddieOn.Active, caddieOff.Active) = (shown is not null, shown is null);
-        if (shown is null) return;
-        UIUtil.ShowPicture(shown.cardimage, caddieImage);
-        caddieName.TextKey = shown.name;
-        caddieAbilityText.text = GetHelpText(caddie);
+        CCaddie? caddieData = caddie == eCADDIE_TYPE.NONE ? null : CCaddieData.Instance.GetCaddie(caddie);
+        (caddieOn.Active, caddieOff.Active) = (caddieData is not null, caddieData is null);
+        if (caddieData is null) return;
+        UIUtil.ShowPicture(caddieData.cardimage, caddieImage);
+        caddieName.TextKey = caddieData.name;
+        caddieAbilityText.text = GetOwnAbilityText(caddie);
     }
 
     /// <summary>The stats that one of the player's caddies adds. Each stat stays on the same line as its number.</summary>
-    public static string GetHelpText(eCADDIE_TYPE caddie)
+    public static string GetOwnAbilityText(eCADDIE_TYPE caddie)
     {
         TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(0, [], caddie);
         return GetAbilityText(TeamMatches.GetCaddieBuff(bonus.CaddieStats, bonus.Caddie));
@@ -30,9 +30,9 @@ public sealed class TeamMatchCaddieBuff : Component
 
     public static string GetAbilityText(IEnumerable<int> points)
     {
-        int[] gains = [.. points];
-        return gains.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED")
-            : string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
-            .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])}\u00A0+{gain.points}"));
+        int[] statPoints = [.. points];
+        return statPoints.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED")
+            : string.Join("  ", statPoints.Select(static (points, i) => (points, i)).Where(static stat => stat.points > 0)
+            .Select(static stat => $"{CTextData.GetText(StatKeys[stat.i])}\u00A0+{stat.points}"));
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The caddie with the season's bonus. A touch shows how much it helps.</summary>
 public sealed class TeamMatchMainCaddieBuff : Component
 {
-    const float BubbleSeconds = 3f;
+    const float BubbleDuration = 3f;
 
     public Image caddieImage;
     public SceneObject m_caddieBubble;
@@ -14,14 +14,14 @@ public sealed class TeamMatchMainCaddieBuff : Component
     public void Show()
     {
         m_caddieBubble.Active = false;
-        TeamMatchBuffCaddie? season = TeamMatches.GetSeasonCaddie();
-        Object.Active = season is not null;
-        if (season is null || CCaddieData.Instance.GetCaddie(season.seasonCaddie) is not { } caddie) return;
+        TeamMatchBuffCaddie? seasonBonus = TeamMatches.GetSeasonCaddie();
+        Object.Active = seasonBonus is not null;
+        if (seasonBonus is null || CCaddieData.Instance.GetCaddie(seasonBonus.seasonCaddie) is not { } caddie) return;
         UIUtil.ShowPicture(caddie.cardimage, caddieImage);
-        bubbleText.text = CTextData.GetTextFormat("TEAM_RANKING_031", MathF.Round(100f * season.seasonBuff, 1));
+        bubbleText.text = CTextData.GetTextFormat("TEAM_RANKING_031", MathF.Round(100f * seasonBonus.seasonBuff, 1));
     }
 
-    public void ShowBubble() => (m_caddieBubble.Active, bubbleEnd) = (true, Clock.RealTime + BubbleSeconds);
+    public void ShowBubble() => (m_caddieBubble.Active, bubbleEnd) = (true, Clock.RealTime + BubbleDuration);
 
     protected override void OnFrame()
     {

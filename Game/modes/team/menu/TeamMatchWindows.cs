@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <summary>The popups of team matches.</summary>
 public static class TeamMatchWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string template, Metadata? bag = null) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string template, Metadata? metadata = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, metadata);
 
     public static void ShowPopupTeamMatchCompare(this UIWindowManager windows, TeamMatchUserInfo userInfo, bool failedToReceive) =>
         Show(windows, "UI_TEAMMATCH_COMPARE", new Metadata { { "USER_INFO", userInfo }, { "FAILED_TO_RECEIVE", failedToReceive } });
@@ -29,9 +29,9 @@ public static class TeamMatchWindows
         Metadata? memberSelectData = null) =>
         Show(windows, "UI_TEAMMATCH_SELECT", new Metadata { { "otherUserInfo", userInfo }, { "memberSelectData", memberSelectData } });
 
-    /// <param name="chosen">Called with the chosen caddie; NONE for none.</param>
-    public static void ShowPopupTeamMatchCaddieSelect(this UIWindowManager windows, eCADDIE_TYPE caddie, Action<eCADDIE_TYPE> chosen) =>
-        Show(windows, "UI_TEAMMATCH_POPUP_CADDIE_INFO", new Metadata { { "caddie", caddie }, { "chosen", chosen } });
+    /// <param name="onChosen">Called with the chosen caddie; NONE for none.</param>
+    public static void ShowPopupTeamMatchCaddieSelect(this UIWindowManager windows, eCADDIE_TYPE caddie, Action<eCADDIE_TYPE> onChosen) =>
+        Show(windows, "UI_TEAMMATCH_POPUP_CADDIE_INFO", new Metadata { { "caddie", caddie }, { "chosen", onChosen } });
 
     public static void ShowPopupTeamMatchDefense(this UIWindowManager windows) => Show(windows, "UI_TEAMMATCH_POPUP_DEFENSEMEMBER");
 

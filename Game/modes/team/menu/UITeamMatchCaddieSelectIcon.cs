@@ -14,7 +14,7 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
     public SceneObject m_caddieLock;
     public SceneObject m_Chosen;
 
-    Action<eCADDIE_TYPE>? picked;
+    Action<eCADDIE_TYPE>? pickedCallback;
 
     public eCADDIE_TYPE m_caddieType { get; private set; } = eCADDIE_TYPE.NONE;
 
@@ -22,12 +22,13 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
     {
         m_caddieType = row.seasonCaddie;
         Object.Name = $"Help{m_caddieType}";
-        CADDIE_INFO? own = Golfers.GetCaddieInfo(m_caddieType);
-        picked = own is null ? null : onPicked;
-        m_caddieLock.Active = own is null;
+        CADDIE_INFO? ownCaddie = Golfers.GetCaddieInfo(m_caddieType);
+        pickedCallback = ownCaddie is null ? null : onPicked;
+        m_caddieLock.Active = ownCaddie is null;
         m_caddieSeasonIcon.Active = TeamMatches.GetSeasonCaddie()?.seasonCaddie == m_caddieType;
-        m_caddieLevel.text = own is null ? "" : CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", own.level);
-        m_caddieAbilityText.text = own is null ? "" : TeamMatchCaddieBuff.GetAbilityText(own.abt.Select(static points => (int)points));
+        m_caddieLevel.text = ownCaddie is null ? "" : CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", ownCaddie.level);
+        m_caddieAbilityText.text = ownCaddie is null ? ""
+            : TeamMatchCaddieBuff.GetAbilityText(ownCaddie.abt.Select(static points => (int)points));
         m_caddieLevelEffect.text =
             CTextData.GetTextFormat("TEAM_RANKING_018", MathF.Round(100f * (m_caddieSeasonIcon.Active ? row.seasonBuff : row.buff), 1));
         if (CCaddieData.Instance.GetCaddie(m_caddieType) is not { } caddie) return;
@@ -35,7 +36,7 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
         m_caddieName.TextKey = caddie.name;
     }
 
-    public void ShowChosen(bool isOn) => m_Chosen.Active = isOn;
+    public void SetChosen(bool isOn) => m_Chosen.Active = isOn;
 
-    public void SelectCaddie() => picked?.Invoke(m_caddieType);
+    public void SelectCaddie() => pickedCallback?.Invoke(m_caddieType);
 }

@@ -6,7 +6,7 @@ public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
     public UIRect m_contentRoot;
 
     List<UITeamMatchCaddieSelectIcon> icons = [];
-    Action<eCADDIE_TYPE>? chosen;
+    Action<eCADDIE_TYPE>? chosenCallback;
 
     /// <summary>NONE if no caddie is chosen.</summary>
     public eCADDIE_TYPE CaddieSelected { get; private set; } = eCADDIE_TYPE.NONE;
@@ -15,7 +15,7 @@ public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        chosen = metadata?.Get<Action<eCADDIE_TYPE>>("chosen");
+        chosenCallback = metadata?.Get<Action<eCADDIE_TYPE>>("chosen");
         TeamMatchBuffCaddie[] caddies = [.. TeamMatches.TeamMatchBuffCaddieDic.Values];
         icons = UIUtil.ResizeChildren<UITeamMatchCaddieSelectIcon>(m_contentRoot, caddies.Length)[..caddies.Length];
         for (int i = 0; i < caddies.Length; i++) icons[i].Init(caddies[i], Select);
@@ -26,13 +26,13 @@ public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
     void Select(eCADDIE_TYPE caddie)
     {
         CaddieSelected = caddie == CaddieSelected ? eCADDIE_TYPE.NONE : caddie;
-        foreach (UITeamMatchCaddieSelectIcon icon in icons) icon.ShowChosen(icon.m_caddieType == CaddieSelected);
+        foreach (UITeamMatchCaddieSelectIcon icon in icons) icon.SetChosen(icon.m_caddieType == CaddieSelected);
     }
 
     public void OnClickConfirm()
     {
         OnClose();
-        chosen?.Invoke(CaddieSelected);
-        chosen = null;
+        chosenCallback?.Invoke(CaddieSelected);
+        chosenCallback = null;
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UITeamMatchCompareCharacterInfoCell : Component
 {
     /// <summary>In the order of the buttons.</summary>
-    static readonly ITEM_TYPE[] Gears =
+    static readonly ITEM_TYPE[] GearTypes =
         [ITEM_TYPE.WOOD, ITEM_TYPE.IRON, ITEM_TYPE.WEDGE, ITEM_TYPE.PUTTER, ITEM_TYPE.CLUB_BAG, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_COVER];
 
     public Image characterImage;
@@ -25,21 +25,21 @@ public sealed class UITeamMatchCompareCharacterInfoCell : Component
     public void Init(CharacterSlotData golfer)
     {
         Show(golfer.mCharType, golfer.level, TeamMatchManager.GetCreateCharacterStat(golfer.mCharType));
-        for (int i = 0; i < Gears.Length; i++) m_gears[i].SetTabPlayerEquipImage(golfer.mCharType, Gears[i]);
+        for (int i = 0; i < GearTypes.Length; i++) m_gears[i].SetTabPlayerEquipImage(golfer.mCharType, GearTypes[i]);
     }
 
     public void Init(FriendCharacterProfile golfer)
     {
         Show(golfer.charType, golfer.level, TeamMatchManager.GetCreateCharacterStat(golfer));
-        for (int i = 0; i < Gears.Length; i++) m_gears[i].SetTabFriendEquipImage(golfer, Gears[i]);
+        for (int i = 0; i < GearTypes.Length; i++) m_gears[i].SetTabFriendEquipImage(golfer, GearTypes[i]);
     }
 
-    /// <param name="parts">Tenths of a point.</param>
-    void Show(eCHAR_TYPE golfer, int level, int[] parts)
+    /// <param name="statTenths">Tenths of a point.</param>
+    void Show(eCHAR_TYPE golfer, int level, int[] statTenths)
     {
         (CharacterType, CharacterLevel) = (golfer, level);
-        int[] stats = [.. parts.Select(static part => part / CharacterStats.Point)];
-        Overall = AbilityStats.Overall(parts);
+        int[] stats = [.. statTenths.Select(static tenths => tenths / CharacterStats.Point)];
+        Overall = AbilityStats.Overall(statTenths);
         UIUtil.ShowGolferIcon(golfer, characterImage);
         nameText.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         levelText.text = CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", level);

@@ -19,15 +19,15 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
         targetUserInfo = metadata.Get("USER_INFO", targetUserInfo);
         blueUserInfo.Init(TeamMatches.GetOwnTeam());
         redUserInfo.Init(targetUserInfo);
-        CharacterSlotData[] own = [.. Golfers.PlayableCharacters.Select(Golfers.GetHaveCharacterSlot).OfType<CharacterSlotData>()];
-        ShowTeam(blueScroll, own, static (cell, golfer) => cell.Init(golfer));
+        CharacterSlotData[] ownGolfers = [.. Golfers.PlayableCharacters.Select(Golfers.GetHaveCharacterSlot).OfType<CharacterSlotData>()];
+        ShowTeam(blueScroll, ownGolfers, static (cell, golfer) => cell.Init(golfer));
         ShowOpponents(metadata.Get("FAILED_TO_RECEIVE", false));
         startButton.Interactable = TeamMatches.GetTeamMatchTicketCount() > 0;
     }
 
-    void ShowOpponents(bool failed)
+    void ShowOpponents(bool hasFailed)
     {
-        FriendCharacterProfile[] golfers = failed ? []
+        FriendCharacterProfile[] golfers = hasFailed ? []
             : [.. targetUserInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
         redEmptyObject.Active = golfers.Length == 0;
         int overall = ShowTeam(redScroll, golfers, static (cell, golfer) => cell.Init(golfer));
@@ -38,11 +38,11 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
     }
 
     /// <returns>The team's total strength.</returns>
-    static int ShowTeam<T>(UIRect column, T[] golfers, Action<UITeamMatchCompareCharacterInfoCell, T> show)
+    static int ShowTeam<T>(UIRect column, T[] golfers, Action<UITeamMatchCompareCharacterInfoCell, T> fillCell)
     {
         List<UITeamMatchCompareCharacterInfoCell> cells =
             UIUtil.ResizeChildren<UITeamMatchCompareCharacterInfoCell>(column, golfers.Length)[..golfers.Length];
-        for (int i = 0; i < golfers.Length; i++) show(cells[i], golfers[i]);
+        for (int i = 0; i < golfers.Length; i++) fillCell(cells[i], golfers[i]);
         cells.Sort(UITeamMatchCompareCharacterInfoCell.SortCell);
         for (int i = 0; i < cells.Count; i++)
         {

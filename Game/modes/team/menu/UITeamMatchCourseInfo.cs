@@ -13,13 +13,13 @@ public sealed class UITeamMatchCourseInfo : UIPopupBase
         mInfoText.text = GetBuffText();
     }
 
-    /// <param name="picked">Null if the courses can't be selected.</param>
-    public static List<UITeamMatchCourseSelectIcon> InitCourses(UIRect root, Action<UITeamMatchCourseSelectIcon>? picked)
+    /// <param name="onPicked">Null if the courses can't be selected.</param>
+    public static List<UITeamMatchCourseSelectIcon> InitCourses(UIRect root, Action<UITeamMatchCourseSelectIcon>? onPicked)
     {
         if (TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return [];
         IReadOnlyList<int> courses = TeamMatches.TeamMatchAllBuffCoursesSet;
         List<UITeamMatchCourseSelectIcon> icons = UIUtil.ResizeChildren<UITeamMatchCourseSelectIcon>(root, courses.Count)[..courses.Count];
-        for (int i = 0; i < courses.Count; i++) icons[i].Init(courses[i], grade, picked);
+        for (int i = 0; i < courses.Count; i++) icons[i].Init(courses[i], grade, onPicked);
         return icons;
     }
 

@@ -17,10 +17,10 @@ public sealed class UITeamMatchCourseSelect : Component
 
     public IEnumerable<UITeamMatchCourseSelectIcon> TempSelectedIcons => m_allTeamMatchCourseIcons.Where(static icon => icon.isBanned);
 
-    IEnumerable<UITeamMatchCourseSelectIcon> Left =>
+    IEnumerable<UITeamMatchCourseSelectIcon> AvailableIcons =>
         m_allTeamMatchCourseIcons.Where(static icon => icon is { isLocked: false, isBanned: false });
 
-    static int BanCount => TeamMatches.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
+    static int MaxBans => TeamMatches.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
 
     public void OnEnter(Metadata? metadata)
     {
@@ -28,14 +28,14 @@ public sealed class UITeamMatchCourseSelect : Component
         m_MyTeam.Init(TeamMatches.GetOwnTeam());
         m_OtherTeam.Init(m_otherUserInfo);
         m_courseBuffDesc.text = UITeamMatchCourseInfo.GetBuffText();
-        m_courseSelectDesc.text = CTextData.GetTextFormat("TEAM_RANKING_021", BanCount);
-        m_allTeamMatchCourseIcons = UITeamMatchCourseInfo.InitCourses(mCourseIconRoot, Ban);
+        m_courseSelectDesc.text = CTextData.GetTextFormat("TEAM_RANKING_021", MaxBans);
+        m_allTeamMatchCourseIcons = UITeamMatchCourseInfo.InitCourses(mCourseIconRoot, ToggleBan);
     }
 
     /// <summary>Excludes a course or includes it again. At least one course must remain.</summary>
-    void Ban(UITeamMatchCourseSelectIcon icon)
+    void ToggleBan(UITeamMatchCourseSelectIcon icon)
     {
-        if (!icon.isBanned && (TempSelectedIcons.Count() >= BanCount || Left.Count() < 2)) return;
+        if (!icon.isBanned && (TempSelectedIcons.Count() >= MaxBans || AvailableIcons.Count() < 2)) return;
         icon.SetState(!icon.isBanned);
     }
 
@@ -46,25 +46,25 @@ public sealed class UITeamMatchCourseSelect : Component
             Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
             return;
         }
-        UITeamMatchCourseSelectIcon[] left = [.. Left];
-        if (left.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
+        UITeamMatchCourseSelectIcon[] availableIcons = [.. AvailableIcons];
+        if (availableIcons.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
         int[] stages =
-            [.. left.Select(icon =>
+            [.. availableIcons.Select(icon =>
                 Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])],
-            ready = [.. stages.Where(static stage => !UIWindowManager.IsStageUpdating((uint)stage))];
-        int stage = Random.Shared.GetItems(ready.Length > 0 ? ready : stages, 1)[0];
-        if (!Windows.MayPlay((uint)stage)) return;
+            downloadedStages = [.. stages.Where(static stage => !UIWindowManager.IsStageUpdating((uint)stage))];
+        int stage = Random.Shared.GetItems(downloadedStages.Length > 0 ? downloadedStages : stages, 1)[0];
+        if (!Windows.CanPlayStage((uint)stage)) return;
         m_Finish.Interactable = false;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.First_TeamRankingMatch);
-        Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.COURSE_SELECT, (uint)stage, () => Begin(stage));
+        Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.COURSE_SELECT, (uint)stage, () => RequestMatch(stage));
     }
 
-    void Begin(int stage)
+    void RequestMatch(int stage)
     {
         if (this == null) return;
         TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
         Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo())
-            .Await(() => ChooseMembers(stage), refused: HandleRefusal);
+            .Await(() => OpenMemberSelection(stage), onRefused: HandleRefusal);
     }
 
     /// <summary>If the season is over, also closes the window, so that the menu behind leads to the new one.</summary>
@@ -74,7 +74,7 @@ public sealed class UITeamMatchCourseSelect : Component
         if (TeamMatches.IsSeasonOver) mainModule?.OnClose();
     }
 
-    void ChooseMembers(int stage)
+    void OpenMemberSelection(int stage)
     {
         if (this == null) return;
         mainModule?.ChangeToMemberSelectScreen(new Metadata

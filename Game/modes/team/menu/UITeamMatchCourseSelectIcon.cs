@@ -10,7 +10,7 @@ public sealed class UITeamMatchCourseSelectIcon : Component
     public SceneObject m_lock;
     public Image m_lockGradeIcon;
 
-    Action<UITeamMatchCourseSelectIcon>? picked;
+    Action<UITeamMatchCourseSelectIcon>? pickedCallback;
 
     public int courseIndex { get; private set; }
 
@@ -21,27 +21,28 @@ public sealed class UITeamMatchCourseSelectIcon : Component
     /// <param name="onPicked">Null if the courses can't be selected.</param>
     public void Init(int course, TeamMatchGradeInfo grade, Action<UITeamMatchCourseSelectIcon>? onPicked)
     {
-        (courseIndex, picked, Object.Name) = (course, onPicked, $"Course{course}");
-        if (TeamMatchStages.OfCourse(course) is { } first)
+        (courseIndex, pickedCallback, Object.Name) = (course, onPicked, $"Course{course}");
+        if (TeamMatchStages.FindStageOfCourse(course) is { } stage)
         {
-            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, first.mCourseImage, m_courseIcon);
-            m_courseOnName.text = TeamMatchStages.NameOf(first);
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
+            m_courseOnName.text = TeamMatchStages.GetCourseName(stage);
         }
-        int[] played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
-        isLocked = played.Length == 0;
-        m_lock.Active = isLocked && picked is not null;
-        TeamMatchGradeInfo? opens = isLocked
+        int[] stageNumbers = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
+        isLocked = stageNumbers.Length == 0;
+        m_lock.Active = isLocked && pickedCallback is not null;
+        TeamMatchGradeInfo? requiredGrade = isLocked
             ? TeamMatches.GetTeamMatchGradeFirstInfoByStageGroup(TeamMatches.GetCourseRequiredInfo(course, grade).StageGroup) : null;
-        TeamGradeIcon.Show(opens, m_lockGradeIcon);
-        if (opens is not null) played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, opens.stage_group)];
-        eCHAR_TYPE home = played.Length > 0 ? TeamMatches.GetTeamMatchBuffCourse(played[0])?.GetGolfer(TeamMatches.Data.SeasonId)
+        TeamGradeIcon.Show(requiredGrade, m_lockGradeIcon);
+        if (requiredGrade is not null) stageNumbers = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, requiredGrade.stage_group)];
+        eCHAR_TYPE homeGolfer = stageNumbers.Length > 0
+            ? TeamMatches.GetTeamMatchBuffCourse(stageNumbers[0])?.GetGolfer(TeamMatches.Data.SeasonId)
             ?? eCHAR_TYPE.NONE : eCHAR_TYPE.NONE;
-        m_buffMemberIcon.Object.Active = home != eCHAR_TYPE.NONE;
-        if (home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(home, m_buffMemberIcon);
+        m_buffMemberIcon.Object.Active = homeGolfer != eCHAR_TYPE.NONE;
+        if (homeGolfer != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(homeGolfer, m_buffMemberIcon);
         SetState(false);
     }
 
     public void SetState(bool isOn) => m_ban.Active = isBanned = isOn && !isLocked;
 
-    public void OnClickCourse() => picked?.Invoke(this);
+    public void OnClickCourse() => pickedCallback?.Invoke(this);
 }

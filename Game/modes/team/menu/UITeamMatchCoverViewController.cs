@@ -17,29 +17,29 @@ public sealed class UITeamMatchCoverViewController : Component
     public CoverViewContentType m_contentType = CoverViewContentType.COURSE;
 
     /// <param name="Picture">A full path.</param>
-    /// <param name="Home">The golfer with a home bonus on the course; NONE for a caddie.</param>
-    /// <param name="Percent">The golfer's home bonus, or the part of its abilities that the caddie gives to the team.</param>
-    public sealed record CoverViewData(string Picture, string Title, eCHAR_TYPE Home, float Percent);
+    /// <param name="HomeGolfer">The golfer with a home bonus on the course; NONE for a caddie.</param>
+    /// <param name="BonusPercent">The golfer's home bonus, or the part of its abilities that the caddie gives to the team.</param>
+    public sealed record CoverViewData(string Picture, string Title, eCHAR_TYPE HomeGolfer, float BonusPercent);
 
     /// <summary>Shows the content of the current season.</summary>
     public void ReLoadData() => Object.Get<CoverView>()!.Show<CoverViewData>(m_contentType switch
     {
-        CoverViewContentType.CADDIE => [.. Caddies.Select(OfCaddie).OfType<CoverViewData>()],
-        CoverViewContentType.COURSE => [.. TeamMatches.TeamMatchAllBuffCoursesSet.Select(OfCourse).OfType<CoverViewData>()],
+        CoverViewContentType.CADDIE => [.. Caddies.Select(CreateCaddieCard).OfType<CoverViewData>()],
+        CoverViewContentType.COURSE => [.. TeamMatches.TeamMatchAllBuffCoursesSet.Select(CreateCourseCard).OfType<CoverViewData>()],
         _ => [],
     });
 
-    static CoverViewData? OfCaddie(eCADDIE_TYPE caddie) =>
-        CCaddieData.Instance.GetCaddie(caddie) is { } row && TeamMatches.GetSeasonCaddie() is { } season
+    static CoverViewData? CreateCaddieCard(eCADDIE_TYPE caddie) =>
+        CCaddieData.Instance.GetCaddie(caddie) is { } row && TeamMatches.GetSeasonCaddie() is { } seasonBonus
         ? new CoverViewData(ManagedUpdateAssetsManager.Instance.GetFullFilePath(row.cardimage), CTextData.GetText(row.name),
-            eCHAR_TYPE.NONE, 100f * (caddie == season.seasonCaddie ? season.seasonBuff : season.buff)) : null;
+            eCHAR_TYPE.NONE, 100f * (caddie == seasonBonus.seasonCaddie ? seasonBonus.seasonBuff : seasonBonus.buff)) : null;
 
-    static CoverViewData? OfCourse(int course)
+    static CoverViewData? CreateCourseCard(int course)
     {
-        if (TeamMatchStages.OfCourse(course) is not { } stage) return null;
-        TeamMatchBuffCourse? home = TeamMatches.GetTeamMatchBuffCourse((int)stage.mID);
-        return new CoverViewData(PathData.IMAGE_COMMON_CARD_COURSE_PATH + stage.mCourseImage, TeamMatchStages.NameOf(stage),
-            home?.GetGolfer(TeamMatches.Data.SeasonId) ?? eCHAR_TYPE.NONE, 100f * (home?.courseBuff ?? 0f));
+        if (TeamMatchStages.FindStageOfCourse(course) is not { } stage) return null;
+        TeamMatchBuffCourse? homeBonus = TeamMatches.GetTeamMatchBuffCourse((int)stage.mID);
+        return new CoverViewData(PathData.IMAGE_COMMON_CARD_COURSE_PATH + stage.mCourseImage, TeamMatchStages.GetCourseName(stage),
+            homeBonus?.GetGolfer(TeamMatches.Data.SeasonId) ?? eCHAR_TYPE.NONE, 100f * (homeBonus?.courseBuff ?? 0f));
     }
 }
 
@@ -56,9 +56,9 @@ public sealed class UITeamMatchCoverViewCell : InfinityCell<UITeamMatchCoverView
     protected override void Show(UITeamMatchCoverViewController.CoverViewData data)
     {
         UIUtil.ChangeSprite(data.Picture, m_cellImage);
-        m_cellSubImage.Object.Active = data.Home != eCHAR_TYPE.NONE;
-        if (data.Home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(data.Home, m_cellSubImage);
+        m_cellSubImage.Object.Active = data.HomeGolfer != eCHAR_TYPE.NONE;
+        if (data.HomeGolfer != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(data.HomeGolfer, m_cellSubImage);
         m_cellTitle.text = data.Title;
-        m_cellDesc.text = data.Percent > 0f ? CTextData.GetTextFormat("ADD_PERCENT", MathF.Round(data.Percent, 1)) : "";
+        m_cellDesc.text = data.BonusPercent > 0f ? CTextData.GetTextFormat("ADD_PERCENT", MathF.Round(data.BonusPercent, 1)) : "";
     }
 }

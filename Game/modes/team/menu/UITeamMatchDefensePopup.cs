@@ -5,40 +5,40 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UITeamMatchDefensePopup : UIPopupBase
 {
-    const int Places = TeamDeck.Size * 3;
+    const int PlaceCount = TeamDeck.Size * 3;
 
     public UIRect m_charContent;
     public UIRect m_myDefenseDeck;
     public TeamMatchCaddieBuff m_buffCaddieInfo;
     public Q4Button m_Confirm;
 
-    readonly eCHAR_TYPE[] deck = new eCHAR_TYPE[Places];
-    TeamLineup holes = new([], TeamHoleCosts.None, []);
+    readonly eCHAR_TYPE[] deck = new eCHAR_TYPE[PlaceCount];
+    TeamLineup lineup = new([], TeamHoleCosts.None, []);
     List<UITeamMatchMemberSelectCharacter> m_characterButtons = [];
-    List<UITeamMatchMemberSelectDeckIcon> places = [];
+    List<UITeamMatchMemberSelectDeckIcon> placeIcons = [];
     eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
 
-    static TeamMatchData Season => TeamMatches.Data;
+    static TeamMatchData SeasonData => TeamMatches.Data;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        for (int i = 0; i < Places; i++) deck[i] = Season.DefenseDeck.Count > i ? Season.DefenseDeck[i] : eCHAR_TYPE.NONE;
+        for (int i = 0; i < PlaceCount; i++) deck[i] = SeasonData.DefenseDeck.Count > i ? SeasonData.DefenseDeck[i] : eCHAR_TYPE.NONE;
         eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
-        holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size),
+        lineup = new TeamLineup(Enumerable.Range(0, PlaceCount).Select(static place => 5 - place / TeamDeck.Size),
             TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, []);
-        places = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(m_myDefenseDeck, Places)[..Places];
-        for (int i = 0; i < Places; i++) places[i].SetHole(i, holes, place => SetDeck(place, eCHAR_TYPE.NONE));
-        ChangeBuffCaddie(Season.DefenseCaddie);
+        placeIcons = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(m_myDefenseDeck, PlaceCount)[..PlaceCount];
+        for (int i = 0; i < PlaceCount; i++) placeIcons[i].SetHole(i, lineup, place => SetDeck(place, eCHAR_TYPE.NONE));
+        ChangeBuffCaddie(SeasonData.DefenseCaddie);
     }
 
     void Deploy(eCHAR_TYPE golfer)
     {
-        if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is not (>= 0 and var free)) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
-        else if (UITeamMatchMemberSelect.StaminaOf(golfer) < holes.Costs[free]) Windows.ShowInstancePopup("TEAM_RANKING_036");
-        else SetDeck(free, golfer);
+        if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is not (>= 0 and var freePlace)) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
+        else if (UITeamMatchMemberSelect.GetFullStamina(golfer) < lineup.Costs[freePlace]) Windows.ShowInstancePopup("TEAM_RANKING_036");
+        else SetDeck(freePlace, golfer);
     }
 
     void SetDeck(int place, eCHAR_TYPE golfer)
@@ -49,7 +49,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
 
     void Refresh()
     {
-        for (int i = 0; i < Places; i++) places[i].Init(deck[i]);
+        for (int i = 0; i < PlaceCount; i++) placeIcons[i].Init(deck[i]);
         TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(0, [], m_buffCaddie);
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons) golfer.CheckBuffValue(bonus);
         m_Confirm.Interactable = deck.Any(static golfer => golfer != eCHAR_TYPE.NONE);
@@ -63,9 +63,9 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     }
 
     /// <summary>The same caddie also helps in the next match.</summary>
-    public void OnClickCaddieSelect() => UIWindowManager.Instance?.ShowPopupTeamMatchCaddieSelect(Season.SupportCaddie, caddie =>
+    public void OnClickCaddieSelect() => UIWindowManager.Instance?.ShowPopupTeamMatchCaddieSelect(SeasonData.SupportCaddie, caddie =>
     {
-        Season.SupportCaddie = caddie;
+        SeasonData.SupportCaddie = caddie;
         TeamMatches.Save();
         if (this != null) ChangeBuffCaddie(caddie);
     });
@@ -74,6 +74,6 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     public void OnClickConfirm()
     {
         m_Confirm.Interactable = false;
-        Network.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie)).Await(OnClose, refused: Refresh);
+        Network.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie)).Await(OnClose, onRefused: Refresh);
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Announces a new season, or the course of a match. The player can skip it.</summary>
 public sealed class UITeamMatchDirectionPopup : UIPopupBase
 {
-    const float Seconds = 2.6f;
+    const float Duration = 2.6f;
 
     static readonly string[] Sounds = ["SE_UI_TeamRanking_entrance", "SE_UI_TeamRanking_course_SelectCom"];
 
@@ -25,7 +25,7 @@ public sealed class UITeamMatchDirectionPopup : UIPopupBase
         UIUtil.ShowOnly(m_directionObject, (int)type);
         if (CStageData.Instance.GetStage(metadata.Get("stageNum", 0u)) is { } stage)
         {
-            m_courseText.text = CTextData.GetTextFormat("TEAM_RANKING_022", TeamMatchStages.NameOf(stage));
+            m_courseText.text = CTextData.GetTextFormat("TEAM_RANKING_022", TeamMatchStages.GetCourseName(stage));
             UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{stage.mCourseImage}_LOADING", m_courseImage);
         }
         base.OnEnter(metadata);
@@ -34,7 +34,7 @@ public sealed class UITeamMatchDirectionPopup : UIPopupBase
 
     IEnumerator ExitOnAnimationEnd()
     {
-        yield return Wait.Seconds(Seconds);
+        yield return Wait.Seconds(Duration);
         OnClose();
     }
 
@@ -43,9 +43,9 @@ public sealed class UITeamMatchDirectionPopup : UIPopupBase
     /// <summary>Calls the callback once, however the window closes.</summary>
     public override void OnClose()
     {
-        Action? end = m_endCallback;
+        Action? callback = m_endCallback;
         m_endCallback = null;
         base.OnClose();
-        end?.Invoke();
+        callback?.Invoke();
     }
 }

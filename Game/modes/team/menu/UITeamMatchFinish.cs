@@ -7,7 +7,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
     public Q4Text[] m_timeText;
 
     DateTime m_newSeasonOpenTime;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     /// <param name="metadata">"nextSeasonReadyEnd" is the start of the next season.</param>
     public override void OnEnter(Metadata? metadata)
@@ -19,17 +19,17 @@ public sealed class UITeamMatchFinish : UIMenuBase
 
     void ShowTime()
     {
-        TimeSpan left = ServerClock.GetRemainTime(m_newSeasonOpenTime);
-        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
-        m_timeText[0].text = CTextData.GetTextFormat("MESSAGE_TIME_DAY", left.Days);
-        m_timeText[1].text = CTextData.GetTextFormat("MESSAGE_TIME_HOUR", left.Hours);
-        m_timeText[2].text = CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes);
-        m_timeText[3].text = CTextData.GetTextFormat("MESSAGE_TIME_SEC", left.Seconds);
+        TimeSpan timeLeft = ServerClock.GetRemainTime(m_newSeasonOpenTime);
+        if (timeLeft < TimeSpan.Zero) timeLeft = TimeSpan.Zero;
+        m_timeText[0].text = CTextData.GetTextFormat("MESSAGE_TIME_DAY", timeLeft.Days);
+        m_timeText[1].text = CTextData.GetTextFormat("MESSAGE_TIME_HOUR", timeLeft.Hours);
+        m_timeText[2].text = CTextData.GetTextFormat("MESSAGE_TIME_MIN", timeLeft.Minutes);
+        m_timeText[3].text = CTextData.GetTextFormat("MESSAGE_TIME_SEC", timeLeft.Seconds);
     }
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         ShowTime();
         if (TeamMatches.IsNextSeasonReady && Windows.CanChangeMenu(eMENU_MODE.TEAMMATCH_MAIN))
             TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();

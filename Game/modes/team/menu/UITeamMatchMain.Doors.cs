@@ -26,22 +26,22 @@ public sealed partial class UITeamMatchMain
         {
             m_defenseButton.Interactable = true;
             Windows.ShowPopupTeamMatchDefense();
-        }, refused: () => m_defenseButton.Interactable = true);
+        }, onRefused: () => m_defenseButton.Interactable = true);
     }
 
     /// <summary>The first tickets of a day cost gold, the next ones gems.</summary>
     public void OnClickBuyTicket()
     {
-        (TeamMatchTicket ticket, int bought) = (TeamMatches.TeamMatchTicket, TeamMatches.ServerInfoData.ticketBuyCount);
-        bool isSoldOut = bought >= ticket.BuyTicketTotalLimit;
-        bool forGold = bought < ticket.buy_limit_gold;
-        Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH,
-            forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
+        (TeamMatchTicket ticket, int boughtCount) = (TeamMatches.TeamMatchTicket, TeamMatches.ServerInfoData.ticketBuyCount);
+        bool isSoldOut = boughtCount >= ticket.BuyTicketTotalLimit;
+        bool costsGold = boughtCount < ticket.buy_limit_gold;
+        Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, costsGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH,
+            costsGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
         {
             Desc = isSoldOut ? CTextData.GetTextFormat("TEAM_NO_MORE_TICKETS",
                 // the server's midnight is at another local time
                 ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN))
-                : CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
+                : CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", boughtCount, ticket.BuyTicketTotalLimit),
             IsSoldOut = isSoldOut,
             Buy = static _ => BuyTicket(),
         });

@@ -20,28 +20,28 @@ public sealed partial class UITeamMatchMain
     double m_refreshTimestamp = -BUTTON_HOLD_TIME;
 
     /// <summary>The number of the current list, to ignore answers for older ones.</summary>
-    int list;
+    int listNumber;
 
     public void GetPlayersList()
     {
-        int asked = ++list;
+        int requestedList = ++listNumber;
         UIUtil.ResizeChildren<UITeamMatchMainUser>(m_userContent, 0);
         cells = [];
         Web.GAME_REQ_TEAMMATCH_OPPONENT_LIST(answer =>
         {
-            if (this == null || asked != list) return;
+            if (this == null || requestedList != listNumber) return;
             List<TeamMatchUserInfo> teams = TeamMatchOpponents.ProcessUserList(answer);
             cells = UIUtil.ResizeChildren<UITeamMatchMainUser>(m_userContent, teams.Count)[..teams.Count];
-            for (int i = 0; i < teams.Count; i++) Fill(cells[i], teams[i]);
+            for (int i = 0; i < teams.Count; i++) ShowTeam(cells[i], teams[i]);
         }, static error => Log.Warn($"GAME_REQ_TEAMMATCH_OPPONENT_LIST ERROR : {error}"));
 
-        void Fill(UITeamMatchMainUser cell, TeamMatchUserInfo team)
+        void ShowTeam(UITeamMatchMainUser cell, TeamMatchUserInfo team)
         {
             cell.Init(team);
             cell.Object.Active = false; // until the team's leading golfer is known
-            TeamMatchOpponents.RequestCharacterProfile(team, [team.firstCharacter], failed =>
+            TeamMatchOpponents.RequestCharacterProfile(team, [team.firstCharacter], hasFailed =>
             {
-                if (this != null && asked == list) cell.Object.Active = !failed;
+                if (this != null && requestedList == listNumber) cell.Object.Active = !hasFailed;
             });
         }
     }
@@ -56,9 +56,9 @@ public sealed partial class UITeamMatchMain
 
     void ShowRefreshTime()
     {
-        int left = (int)Math.Ceiling(BUTTON_HOLD_TIME - (Clock.RealTime - m_refreshTimestamp));
-        m_refreshButton.Interactable = left <= 0;
-        if (left > 0) m_refreshTimerText.text = $"{left}";
+        int secondsLeft = (int)Math.Ceiling(BUTTON_HOLD_TIME - (Clock.RealTime - m_refreshTimestamp));
+        m_refreshButton.Interactable = secondsLeft <= 0;
+        if (secondsLeft > 0) m_refreshTimerText.text = $"{secondsLeft}";
         else m_refreshTimerText.TextKey = "TEAM_OTHERS";
     }
 
@@ -107,11 +107,11 @@ public sealed partial class UITeamMatchMain
         else if (m_userInfo is not { } team) Windows.ShowMessagePopup(CTextData.GetText("TEAM_RANKING_MESSAGE_02"));
         else
         {
-            eCHAR_TYPE[] missing = [.. Golfers.PlayableCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
-            if (missing.Length > 0) Windows.ShowWaitPopup(WaitReason.Web); // otherwise a second touch would open the window twice
-            TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
+            eCHAR_TYPE[] missingGolfers = [.. Golfers.PlayableCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
+            if (missingGolfers.Length > 0) Windows.ShowWaitPopup(WaitReason.Web); // otherwise a second touch would open the window twice
+            TeamMatchOpponents.RequestCharacterProfile(team, missingGolfers, hasFailed =>
             {
-                if (this != null) Windows.ShowPopupTeamMatchCompare(team, failed);
+                if (this != null) Windows.ShowPopupTeamMatchCompare(team, hasFailed);
             });
         }
     }

@@ -25,16 +25,16 @@ public sealed partial class UITeamMatchMain
         m_progressSlider.Value = section.GetProgress(season.ladderPoint);
         ShowGrade(section.Start.ladderPoint, m_startGradeIcon, m_startGradeName);
         ShowGrade(section.End.ladderPoint, m_endGradeIcon, m_endGradeName);
-        List<UITeamMatchMark> marks = UIUtil.ResizeChildren<UITeamMatchMark>(m_marks, section.Between.Count);
-        for (int i = 0; i < section.Between.Count; i++)
+        List<UITeamMatchMark> marks = UIUtil.ResizeChildren<UITeamMatchMark>(m_marks, section.PointsAfterStart.Count);
+        for (int i = 0; i < section.PointsAfterStart.Count; i++)
         {
-            marks[i].Show(section.Between[i], season.progressRewardId);
-            Put(marks[i].Rect, PlaceOf(section.Between[i].ladderPoint));
+            marks[i].Show(section.PointsAfterStart[i], season.progressRewardId);
+            SetMarkX(marks[i].Rect, GetMarkX(section.PointsAfterStart[i].ladderPoint));
         }
-        float goal = section.Between.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next
-            ? PlaceOf(next.ladderPoint) : float.MaxValue;
+        float nextMarkX = section.PointsAfterStart.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next
+            ? GetMarkX(next.ladderPoint) : float.MaxValue;
         // the mark may cover reached points, but not the next one
-        Put(m_myMark, Math.Max(Math.Min(PlaceOf(season.ladderPoint), goal - NumberWidth), 0f));
+        SetMarkX(m_myMark, Math.Max(Math.Min(GetMarkX(season.ladderPoint), nextMarkX - NumberWidth), 0f));
         m_myMark.MoveToFront();
 
         static void ShowGrade(int points, Image icon, Q4Text name)
@@ -44,8 +44,8 @@ public sealed partial class UITeamMatchMain
             name.TextKey = grade?.gradeTextKey ?? "";
         }
 
-        float PlaceOf(int points) => section.GetProgress(points) * m_marks.Size.X;
+        float GetMarkX(int points) => section.GetProgress(points) * m_marks.Size.X;
 
-        static void Put(UIRect mark, float place) => mark.AnchoredPosition = new Vector2(place, mark.AnchoredPosition.Y);
+        static void SetMarkX(UIRect mark, float x) => mark.AnchoredPosition = new Vector2(x, mark.AnchoredPosition.Y);
     }
 }

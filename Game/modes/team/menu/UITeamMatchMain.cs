@@ -19,7 +19,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     public TeamMatchMainCaddieBuff m_caddieBuff;
 
     DateTime m_teamMatchNextTime;
-    SecondTicker clock;
+    SecondTicker ticker;
     int m_savedSeasonId;
 
     /// <param name="metadata">"savedSeasonId" is the season that the player saw last, and "memberSelectData" belongs to a match whose
@@ -44,8 +44,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         SetTimer();
         m_CoverView.ReLoadData();
         m_caddieBuff.Show();
-        if (metadata?.Get<Metadata>("memberSelectData") is { } begun)
-            Windows.ShowPopupTeamMatchGameSelect(begun.Get("otherUserInfo", new TeamMatchUserInfo()), begun);
+        if (metadata?.Get<Metadata>("memberSelectData") is { } pendingMatch)
+            Windows.ShowPopupTeamMatchGameSelect(pendingMatch.Get("otherUserInfo", new TeamMatchUserInfo()), pendingMatch);
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -58,11 +58,11 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     void ShowSeason()
     {
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-        UnconfirmedRank.Tell(eMENU_MODE.TEAMMATCH_MAIN, season.lastSeasonId);
-        if (season.lastSeasonId is not 0 and var last)
+        UnconfirmedRank.ShowSaved(eMENU_MODE.TEAMMATCH_MAIN, season.lastSeasonId);
+        if (season.lastSeasonId is not 0 and var lastSeason)
         {
-            UnconfirmedRank.Keep(eMENU_MODE.TEAMMATCH_MAIN, last, CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank));
-            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await(ContinueAfterRewards, refused: ContinueAfterRewards);
+            UnconfirmedRank.Save(eMENU_MODE.TEAMMATCH_MAIN, lastSeason, CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank));
+            Network.GAME_REQ_TEAM_RANK_REWARD(lastSeason).Await(ContinueAfterRewards, onRefused: ContinueAfterRewards);
         }
         else OpenSeason();
     }
@@ -76,7 +76,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     void OpenSeason()
     {
-        if (IsLeaving || m_savedSeasonId == TeamMatches.Data.SeasonId) return; // also called when the menu closes that window
+        if (IsClosing || m_savedSeasonId == TeamMatches.Data.SeasonId) return; // also called when the menu closes that window
         m_savedSeasonId = TeamMatches.Data.SeasonId;
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
     }
@@ -101,10 +101,11 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     public void RefreshTicket()
     {
-        int tickets = TeamMatches.GetTeamMatchTicketCount();
-        m_ticketCountText.text = CUtil.GetMoneyCommaString(tickets);
-        m_readyTicketText.text = tickets > 0 ? CTextData.GetTextFormat("TEAM_TICKETS", tickets) : CTextData.GetText("TEAM_NO_TICKETS");
-        foreach (UITeamMatchMainUser cell in cells) cell.RefreshTicketColor(tickets);
+        int ticketCount = TeamMatches.GetTeamMatchTicketCount();
+        m_ticketCountText.text = CUtil.GetMoneyCommaString(ticketCount);
+        m_readyTicketText.text = ticketCount > 0 ? CTextData.GetTextFormat("TEAM_TICKETS", ticketCount)
+            : CTextData.GetText("TEAM_NO_TICKETS");
+        foreach (UITeamMatchMainUser cell in cells) cell.RefreshTicketColor(ticketCount);
     }
 
     public void SetTimer()
@@ -115,7 +116,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
         if (!Windows.CanChangeMenu(eMENU_MODE.TEAMMATCH_FINISH)) return;

@@ -7,10 +7,10 @@ public sealed class UITeamMatchMark : Component
     public SceneObject m_Taken;
     public Q4Text m_Points;
 
-    public void Show(TeamMatchGradeRewardData point, int received)
+    public void Show(TeamMatchGradeRewardData point, int lastReceivedId)
     {
-        m_Present.Active = point.HasReward && point.id > received;
-        m_Taken.Active = point.id <= received;
+        m_Present.Active = point.HasReward && point.id > lastReceivedId;
+        m_Taken.Active = point.id <= lastReceivedId;
         m_Points.text = $"{point.ladderPoint:N0}";
     }
 }

@@ -9,22 +9,22 @@ public sealed partial class UITeamMatchMemberSelect
     {
         if (stage is null || !m_GameStartBtn.Interactable) return;
         m_GameStartBtn.Interactable = false;
-        var bonus = new TeamMatchBonus(StageId, theirs.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
+        var bonus = new TeamMatchBonus(StageId, opponentLineup.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
         List<TeamMatchManager.SimulationData> blue = [], red = [];
-        for (int hole = 0; hole < mine.Deck.Count; hole++)
+        for (int hole = 0; hole < ownLineup.Deck.Count; hole++)
         {
             uint course = stage.mCourseID_Array[hole];
-            int cups =
+            int cupCount =
                 CourseCollisionDataManager.Instance.GetCourseData(
                     CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
             // the same cup for both teams; the last one, which is the hardest, is never drawn
-            int cup = RandomSource.Shared.Range(0, cups - 1);
-            eCHAR_TYPE own = mine.Deck[hole], other = theirs.Deck[hole];
-            blue.Add(new TeamMatchManager.SimulationData(true, course, cup, Golfers.MakeDeckInfo(own),
-                BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
-            FriendCharacterProfile profile = m_userInfo.dicEnemyFriendProfile[other];
-            red.Add(new TeamMatchManager.SimulationData(false, course, cup, m_userInfo.dicEnemyPlayDeckInfo[other], profile,
-                bonus.For(other, TeamMatchManager.GetCreateCharacterStat(profile))));
+            int cup = RandomSource.Shared.Range(0, cupCount - 1);
+            eCHAR_TYPE ownGolfer = ownLineup.Deck[hole], opponentGolfer = opponentLineup.Deck[hole];
+            blue.Add(new TeamMatchManager.SimulationData(true, course, cup, Golfers.MakeDeckInfo(ownGolfer),
+                BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == ownGolfer)!.PlayerAbilityBuff));
+            FriendCharacterProfile profile = m_userInfo.dicEnemyFriendProfile[opponentGolfer];
+            red.Add(new TeamMatchManager.SimulationData(false, course, cup, m_userInfo.dicEnemyPlayDeckInfo[opponentGolfer], profile,
+                bonus.GetPoints(opponentGolfer, TeamMatchManager.GetCreateCharacterStat(profile))));
         }
         Windows.ShowTeamMatchReady(StageId, blue, TeamMatches.GetOwnTeam(), red, m_userInfo);
     }
@@ -34,18 +34,20 @@ public sealed partial class UITeamMatchMemberSelect
     /// <summary>Gives up the match, and updates the menu with the lost points.</summary>
     void BackToMenu()
     {
-        TeamMatchUserInfo own = TeamMatches.GetOwnTeam();
-        Network.SendTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey)
-            .Await(AskForSeason);
+        TeamMatchUserInfo ownTeam = TeamMatches.GetOwnTeam();
+        Network.SendTeamMatchResult(eRESULT.GIVEUP, GetSide(ownTeam), GetSide(m_userInfo), record: null,
+            SingleRoundingSave.Instance.SaveKey)
+            .Await(RequestSeason);
 
-        static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
+        static TeamMatchSide GetSide(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
     }
 
     /// <summary>Continues even if the request fails, because the match is over.</summary>
-    void AskForSeason() =>
-        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], Leave, new PacketErrorTrigger(Leave));
+    void RequestSeason() =>
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], ReturnToMenu,
+            new PacketErrorTrigger(ReturnToMenu));
 
-    void Leave()
+    void ReturnToMenu()
     {
         TeamMatchModeDataManager.Instance.Clear();
         if (Windows.GetMenu<UITeamMatchMain>() is { } menu)

@@ -30,7 +30,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     List<UITeamMatchMemberSelectCharacter> m_characterButtons = [];
     List<UITeamMatchMemberSelectDeckIcon> m_myDeployDeck = [];
     List<UITeamMatchMemberSelectDeckIcon> m_enemyDefenseDeck = [];
-    TeamLineup mine = new([], TeamHoleCosts.None, []), theirs = new([], TeamHoleCosts.None, []);
+    TeamLineup ownLineup = new([], TeamHoleCosts.None, []), opponentLineup = new([], TeamHoleCosts.None, []);
     int[] m_otherCaddieAbt = new int[(int)eABILITY_TYPE.MAX];
     CStage? stage;
     eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
@@ -51,16 +51,16 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_OtherTeam.Init(m_userInfo);
         if (stage is null) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
-        m_courseName.text = TeamMatchStages.NameOf(stage);
+        m_courseName.text = TeamMatchStages.GetCourseName(stage);
         ShowCourseBuff(TeamMatches.GetTeamMatchBuffCourse(StageId));
         eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
-        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, StaminaOf));
+        ownLineup = CreateLineup(golfers.ToDictionary(static golfer => golfer, GetFullStamina));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
-        for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], mine.StrengthOf(golfers[i]), Deploy);
+        for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], ownLineup.StrengthOf(golfers[i]), Deploy);
         m_myDeployDeck = ShowHoles(m_myDeckIconRoot, Remove);
         m_enemyDefenseDeck = ShowHoles(m_enemyDeckIconRoot, null);
         ChangeBuffCaddie(TeamMatches.Data.SupportCaddie);
-        AskForOpponent();
+        RequestOpponent();
     }
 
     void ShowCourseBuff(TeamMatchBuffCourse? course)
@@ -72,28 +72,29 @@ public sealed partial class UITeamMatchMemberSelect : Component
     }
 
     /// <summary>The full stamina of one of the player's golfers.</summary>
-    public static int StaminaOf(eCHAR_TYPE golfer) => StaminaAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
+    public static int GetFullStamina(eCHAR_TYPE golfer) => GetStaminaAtLevel(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
 
-    static int StaminaAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
+    static int GetStaminaAtLevel(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
 
-    TeamLineup MakeLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
+    TeamLineup CreateLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
         new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar),
             TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, golfers);
 
-    List<UITeamMatchMemberSelectDeckIcon> ShowHoles(UIRect root, Action<int>? removed)
+    List<UITeamMatchMemberSelectDeckIcon> ShowHoles(UIRect root, Action<int>? onRemoved)
     {
-        int holes = mine.Deck.Count;
-        List<UITeamMatchMemberSelectDeckIcon> places = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(root, holes)[..holes];
-        for (int hole = 0; hole < holes; hole++)
+        int holeCount = ownLineup.Deck.Count;
+        List<UITeamMatchMemberSelectDeckIcon> placeIcons = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(root,
+            holeCount)[..holeCount];
+        for (int hole = 0; hole < holeCount; hole++)
         {
-            places[hole].SetHole(hole, mine, removed);
-            places[hole].Init(eCHAR_TYPE.NONE);
+            placeIcons[hole].SetHole(hole, ownLineup, onRemoved);
+            placeIcons[hole].Init(eCHAR_TYPE.NONE);
         }
-        return places;
+        return placeIcons;
     }
 
     /// <summary>Requests the opponent's caddie and golfers. Answers arrive in order, so the caddie's data is there first.</summary>
-    void AskForOpponent()
+    void RequestOpponent()
     {
         isOpponentReady = false;
         if (m_userInfo.supportCaddie != eCADDIE_TYPE.NONE)
@@ -101,18 +102,20 @@ public sealed partial class UITeamMatchMemberSelect : Component
                 m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"])
                     .Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
         TeamMatchOpponents.RequestCharacterProfile(m_userInfo,
-            Golfers.PlayableCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
+            Golfers.PlayableCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), hasFailed =>
         {
             if (this == null) return;
-            FriendCharacterProfile[] known = [.. m_userInfo.dicEnemyFriendProfile.Values],
-                met = [.. known.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
-            if (failed || known.Length == 0) OfferRetry(); // the leading golfer, whose data is there already, can't play all holes
-            else SetEnemyDeck(met.Length > 0 ? met : known); // if that team no longer exists, only its leading golfer may be known
+            FriendCharacterProfile[] profiles = [.. m_userInfo.dicEnemyFriendProfile.Values],
+                sharedGolfers = [.. profiles.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
+            if (hasFailed || profiles.Length == 0) OfferRetry(); // the leading golfer, whose data is there already, can't play all holes
+            // if that team no longer exists, only its leading golfer may be known
+            else SetEnemyDeck(sharedGolfers.Length > 0 ? sharedGolfers : profiles);
         });
     }
 
     /// <summary>The player needn't wait for the other team. A player who leaves finds the match again at the next login.</summary>
-    void OfferRetry() => Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", AskForOpponent,
+    void OfferRetry() =>
+        Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", RequestOpponent,
         "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
 
     /// <summary>Golfers missing from the defence are replaced, starting with the weakest.</summary>
@@ -120,8 +123,10 @@ public sealed partial class UITeamMatchMemberSelect : Component
     /// have.</param>
     void SetEnemyDeck(FriendCharacterProfile[] team)
     {
-        theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StaminaAt(golfer.level)));
-        theirs.Defend(m_userInfo.defenseDeck, [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum())
+        opponentLineup = CreateLineup(team.ToDictionary(static golfer => golfer.charType,
+            static golfer => GetStaminaAtLevel(golfer.level)));
+        opponentLineup.FillForDefence(m_userInfo.defenseDeck,
+            [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum())
             .Select(static golfer => golfer.charType)]);
         StartRoutine(ShowEnemyDeckPlaceDirection());
     }
@@ -130,65 +135,66 @@ public sealed partial class UITeamMatchMemberSelect : Component
     {
         for (int hole = 0; hole < m_enemyDefenseDeck.Count; hole++)
         {
-            m_enemyDefenseDeck[hole].Init(theirs.Deck[hole]);
+            m_enemyDefenseDeck[hole].Init(opponentLineup.Deck[hole]);
             SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_course_VsLayout", 1f);
             yield return Wait.RealSeconds(float.Lerp(MinWaitDuration, MaxWaitDuration, Random.Shared.NextSingle()));
         }
-        isOpponentReady = theirs.IsFull;
+        isOpponentReady = opponentLineup.IsFull;
         CheckMemberSet();
     }
 
     /// <summary>Shows the current lineup, and the golfers' stamina and bonuses.</summary>
     void CheckMemberSet()
     {
-        for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
-        TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(StageId, mine.Team, m_buffCaddie).WithTeamAbilities();
+        for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(ownLineup.Deck[hole]);
+        TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(StageId, ownLineup.Team, m_buffCaddie).WithTeamAbilities();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
-            golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
+            golfer.ShowStamina(ownLineup.StrengthOf(golfer.m_charType));
             golfer.CheckBuffValue(bonus);
         }
-        m_charSetInfo.text = GetTeamBonusText(mine.Team.Count);
-        m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;
+        m_charSetInfo.text = GetTeamBonusText(ownLineup.Team.Count);
+        m_GameStartBtn.Interactable = isOpponentReady && ownLineup.IsFull;
     }
 
     /// <summary>The bonus for this number of different golfers, and the number needed for the next bonus.</summary>
-    static string GetTeamBonusText(int members)
+    static string GetTeamBonusText(int memberCount)
     {
-        float gain = TeamMatches.GetBuffValueByMemberCount(members).Buff;
-        string now = gain > 0f ? CTextData.GetTextFormat("TEAM_MEMBERS", members, gain) : CTextData.GetText("TEAM_TOO_FEW_MEMBERS");
-        return TeamMatches.TeamMatchBuffMemberDic.Keys.Where(count => count > members).DefaultIfEmpty().Min() is > 0 and var more
-            ? $"{now}\n{CTextData.GetTextFormat("TEAM_MORE_MEMBERS", more, TeamMatches.GetBuffValueByMemberCount(more).Buff)}" : now;
+        float bonus = TeamMatches.GetBuffValueByMemberCount(memberCount).Buff;
+        string text = bonus > 0f ? CTextData.GetTextFormat("TEAM_MEMBERS", memberCount, bonus) : CTextData.GetText("TEAM_TOO_FEW_MEMBERS");
+        return TeamMatches.TeamMatchBuffMemberDic.Keys.Where(count => count > memberCount).DefaultIfEmpty().Min() is > 0 and var nextCount
+            ? $"{text}\n{CTextData.GetTextFormat("TEAM_MORE_MEMBERS", nextCount, TeamMatches.GetBuffValueByMemberCount(nextCount).Buff)}"
+            : text;
     }
 
     void Deploy(eCHAR_TYPE golfer)
     {
-        if (mine.IsFull) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
-        else if (!mine.Deploy(golfer)) Windows.ShowInstancePopup("TEAM_RANKING_036");
+        if (ownLineup.IsFull) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
+        else if (!ownLineup.Deploy(golfer)) Windows.ShowInstancePopup("TEAM_RANKING_036");
         CheckMemberSet();
     }
 
     void Remove(int hole)
     {
-        mine.Remove(hole);
+        ownLineup.Remove(hole);
         CheckMemberSet();
     }
 
     /// <summary>Long holes get the golfers with the most power and enough stamina, short ones the most precise.</summary>
     public void AutoDeploy()
     {
-        eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]),
-            exact = Order(static stats => stats[(int)eABILITY_TYPE.CONTROL]
+        eCHAR_TYPE[] golfersByPower = SortGolfers(static stats => stats[(int)eABILITY_TYPE.POWER]),
+            golfersByPrecision = SortGolfers(static stats => stats[(int)eABILITY_TYPE.CONTROL]
                 + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]);
-        mine.Clear();
-        mine.Fill(5, strong);
-        mine.Fill(4, strong);
-        mine.Fill(3, exact);
+        ownLineup.Clear();
+        ownLineup.Fill(5, golfersByPower);
+        ownLineup.Fill(4, golfersByPower);
+        ownLineup.Fill(3, golfersByPrecision);
         SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_autoSelect", 1f);
         CheckMemberSet();
 
-        eCHAR_TYPE[] Order(Func<int[], int> worth) =>
-            [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility))
+        eCHAR_TYPE[] SortGolfers(Func<int[], int> getScore) =>
+            [.. m_characterButtons.OrderByDescending(golfer => getScore(golfer.PlayerTotalAbility))
                 .Select(static golfer => golfer.m_charType)];
     }
 

@@ -13,8 +13,8 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
     [Optional] public Slider? m_staminaSlider;
     [Optional] public Q4Text? m_staminaText;
 
-    Action<eCHAR_TYPE>? pressed;
-    int stamina;
+    Action<eCHAR_TYPE>? pressedCallback;
+    int maxStamina;
 
     public eCHAR_TYPE m_charType { get; private set; } = eCHAR_TYPE.NONE;
 
@@ -26,29 +26,29 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
 
     public int[] PlayerTotalAbility => [.. Stats.Select((stat, i) => stat / CharacterStats.Point + PlayerAbilityBuff[i])];
 
-    public void Init(eCHAR_TYPE charType, int strength, Action<eCHAR_TYPE> onPressed)
+    public void Init(eCHAR_TYPE charType, int fullStamina, Action<eCHAR_TYPE> onPressed)
     {
-        (m_charType, stamina, pressed, Object.Name) = (charType, strength, onPressed, $"Send{charType}");
+        (m_charType, maxStamina, pressedCallback, Object.Name) = (charType, fullStamina, onPressed, $"Send{charType}");
         UIUtil.ShowGolferIcon(charType, m_characterIcon);
         m_name.TextKey = Golfers.GetSlotInfo(charType)?.name ?? "";
         Stats = TeamMatchManager.GetCreateCharacterStat(charType);
         for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = GearText.Points(Stats[i]);
-        ShowStamina(strength);
+        ShowStamina(fullStamina);
     }
 
-    public void ShowStamina(int left)
+    public void ShowStamina(int staminaLeft)
     {
-        m_staminaSlider?.Value = (float)left / Math.Max(stamina, 1);
-        m_staminaText?.text = $"{left}/{stamina}";
+        m_staminaSlider?.Value = (float)staminaLeft / Math.Max(maxStamina, 1);
+        m_staminaText?.text = $"{staminaLeft}/{maxStamina}";
     }
 
     public void CheckBuffValue(TeamMatchBonus bonus)
     {
-        PlayerAbilityBuff = bonus.For(m_charType, Stats);
+        PlayerAbilityBuff = bonus.GetPoints(m_charType, Stats);
         for (int i = 0; i < m_abilityBuffText.Length; i++)
             m_abilityBuffText[i].text = PlayerAbilityBuff[i] > 0 ? $"+{PlayerAbilityBuff[i]}" : "";
         m_buffIconObject.Active = TeamMatches.GetTeamMatchBuffCourse(bonus.Stage)?.GetGolfer(TeamMatches.Data.SeasonId) == m_charType;
     }
 
-    public void InsertMember() => pressed?.Invoke(m_charType);
+    public void InsertMember() => pressedCallback?.Invoke(m_charType);
 }

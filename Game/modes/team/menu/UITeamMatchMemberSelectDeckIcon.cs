@@ -8,12 +8,12 @@ public sealed class UITeamMatchMemberSelectDeckIcon : Component
     [Optional] public Q4Text? m_parText;
     [Optional] public Q4Text? m_staminaPerHole;
 
-    Action? removed;
+    Action? removedCallback;
 
     /// <param name="onRemoved">Null for a place that the player can't change.</param>
     public void SetHole(int hole, TeamLineup lineup, Action<int>? onRemoved)
     {
-        removed = onRemoved is null ? null : () => onRemoved(hole);
+        removedCallback = onRemoved is null ? null : () => onRemoved(hole);
         Object.Name = $"{(onRemoved is null ? "Theirs" : "Hole")}{hole + 1}";
         m_parText?.text = CTextData.GetTextFormat("TEAM_PAR", lineup.Pars[hole]);
         m_staminaPerHole?.text = $"{lineup.Costs[hole]}";
@@ -26,5 +26,5 @@ public sealed class UITeamMatchMemberSelectDeckIcon : Component
         if (charType != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(charType, m_charIcon);
     }
 
-    public void RemoveFromDeck() => removed?.Invoke();
+    public void RemoveFromDeck() => removedCallback?.Invoke();
 }

@@ -10,7 +10,7 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     public bool IsSelectingMembers => m_memberSelect.Object.Active;
 
     /// <summary>Whether the match has begun, or will begin once its course has been announced.</summary>
-    public bool IsOn => IsSelectingMembers || !m_courseSelect.m_Finish.Interactable;
+    public bool IsMatchPending => IsSelectingMembers || !m_courseSelect.m_Finish.Interactable;
 
     /// <param name="metadata">"otherUserInfo" is the opponent, and "memberSelectData" belongs to a match that has already begun.</param>
     public override void OnEnter(Metadata? metadata)
@@ -18,7 +18,7 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
         enableBackgroundClose = false;
         m_courseSelect.mainModule = m_memberSelect.mainModule = this;
         base.OnEnter(metadata);
-        if (metadata?.Get<Metadata>("memberSelectData") is { } begun) ChangeToMemberSelectScreen(begun);
+        if (metadata?.Get<Metadata>("memberSelectData") is { } pendingMatch) ChangeToMemberSelectScreen(pendingMatch);
         else ChangeToCourseSelectScreen(metadata);
     }
 

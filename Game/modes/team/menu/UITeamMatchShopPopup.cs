@@ -6,11 +6,11 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     public UI_ClanShopPanel m_Goods;
     public Q4Text m_timerText;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         m_timerText.text = CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN", TeamMatches.GetTeamMatchShopRefreshTimeText());
     }
 }

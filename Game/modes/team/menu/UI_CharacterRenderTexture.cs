@@ -8,7 +8,7 @@ public sealed class UI_CharacterRenderTexture : Component
     const int PixelsPerUnit = 2;
 
     // Fits the tallest golfer with a hat, even during most jumps.
-    const float Distance = 6f, VisibleHeight = 2.1f, Middle = 0.955f;
+    const float CameraDistance = 6f, VisibleHeight = 2.1f, MiddleHeight = 0.955f;
 
     public TextureImage m_Picture;
 
@@ -22,24 +22,25 @@ public sealed class UI_CharacterRenderTexture : Component
     public float m_Depth = -200f;
 
     CPlayerOutGame? golfer;
-    Camera? eye;
+    Camera? camera;
 
     public CPlayerOutGame? Golfer => golfer;
 
-    public void Show(PLAY_DECK_INFO deck, eAnimatorType movements = eAnimatorType.OUT_GAME)
+    public void Show(PLAY_DECK_INFO deck, eAnimatorType animatorType = eAnimatorType.OUT_GAME)
     {
         var point = new Vector3(0f, m_Depth, 0f);
-        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
+        (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(deck.charType, deck.costume);
         if (golfer == null)
             golfer =
-                CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, point, new Vector3(0f, 180f, 0f), colors, hair, movements);
-        else golfer.LoadPlayer(movements, deck.charType, clothes, colors, hair, point, new Vector3(0f, 180f, 0f));
+                CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, point, new Vector3(0f, 180f, 0f), colors, hair,
+                    animatorType);
+        else golfer.LoadPlayer(animatorType, deck.charType, clothes, colors, hair, point, new Vector3(0f, 180f, 0f));
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
-        if (eye == null) eye = CreateCamera();
-        eye.Object.Active = m_Picture.Object.Active = m_Shadow.Active = true;
+        if (camera == null) camera = CreateCamera();
+        camera.Object.Active = m_Picture.Object.Active = m_Shadow.Active = true;
     }
 
     /// <summary>Puts a driver into the golfer's hand.</summary>
@@ -52,20 +53,20 @@ public sealed class UI_CharacterRenderTexture : Component
     public void Hide()
     {
         if (golfer != null) golfer.Object.Destroy();
-        if (eye != null) eye.Object.Destroy();
-        (golfer, eye) = (null, null);
+        if (camera != null) camera.Object.Destroy();
+        (golfer, camera) = (null, null);
         m_Picture.Object.Active = m_Shadow.Active = false;
     }
 
     Camera CreateCamera()
     {
-        Camera made = new SceneObject("GolferCamera").Add<Camera>();
-        (made.Orthographic, made.OrthographicSize, made.Shadows) = (true, VisibleHeight / 2f, false);
-        (made.Clear, made.Background, made.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask(m_Layer));
-        made.Transform.Position = new Vector3(0f, m_Depth + Middle, -Distance);
-        made.Transform.LookAt(new Vector3(0f, m_Depth + Middle, 0f));
-        ObjectPreview.Show(made, m_Picture, $"Golfer{m_Layer}{m_Depth}", PixelsPerUnit);
-        return made;
+        Camera newCamera = new SceneObject("GolferCamera").Add<Camera>();
+        (newCamera.Orthographic, newCamera.OrthographicSize, newCamera.Shadows) = (true, VisibleHeight / 2f, false);
+        (newCamera.Clear, newCamera.Background, newCamera.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask(m_Layer));
+        newCamera.Transform.Position = new Vector3(0f, m_Depth + MiddleHeight, -CameraDistance);
+        newCamera.Transform.LookAt(new Vector3(0f, m_Depth + MiddleHeight, 0f));
+        ObjectPreview.Show(newCamera, m_Picture, $"Golfer{m_Layer}{m_Depth}", PixelsPerUnit);
+        return newCamera;
     }
 
     protected override void OnDestroyed() => Hide();

@@ -20,16 +20,17 @@ public sealed class HoleMap : Component
     {
         UIUtil.ChangeSprite(PathData.IMAGE_MINIMAP_PATH, hole.mMiniMapImg, m_Picture);
         view = CourseCollisionDataManager.Instance.LoadCameraData(hole.mSceneName) ?? new CameraData();
-        Put(m_HoleFlag, ToMapPosition(cup));
-        Put(m_Card, new Vector2(0f, ToMapPosition(tee).Y > MaxTeeHeight ? LowerCardHeight : 1f));
+        SetPosition(m_HoleFlag, ToMapPosition(cup));
+        SetPosition(m_Card, new Vector2(0f, ToMapPosition(tee).Y > MaxTeeHeight ? LowerCardHeight : 1f));
     }
 
     /// <summary>The position of a point on the map, as a fraction of its size from the lower left corner.</summary>
     public Vector2 ToMapPosition(Vector3 point)
     {
-        Vector3 seen = Vector3.Transform(point - view.m_CameraMatrix.GetPosition(), Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));
-        return new Vector2(0.5f + seen.Y / view.SnapShotCameraRect.Y, 0.5f - seen.X / view.SnapShotCameraRect.X);
+        Vector3 viewPosition = Vector3.Transform(point - view.m_CameraMatrix.GetPosition(),
+            Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));
+        return new Vector2(0.5f + viewPosition.Y / view.SnapShotCameraRect.Y, 0.5f - viewPosition.X / view.SnapShotCameraRect.X);
     }
 
-    public static void Put(UIRect marker, Vector2 fraction) => marker.AnchorMin = marker.AnchorMax = fraction;
+    public static void SetPosition(UIRect marker, Vector2 fraction) => marker.AnchorMin = marker.AnchorMax = fraction;
 }

@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>A match in progress, saved so that it can continue after a restart. The fields are in the order of the file.</summary>
 public sealed class TeamMatchLocalSaveData
 {
-    const int Holes = CConst.MAX_HOLE_COUNT;
+    const int HoleCount = CConst.MAX_HOLE_COUNT;
 
     public enum eCONTINUE_TYPE
     {
@@ -43,7 +43,7 @@ public sealed class TeamMatchLocalSaveData
     public int GetLead(int playedHoles) => ResultUtility.GetLead(Enumerable.Range(0, playedHoles).Select(GetHoleResult));
 
     /// <summary>Whether the remaining holes can't change the winner any more.</summary>
-    public bool IsDecided(int playedHoles) => Holes - playedHoles < Math.Max(Math.Abs(GetLead(playedHoles)), 1);
+    public bool IsDecided(int playedHoles) => HoleCount - playedHoles < Math.Max(Math.Abs(GetLead(playedHoles)), 1);
 
     /// <summary>The team that won the last hole without a draw plays first. On the first hole, it's the player's.</summary>
     public bool IsBlueFirst(int hole)

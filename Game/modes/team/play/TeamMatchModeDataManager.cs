@@ -18,7 +18,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     /// Whether the server has already counted the match. The login has then sent everything that the player owns, and only the answer with
     /// the result was lost.
     /// </summary>
-    public bool IsPaid { get; set; }
+    public bool IsAlreadyCounted { get; set; }
 
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
 
@@ -27,14 +27,14 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     public void Clear()
     {
         Saves.Delete(FILE_NAME);
-        (m_SaveData, IsPaid) = (null, false);
+        (m_SaveData, IsAlreadyCounted) = (null, false);
     }
 
     /// <summary>Called when another player logs in. A simulation that is still running is no longer needed.</summary>
     public void ResetMemoryData()
     {
         TeamMatches.OnSimulatorStop();
-        (m_CommonData, m_SaveData, IsPaid) = (null, null, false);
+        (m_CommonData, m_SaveData, IsAlreadyCounted) = (null, null, false);
     }
 
     /// <summary>Reads the file again and returns whether a match was interrupted.</summary>
@@ -68,16 +68,16 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     /// <summary>Continues an interrupted match after the login, either with the choice of golfers or with the next hole.</summary>
     public void Continue()
     {
-        bool isReckoned = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
-        if (isReckoned && SaveData.PlayHoleCount == SaveData.BlueData.ShotDatas.Count)
+        bool isSimulated = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
+        if (isSimulated && SaveData.PlayHoleCount == SaveData.BlueData.ShotDatas.Count)
         {
             SaveData.PlayHoleCount--; // shows the last hole again, and then sends the result
             Save();
         }
         if (UIWindowManager.Instance is { } windows)
         {
-            windows.MenuOverwrite = isReckoned ? eMENU_MODE.TEAM_MATCH_INGAME : eMENU_MODE.TEAMMATCH_MAIN;
-            windows.mConditionalEnterMenuMetadata = isReckoned ? TeamMatchPlayWindows.Bag(SaveData) : new Metadata
+            windows.MenuOverwrite = isSimulated ? eMENU_MODE.TEAM_MATCH_INGAME : eMENU_MODE.TEAMMATCH_MAIN;
+            windows.mConditionalEnterMenuMetadata = isSimulated ? TeamMatchPlayWindows.CreateMetadata(SaveData) : new Metadata
             {
                 {
                     "memberSelectData", new Metadata

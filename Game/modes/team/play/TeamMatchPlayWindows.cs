@@ -7,14 +7,14 @@ static class TeamMatchPlayWindows
 
     /// <summary>Shows a simulated match from its current hole.</summary>
     public static void ShowTeamRankIngame(this UIWindowManager windows, TeamMatchLocalSaveData match) =>
-        windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, Bag(match), fadeInOutDuration: FadeSeconds);
+        windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, CreateMetadata(match), fadeInOutDuration: FadeSeconds);
 
     /// <summary>Whether a match has begun, so that the player is choosing its golfers or watching it.</summary>
     public static bool IsTeamMatchRunning(this UIWindowManager windows) =>
         windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME
-            || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsOn: true };
+            || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsMatchPending: true };
 
-    public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
+    public static Metadata CreateMetadata(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
 
     public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match,
         sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>

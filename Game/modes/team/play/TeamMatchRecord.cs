@@ -11,12 +11,12 @@ public sealed class TeamMatchRecord
     public TeamMatchRecord(TeamMatchLocalSaveData match)
     {
         (StageID, PlayHoleCount) = (match.StageID, match.PlayHoleCount);
-        BlueDecks = Golfers(match.BlueData);
-        RedDecks = Golfers(match.RedData);
+        BlueDecks = GetGolfers(match.BlueData);
+        RedDecks = GetGolfers(match.RedData);
         BlueResults = [.. Enumerable.Range(0, BlueDecks.Count).Select(match.GetHoleResult)];
         RedResults = [.. BlueResults.Select(ResultUtility.ForOpponent)];
 
-        static List<eCHAR_TYPE> Golfers(TeamMatchSimulationData team) =>
+        static List<eCHAR_TYPE> GetGolfers(TeamMatchSimulationData team) =>
             [.. team.ShotDatas.Select(static hole => hole.MatchShotBase.DeckInfo.charType)];
     }
 
@@ -24,16 +24,16 @@ public sealed class TeamMatchRecord
     public TeamMatchRecord(JsonNode? record)
     {
         JsonObject? values = record as JsonObject;
-        StageID = Number(STAGE_KEY);
-        PlayHoleCount = Number(PLAY_HOLE_COUNT_KEY);
-        BlueDecks = Names<eCHAR_TYPE>(BLUE_DECK_KEY);
-        RedDecks = Names<eCHAR_TYPE>(RED_DECK_KEY);
-        BlueResults = Names<eRESULT>(BLUE_RESULTS_KEY);
-        RedResults = Names<eRESULT>(RED_RESULTS_KEY);
+        StageID = GetNumber(STAGE_KEY);
+        PlayHoleCount = GetNumber(PLAY_HOLE_COUNT_KEY);
+        BlueDecks = ConvertNames<eCHAR_TYPE>(BLUE_DECK_KEY);
+        RedDecks = ConvertNames<eCHAR_TYPE>(RED_DECK_KEY);
+        BlueResults = ConvertNames<eRESULT>(BLUE_RESULTS_KEY);
+        RedResults = ConvertNames<eRESULT>(RED_RESULTS_KEY);
 
-        int Number(string key) => int.TryParse($"{values?[key]}", out int number) ? number : 0;
+        int GetNumber(string key) => int.TryParse($"{values?[key]}", out int number) ? number : 0;
 
-        List<T> Names<T>(string key) where T : struct, Enum => values?[key] is not JsonArray names ? []
+        List<T> ConvertNames<T>(string key) where T : struct, Enum => values?[key] is not JsonArray names ? []
             : [.. names.Select(static name => Enum.TryParse($"{name}", out T value)
                 && Enum.IsDefined(value) ? value : (T?)null).OfType<T>()];
     }
@@ -54,15 +54,15 @@ public sealed class TeamMatchRecord
     public JsonObject JsonObject => new()
     {
         [STAGE_KEY] = StageID,
-        [BLUE_DECK_KEY] = Names(BlueDecks),
-        [RED_DECK_KEY] = Names(RedDecks),
-        [BLUE_RESULTS_KEY] = Names(BlueResults.Select(NameOf)),
-        [RED_RESULTS_KEY] = Names(RedResults.Select(NameOf)),
+        [BLUE_DECK_KEY] = ConvertNames(BlueDecks),
+        [RED_DECK_KEY] = ConvertNames(RedDecks),
+        [BLUE_RESULTS_KEY] = ConvertNames(BlueResults.Select(GetStoredName)),
+        [RED_RESULTS_KEY] = ConvertNames(RedResults.Select(GetStoredName)),
         [PLAY_HOLE_COUNT_KEY] = PlayHoleCount,
     };
 
-    static JsonArray Names<T>(IEnumerable<T> values) => [.. values.Select(static value => (JsonNode)$"{value}")];
+    static JsonArray ConvertNames<T>(IEnumerable<T> values) => [.. values.Select(static value => (JsonNode)$"{value}")];
 
     /// <summary>Each result has several names. These are the ones used in records.</summary>
-    static string NameOf(eRESULT result) => result switch { eRESULT.WINNER => "FIRST_", eRESULT.LOSE => "SECOND_", _ => "THIRD_" };
+    static string GetStoredName(eRESULT result) => result switch { eRESULT.WINNER => "FIRST_", eRESULT.LOSE => "SECOND_", _ => "THIRD_" };
 }

@@ -5,29 +5,30 @@ public sealed class TeamMatchStatistics(IReadOnlyList<TeamMatchShotData> holes)
 {
     readonly int strokes = holes.Sum(static hole => hole.PuttingOutCount), putts = holes.Sum(static hole => hole.PuttingCount);
 
-    public string Fairways => Mean(static hole => hole.LongShotCount, static hole => hole.FairwayInRegulation, Percent);
+    public string Fairways => FormatAverage(static hole => hole.LongShotCount, static hole => hole.FairwayInRegulation, FormatPercent);
 
-    public string Greens => Mean(static hole => hole.ApproachCount, static hole => hole.GreenRate, Percent);
+    public string Greens => FormatAverage(static hole => hole.ApproachCount, static hole => hole.GreenRate, FormatPercent);
 
     public string ChipIns => $"{holes.Sum(static hole => hole.ChipIn)}";
 
-    public string Putts => Of(holes.Count(static hole => hole.IsPlayShotHoleOut()), putts);
+    public string Putts => FormatShare(holes.Count(static hole => hole.IsPlayShotHoleOut()), putts);
 
     public string NearPin =>
-        Mean(static hole => hole.ApproachCount, static hole => hole.AverageNearPin, static metres => Units.GetDistanceString(metres));
+        FormatAverage(static hole => hole.ApproachCount, static hole => hole.AverageNearPin,
+            static metres => DistanceUnits.GetDistanceString(metres));
 
-    public string Perfect => Of(holes.Sum(static hole => hole.PerfectCount), strokes);
+    public string Perfect => FormatShare(holes.Sum(static hole => hole.PerfectCount), strokes);
 
-    public string Nice => Of(holes.Sum(static hole => hole.NiceCount), strokes);
+    public string Nice => FormatShare(holes.Sum(static hole => hole.NiceCount), strokes);
 
     /// <summary>Holes without such a shot are ignored.</summary>
-    string Mean(Func<TeamMatchShotData, int> shots, Func<TeamMatchShotData, float> figure, Func<float, string> write)
+    string FormatAverage(Func<TeamMatchShotData, int> getShotCount, Func<TeamMatchShotData, float> getValue, Func<float, string> format)
     {
-        float[] known = [.. holes.Where(hole => shots(hole) > 0).Select(figure)];
-        return known.Length == 0 ? "-" : write(known.Average());
+        float[] values = [.. holes.Where(hole => getShotCount(hole) > 0).Select(getValue)];
+        return values.Length == 0 ? "-" : format(values.Average());
     }
 
-    static string Percent(float fraction) => $"{MathF.Round(Math.Clamp(fraction, 0f, 1f) * 100f)}%";
+    static string FormatPercent(float fraction) => $"{MathF.Round(Math.Clamp(fraction, 0f, 1f) * 100f)}%";
 
-    static string Of(int count, int all) => all == 0 ? "-" : $"{count}/{all} ({Percent((float)count / all)})";
+    static string FormatShare(int count, int total) => total == 0 ? "-" : $"{count}/{total} ({FormatPercent((float)count / total)})";
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class UI_TeamMatchInGame
 {
     /// <summary>The answer normally opens the result. It doesn't if the match was given up on another device.</summary>
-    void EndGame() => Tell(match.GetResult(), answered: static () =>
+    void EndGame() => Tell(match.GetResult(), onAnswered: static () =>
     {
         if (Windows.GetMenuPopup<UI_TeamMatchInGame_Result>() is null) Windows.LeaveTeamMatch();
     });
@@ -18,31 +18,31 @@ public sealed partial class UI_TeamMatchInGame
             () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
     }
 
-    void Tell(eRESULT result, Action answered)
+    void Tell(eRESULT result, Action onAnswered)
     {
         if (isOver) return;
         isOver = true;
         StopAllRoutines();
-        TeamMatchUserInfo own = match.BlueData.UserInfo, other = match.RedData.UserInfo;
-        Network.SendTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
-            new TeamMatchSide(other.userName, other.vexaKey, other.ladderPoint, other.rank),
+        TeamMatchUserInfo ownTeam = match.BlueData.UserInfo, opponent = match.RedData.UserInfo;
+        Network.SendTeamMatchResult(result, new TeamMatchSide(ownTeam.userName, ownTeam.vexaKey, match.LadderPoint, match.Rank),
+            new TeamMatchSide(opponent.userName, opponent.vexaKey, opponent.ladderPoint, opponent.rank),
             result == eRESULT.GIVEUP ? null : new TeamMatchRecord(match).JsonObject, SingleRoundingSave.Instance.SaveKey)
-            .Await(answered, refused: () => OfferRetry(result, answered));
+            .Await(onAnswered, onRefused: () => OfferRetry(result, onAnswered));
     }
 
     /// <summary>
     /// The match stays saved until the servers have accepted it. The buttons are enabled again for a player who doesn't want to wait.
     /// </summary>
-    void OfferRetry(eRESULT result, Action answered)
+    void OfferRetry(eRESULT result, Action onAnswered)
     {
-        if (TeamMatchSaves.IsPaid)
+        if (TeamMatchSaves.IsAlreadyCounted)
         {
             Windows.LeaveTeamMatch(); // the server has a newer round in its place
             return;
         }
         isOver = false;
         Windows.ShowMessagePopupWithClose(CTextData.GetText("TEAM_RESULT_LOST"),
-            onConfirmCallback: () => Tell(result, answered))?.CloseCallback = GoOn;
+            onConfirmCallback: () => Tell(result, onAnswered))?.CloseCallback = GoOn;
     }
 
     void GoOn()

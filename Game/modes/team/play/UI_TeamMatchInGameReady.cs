@@ -26,43 +26,45 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         base.OnEnter(metadata);
         if (metadata is null) return;
         int stage = metadata.Get("STAGE_KEY", 0);
-        m_CourseName.text = CStageData.Instance.GetStage((uint)stage) is { } course ? TeamMatchStages.NameOf(course) : "";
-        TeamMatchSimulationData own = Team("BLUE_USERINFO"), other = Team("RED_USERINFO");
-        List<TeamMatchManager.SimulationData> blue = Holes("BLUE_SIMULATOR_INFO_KEY"), red = Holes("RED_SIMULATOR_INFO_KEY");
-        m_BlueProfile.SetInit(own.UserInfo);
-        m_RedProfile.SetInit(other.UserInfo);
-        Stand(m_BlueCharacter, blue[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR);
-        Stand(m_RedCharacter, red[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
-        SimulateHoles(own, other, [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
+        m_CourseName.text = CStageData.Instance.GetStage((uint)stage) is { } course ? TeamMatchStages.GetCourseName(course) : "";
+        TeamMatchSimulationData ownTeam = CreateTeam("BLUE_USERINFO"), opponent = CreateTeam("RED_USERINFO");
+        List<TeamMatchManager.SimulationData> blueHoles = GetHoles("BLUE_SIMULATOR_INFO_KEY"),
+            redHoles = GetHoles("RED_SIMULATOR_INFO_KEY");
+        m_BlueProfile.SetInit(ownTeam.UserInfo);
+        m_RedProfile.SetInit(opponent.UserInfo);
+        ShowGolfer(m_BlueCharacter, blueHoles[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR);
+        ShowGolfer(m_RedCharacter, redHoles[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
+        SimulateHoles(ownTeam, opponent,
+            [.. blueHoles.Zip(redHoles, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
         StartRoutine(OnStartGame());
 
-        TeamMatchSimulationData Team(string key) =>
+        TeamMatchSimulationData CreateTeam(string key) =>
             new() { UserInfo = metadata.Get(key, new TeamMatchUserInfo()), StageIndex = (uint)stage };
 
-        List<TeamMatchManager.SimulationData> Holes(string key) => metadata.Get<List<TeamMatchManager.SimulationData>>(key) ?? [];
+        List<TeamMatchManager.SimulationData> GetHoles(string key) => metadata.Get<List<TeamMatchManager.SimulationData>>(key) ?? [];
     }
 
-    static void Stand(UI_CharacterRenderTexture place, PLAY_DECK_INFO golfer, PLAYERANIMATION greeting)
+    static void ShowGolfer(UI_CharacterRenderTexture picture, PLAY_DECK_INFO golfer, PLAYERANIMATION greeting)
     {
-        place.Show(golfer);
-        place.ShowDriver(golfer);
-        if (place.Golfer is { } shown && shown.HasAnimation(greeting)) shown.PlayAnimation(greeting, crossfade: false, replay: true);
+        picture.Show(golfer);
+        picture.ShowDriver(golfer);
+        if (picture.Golfer is { } model && model.HasAnimation(greeting)) model.PlayAnimation(greeting, crossfade: false, replay: true);
     }
 
     /// <summary>
     /// The teams alternate in the list, so that both play a hole on the same course. The simulation continues if this menu closes.
     /// </summary>
-    void SimulateHoles(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
+    void SimulateHoles(TeamMatchSimulationData ownTeam, TeamMatchSimulationData opponent, TeamMatchManager.SimulationData[] holes)
     {
-        int played = 0;
+        int simulatedCount = 0;
         TeamMatches.OnSimulatorAsync(holes, hole =>
         {
-            (played++ % 2 == 0 ? own : other).ShotDatas.Add(hole);
-            if (this != null) m_Progress.Value = (float)played / holes.Length;
+            (simulatedCount++ % 2 == 0 ? ownTeam : opponent).ShotDatas.Add(hole);
+            if (this != null) m_Progress.Value = (float)simulatedCount / holes.Length;
         }, () =>
         {
             TeamMatchLocalSaveData match = TeamMatchSaves.SaveData;
-            (match.BlueData, match.RedData, match.PlayHoleCount) = (own, other, 0);
+            (match.BlueData, match.RedData, match.PlayHoleCount) = (ownTeam, opponent, 0);
             match.ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
             TeamMatchSaves.Save();
             m_IsSimulatorComplete = true;

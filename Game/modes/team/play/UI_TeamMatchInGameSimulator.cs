@@ -8,7 +8,7 @@ namespace Plumefrolic;
 public sealed class UI_TeamMatchInGameSimulator : Component
 {
     /// <summary>The sideways curve of a shot on the map, relative to its length.</summary>
-    const float Bend = 0.25f;
+    const float CurveRatio = 0.25f;
 
     const float PuttSeconds = 2f;
 
@@ -30,10 +30,10 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     HoleMap map;
     UI_TeamMatchInGame_Ball ball;
     TeamMatchSimulationData team = new();
-    int number;
+    int holeIndex;
     PLAYERANIMATION lastReaction = PA_COUNT;
 
-    public TeamMatchShotData Hole => team.ShotDatas[number];
+    public TeamMatchShotData Hole => team.ShotDatas[holeIndex];
 
     public bool IsHoleOver => Hole.PlayShotCount >= Hole.ShotDatas.Count;
 
@@ -52,11 +52,11 @@ public sealed class UI_TeamMatchInGameSimulator : Component
 
     public void HoleInitalized(int hole)
     {
-        number = hole;
+        holeIndex = hole;
         Hole.ShotComplete(0);
         SetTurn(false); // a stroke may have been interrupted
         m_Feed.Object.Active = m_Skill.Object.Active = false;
-        ball.Put(map.ToMapPosition(Hole.MatchShotBase.TeePos));
+        ball.SetPosition(map.ToMapPosition(Hole.MatchShotBase.TeePos));
         ball.m_BallCount.text = "";
         eCHAR_TYPE golfer = Hole.MatchShotBase.DeckInfo.charType;
         ball.m_TurnText.text = CTextData.GetTextFormat("TEAM_HITS", CUtil.GetCharacterName(golfer));
@@ -68,13 +68,13 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     }
 
     /// <summary>Shows the ball and the strokes at the end of the hole.</summary>
-    public void ShowEnd()
+    public void ShowFinalState()
     {
-        ball.Put(map.ToMapPosition(Hole.ShotDatas[^1].EndPos));
-        Count(Hole.ShotDatas.Count);
+        ball.SetPosition(map.ToMapPosition(Hole.ShotDatas[^1].EndPos));
+        SetStrokeCount(Hole.ShotDatas.Count);
     }
 
-    void Count(int strokes)
+    void SetStrokeCount(int strokes)
     {
         Hole.ShotComplete(strokes);
         ball.m_BallCount.text = $"{strokes}";
@@ -84,7 +84,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     void ShowInfo()
     {
         m_StatBorad.Set(Hole);
-        m_RecordBorad.Set(team.ShotDatas[..(number + 1)]);
+        m_RecordBorad.Set(team.ShotDatas[..(holeIndex + 1)]);
     }
 
     /// <summary>Opens or closes the details of the golfer and the team.</summary>
@@ -96,11 +96,11 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         if (IsHoleOver) yield break;
         TeamMatchShotInfo shot = Hole.ShotDatas[Hole.PlayShotCount];
         ball.Transform.MoveToFront();
-        if (!shot.IsPutt) React(shot);
+        if (!shot.IsPutt) PlayReaction(shot);
         if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, Speed);
-        yield return shot.IsPutt ? Roll(shot) : Fly(shot);
-        Count(Hole.PlayShotCount + 1);
-        if (!shot.IsPutt) React(shot);
+        yield return shot.IsPutt ? AnimatePutt(shot) : AnimateFlight(shot);
+        SetStrokeCount(Hole.PlayShotCount + 1);
+        if (!shot.IsPutt) PlayReaction(shot);
         if (HasFoundSkill(shot)) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, Speed);
         if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN)
             yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
@@ -113,35 +113,36 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
 
     /// <summary>Puts the ball back after it went into the water or out of bounds.</summary>
-    public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ToMapPosition(shot.StartPos));
+    public void ReturnBall(TeamMatchShotInfo shot) => ball.SetPosition(map.ToMapPosition(shot.StartPos));
 
-    IEnumerator Fly(TeamMatchShotInfo shot)
+    IEnumerator AnimateFlight(TeamMatchShotInfo shot)
     {
         Vector2 size = map.Rect.Size;
         (Vector2 start, Vector2 end) = (map.ToMapPosition(shot.StartPos), map.ToMapPosition(shot.EndPos));
-        Vector2 way = (end - start) * size;
-        Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // curved upwards, like a flight
+        Vector2 offset = (end - start) * size;
+        // curved upwards, like a flight
+        Vector2 curve = new Vector2(-offset.Y, offset.X) * (offset.X < 0f ? -CurveRatio : CurveRatio) / size;
         for (float fraction = 0f; fraction < 1f; fraction += Clock.Delta * Speed / m_FlightSeconds)
         {
             float angle = fraction * MathF.PI;
-            ball.Put(Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + aside * MathF.Sin(angle));
+            ball.SetPosition(Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + curve * MathF.Sin(angle));
             yield return null;
         }
-        ball.Put(end);
+        ball.SetPosition(end);
     }
 
-    IEnumerator Roll(TeamMatchShotInfo shot)
+    IEnumerator AnimatePutt(TeamMatchShotInfo shot)
     {
         (Vector2 start, Vector2 end) = (map.ToMapPosition(shot.StartPos), map.ToMapPosition(shot.EndPos));
         for (float fraction = 0f; fraction < 1f; fraction += Clock.Delta * Speed / PuttSeconds)
         {
-            ball.Put(Vector2.Lerp(start, end, fraction));
+            ball.SetPosition(Vector2.Lerp(start, end, fraction));
             yield return null;
         }
-        ball.Put(end);
+        ball.SetPosition(end);
     }
 
-    void React(TeamMatchShotInfo shot)
+    void PlayReaction(TeamMatchShotInfo shot)
     {
         if (IsReacting) return;
         bool isGood = HasFoundSkill(shot) || shot.ShotImpactResult == eIMPACT_ZONE.PERFECT || shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;

@@ -10,13 +10,14 @@ public sealed class UI_TeamMatchInGame_Ball : Component
     public Q4Text m_TurnText;
 
     /// <summary>The map extends this far beyond its visible frame. Includes a small margin for the texts.</summary>
-    const float Hidden = 26f;
+    const float HiddenMargin = 26f;
 
     /// <summary>Places the ball by fractions of the map's size, from the lower left corner.</summary>
-    public void Put(Vector2 fraction)
+    public void SetPosition(Vector2 fraction)
     {
-        HoleMap.Put(Rect, fraction);
-        float map = Transform.Parent!.Object.Rect.Size.X, place = fraction.X * map, half = m_TurnObject.Rect.Size.X / 2f + Hidden;
-        m_TurnObject.Rect.Shift = new Vector2(Math.Clamp(place, half, map - half) - place, 0f); // keeps the texts on the map
+        HoleMap.SetPosition(Rect, fraction);
+        float mapWidth = Transform.Parent!.Object.Rect.Size.X, x = fraction.X * mapWidth,
+            margin = m_TurnObject.Rect.Size.X / 2f + HiddenMargin;
+        m_TurnObject.Rect.Shift = new Vector2(Math.Clamp(x, margin, mapWidth - margin) - x, 0f); // keeps the texts on the map
     }
 }

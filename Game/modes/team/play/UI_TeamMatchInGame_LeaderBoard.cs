@@ -16,8 +16,8 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
     public Lettering m_BlueResult;
     public Lettering m_RedResult;
 
-    /// <param name="holes">The number of finished holes.</param>
-    public void SetInit(TeamMatchLocalSaveData match, int holes)
+    /// <param name="finishedHoles">The number of finished holes.</param>
+    public void SetInit(TeamMatchLocalSaveData match, int finishedHoles)
     {
         TeamMatchUserInfo blue = match.BlueData.UserInfo, red = match.RedData.UserInfo;
         (m_BlueName.text, m_RedName.text) = (blue.userName, red.userName);
@@ -27,16 +27,16 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
         ShowGrade(red, m_RedGrade);
         for (int hole = 0; hole < m_BlueWin.Length; hole++)
         {
-            eRESULT? result = hole < holes ? match.GetHoleResult(hole) : null;
+            eRESULT? result = hole < finishedHoles ? match.GetHoleResult(hole) : null;
             m_BlueWin[hole].Show(result);
-            m_RedWin[hole].Show(result is { } ours ? ResultUtility.ForOpponent(ours) : null);
+            m_RedWin[hole].Show(result is { } blueResult ? ResultUtility.ForOpponent(blueResult) : null);
         }
-        int lead = match.GetLead(holes);
+        int lead = match.GetLead(finishedHoles);
         (m_BlueResult.Content, m_RedResult.Content) = (MatchModeManager.GetLeadText(lead), MatchModeManager.GetLeadText(-lead));
     }
 
-    static void ShowGrade(TeamMatchUserInfo player, Image? place)
+    static void ShowGrade(TeamMatchUserInfo player, Image? icon)
     {
-        if (place is not null) TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(player), place);
+        if (icon is not null) TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(player), icon);
     }
 }

@@ -13,7 +13,7 @@ public sealed class UI_TeamMatchInGame_LiveBroadCast : Component
 
     public void Refresh(UI_TeamMatchInGameSimulator blue, UI_TeamMatchInGameSimulator red)
     {
-        int count = Math.Max(Math.Max(RowsOf(blue), RowsOf(red)), 1);
+        int count = Math.Max(Math.Max(CountRows(blue), CountRows(red)), 1);
         List<UI_TeamMatchInGame_LiveBroadCastCellView> rows =
             UIUtil.ResizeChildren<UI_TeamMatchInGame_LiveBroadCastCellView>(m_Rows, count);
         for (int i = 0; i < count; i++) rows[i].SetData(i, blue, red);
@@ -21,5 +21,5 @@ public sealed class UI_TeamMatchInGame_LiveBroadCast : Component
         Scroll.Offset = new Vector2(0f, Scroll.Range.Y);
     }
 
-    static int RowsOf(UI_TeamMatchInGameSimulator team) => team.Hole.PlayShotCount + (team.IsShooting && !team.IsHoleOver ? 1 : 0);
+    static int CountRows(UI_TeamMatchInGameSimulator team) => team.Hole.PlayShotCount + (team.IsShooting && !team.IsHoleOver ? 1 : 0);
 }

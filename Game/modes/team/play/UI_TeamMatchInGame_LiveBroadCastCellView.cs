@@ -28,8 +28,9 @@ public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
             return;
         }
         TeamMatchShotInfo shot = team.Hole.ShotDatas[number];
-        string hit = CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_032" : GetImpactText(shot.ShotImpactResult));
-        impact.text = $"{hit}, {Units.GetDistanceString(CUtil.GetDistXZ(shot.StartPos, shot.EndPos), "0.0")}"; // putts can be short
+        string impactText = CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_032" : GetImpactText(shot.ShotImpactResult));
+        // putts can be short
+        impact.text = $"{impactText}, {DistanceUnits.GetDistanceString(CUtil.GetDistXZ(shot.StartPos, shot.EndPos), "0.0")}";
         terrain.text = number == team.Hole.ShotDatas.Count - 1 ? CUtil.GetScoreText(team.Hole.Score)
             : CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_033" : GetTerrainText(shot));
     }

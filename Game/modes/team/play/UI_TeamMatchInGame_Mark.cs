@@ -11,11 +11,11 @@ public sealed class UI_TeamMatchInGame_Mark : Component
     [Optional] public SceneObject? m_Now;
 
     /// <param name="result">Null before the hole is over.</param>
-    public void Show(eRESULT? result, bool isNow = false)
+    public void Show(eRESULT? result, bool isCurrent = false)
     {
         m_Won.Active = result == eRESULT.WINNER;
         m_Lost.Active = result == eRESULT.LOSE;
         m_Halved.Active = result == eRESULT.DRAW;
-        m_Now?.Active = isNow;
+        m_Now?.Active = isCurrent;
     }
 }

@@ -34,22 +34,22 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
         ShowGrade(result);
         UI_RewardItem.ShowAll(m_RewardScrollView, result.rewardItemInfo);
         m_LeaderBoard.SetInit(match, match.PlayHoleCount);
-        List<TeamMatchShotData> played = match.BlueData.ShotDatas[..match.PlayHoleCount];
-        foreach (TeamMatchShotData hole in played) hole.ShotComplete(hole.ShotDatas.Count);
-        m_Record.Set(played);
+        List<TeamMatchShotData> playedHoles = match.BlueData.ShotDatas[..match.PlayHoleCount];
+        foreach (TeamMatchShotData hole in playedHoles) hole.ShotComplete(hole.ShotDatas.Count);
+        m_Record.Set(playedHoles);
     }
 
     void ShowGrade(sGAME_ANS_TEAM_RANK_GAME_RESULT result)
     {
-        TeamMatchManager grades = TeamMatches;
+        TeamMatchManager teamMatches = TeamMatches;
         int points = result.playLP + result.changeLP;
-        TeamMatchGradeInfo? before = grades.GetTeamMatchGradeInfoByLP(result.playLP, grades.ServerInfoData.rank),
-            after = grades.GetTeamMatchGradeInfoByLP(points, result.currentRank);
-        bool rises = before?.id < after?.id;
-        m_UpgradeGradeRoot.Active = rises;
-        TeamGradeIcon.Show(rises ? before : after, m_Grade);
-        TeamGradeIcon.Show(after, m_UpgradGrade);
-        m_GradeText.TextKey = after?.gradeTextKey ?? "";
+        TeamMatchGradeInfo? gradeBefore = teamMatches.GetTeamMatchGradeInfoByLP(result.playLP, teamMatches.ServerInfoData.rank),
+            gradeAfter = teamMatches.GetTeamMatchGradeInfoByLP(points, result.currentRank);
+        bool isPromoted = gradeBefore?.id < gradeAfter?.id;
+        m_UpgradeGradeRoot.Active = isPromoted;
+        TeamGradeIcon.Show(isPromoted ? gradeBefore : gradeAfter, m_Grade);
+        TeamGradeIcon.Show(gradeAfter, m_UpgradGrade);
+        m_GradeText.TextKey = gradeAfter?.gradeTextKey ?? "";
         m_GradePoint.text = CUtil.GetMoneyCommaString(points);
         m_GradeAddPoint.text = result.changeLP == 0 ? "-" : result.changeLP.ToString("+0;-0", CultureInfo.InvariantCulture);
         if (result.changeLP < 0) m_GradeAddPoint.Color = m_LossColor;

@@ -7,12 +7,12 @@ namespace Plumefrolic;
 public sealed class UI_TeamMatchInGame_Skill : Component
 {
     /// <summary>By how much the icon grows, twice, before it flies to its place.</summary>
-    const float Larger = 0.2f;
+    const float GrowthScale = 0.2f;
 
     const float PulseScale = 0.5f, PulseCount = 5f;
 
     /// <summary>The start of the flight, above the golfer who has found the skill.</summary>
-    static readonly Vector2 Start = new(0f, 240f);
+    static readonly Vector2 FlightStart = new(0f, 240f);
 
     public Image m_SkillIcon;
     public Q4Text m_SkillName;
@@ -24,12 +24,12 @@ public sealed class UI_TeamMatchInGame_Skill : Component
         UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, skill.m_skillIcon, m_SkillIcon);
         m_SkillName.TextKey = skill.m_sSkillName;
         Object.Active = true;
-        for (float time = 0f; time < 1f; time += Clock.Delta * speed)
+        for (float progress = 0f; progress < 1f; progress += Clock.Delta * speed)
         {
             Transform.LocalScale =
-                new Vector3(1f + (isUse ? PulseScale * (1f - time) * MathF.Sin(time * PulseCount * MathF.Tau)
-                    : Larger * MathF.Abs(MathF.Sin(time * MathF.Tau))));
-            if (!isUse) Rect.Shift = Start * (1f - Math.Clamp(2f * time - 1f, 0f, 1f));
+                new Vector3(1f + (isUse ? PulseScale * (1f - progress) * MathF.Sin(progress * PulseCount * MathF.Tau)
+                    : GrowthScale * MathF.Abs(MathF.Sin(progress * MathF.Tau))));
+            if (!isUse) Rect.Shift = FlightStart * (1f - Math.Clamp(2f * progress - 1f, 0f, 1f));
             yield return null;
         }
         (Transform.LocalScale, Rect.Shift) = (Vector3.One, default);

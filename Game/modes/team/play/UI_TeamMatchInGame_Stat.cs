@@ -17,12 +17,12 @@ public sealed class UI_TeamMatchInGame_Stat : Component
     {
         int[] stats = hole.MatchShotBase.Ability; // in tenths: rounding first could change the percentages by one
         int power = stats[(int)eABILITY_TYPE.POWER];
-        m_Distance.text = Units.GetDistanceString(power / CharacterStats.Point);
-        m_ShotAccuracy.text = SureOf(eABILITY_TYPE.IMPACT);
-        m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
+        m_Distance.text = DistanceUnits.GetDistanceString(power / CharacterStats.Point);
+        m_ShotAccuracy.text = GetAccuracyText(eABILITY_TYPE.IMPACT);
+        m_Impact.text = GetAccuracyText(eABILITY_TYPE.CONTROL);
         m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point / CharacterStats.Point, 0, MaxRecovery)}%";
 
-        string SureOf(eABILITY_TYPE stat)
+        string GetAccuracyText(eABILITY_TYPE stat)
         {
             int percent = (stats[(int)stat] - power + BaseAccuracy * CharacterStats.Point) / CharacterStats.Point;
             return $"{Math.Clamp(percent, MinAccuracy, MaxAccuracy)}%";

@@ -7,12 +7,12 @@ namespace Plumefrolic;
 public sealed record TeamMatchBonus(int Stage, IReadOnlyCollection<eCHAR_TYPE> Team, eCADDIE_TYPE Caddie, IReadOnlyList<int> CaddieStats)
 {
     /// <summary>The sum of the abilities that help the whole team, for each stat.</summary>
-    public IReadOnlyList<int> Spirit { get; init; } = new int[(int)eABILITY_TYPE.MAX];
+    public IReadOnlyList<int> TeamAbilities { get; init; } = new int[(int)eABILITY_TYPE.MAX];
 
     /// <summary>Uses one of the player's caddies. NONE, or one that the player lacks, gives no bonus.</summary>
     public static TeamMatchBonus ForOwnTeam(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
-        Golfers.GetCaddieInfo(caddie) is { } own
-            ? new TeamMatchBonus(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)])
+        Golfers.GetCaddieInfo(caddie) is { } caddieInfo
+            ? new TeamMatchBonus(stage, team, caddie, [.. caddieInfo.abt.Select(static stat => (int)stat)])
             : new TeamMatchBonus(stage, team, eCADDIE_TYPE.NONE, []);
 
     /// <summary>
@@ -21,21 +21,22 @@ public sealed record TeamMatchBonus(int Stage, IReadOnlyCollection<eCHAR_TYPE> T
     /// </summary>
     public TeamMatchBonus WithTeamAbilities()
     {
-        AbilityData[] brought = [.. Team.SelectMany(static golfer => Bag.GetEquipAbility(golfer, eShowStatType.ALL)).Distinct()];
+        AbilityData[] abilities = [.. Team.SelectMany(static golfer => Inventory.GetEquipAbility(golfer, eShowStatType.ALL)).Distinct()];
         return this with
         {
-            Spirit = [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat =>
-            (int)MathF.Round(brought.Where(ability => ability.RaisesTeam((eABILITY_TYPE)stat)).Sum(static ability => ability.GetValue())))]
+            TeamAbilities = [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat =>
+            (int)MathF.Round(abilities.Where(ability => ability.RaisesTeamStat((eABILITY_TYPE)stat))
+                .Sum(static ability => ability.GetValue())))]
         };
     }
 
     /// <param name="stats">The golfer's own stats, in tenths of a point.</param>
     /// <returns>In whole points.</returns>
-    public int[] For(eCHAR_TYPE golfer, IReadOnlyList<int> stats)
+    public int[] GetPoints(eCHAR_TYPE golfer, IReadOnlyList<int> stats)
     {
-        TeamMatchManager match = TeamMatches;
-        int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer),
-            caddie = match.GetCaddieBuff(CaddieStats, Caddie);
-        return [.. team.Select((points, i) => points + place[i] + caddie[i] + Spirit[i])];
+        TeamMatchManager teamMatches = TeamMatches;
+        int[] teamBonus = teamMatches.GetMemberSetBuff(Team), courseBonus = teamMatches.GetCourseCharacterBuff(Stage, stats, golfer),
+            caddieBonus = teamMatches.GetCaddieBuff(CaddieStats, Caddie);
+        return [.. teamBonus.Select((points, i) => points + courseBonus[i] + caddieBonus[i] + TeamAbilities[i])];
     }
 }

@@ -36,7 +36,7 @@ public sealed class TeamMatchGradeInfo
     public int SeasonGems => season_reward_count.ElementAtOrDefault(Array.IndexOf(season_reward_type, eITEM_TYPE.CASH));
 
     /// <summary>The range of ranks for this grade, the best first. Empty if the rank doesn't matter.</summary>
-    public string Places => min_rank == 0 && max_rank == 0 ? ""
+    public string RankRange => min_rank == 0 && max_rank == 0 ? ""
         : CTextData.GetTextFormat("TOUR_RANK2", min_rank == max_rank ? $"{min_rank}" : $"{max_rank}~{min_rank}");
 
     public bool HasPoints(int lp) => min_lp <= lp && lp <= max_lp;

@@ -11,7 +11,7 @@ public sealed partial class TeamMatchManager
         ICollection<TeamMatchGradeInfo> grades = m_TeamMatchGradeDic.Values;
         return (rank >= 1 ? grades.FirstOrDefault(grade => grade.HasPoints(lp) && grade.HasRank(rank)) : null)
             ?? grades.FirstOrDefault(grade => grade.HasPoints(lp))
-            ?? grades.FirstOrDefault(static grade => grade.HasPoints(TeamPoints.First));
+            ?? grades.FirstOrDefault(static grade => grade.HasPoints(TeamPoints.Initial));
     }
 
     public TeamMatchGradeInfo? GetTeamMatchGradeInfoByUserInfo(TeamMatchUserInfo userInfo) =>
@@ -26,7 +26,7 @@ public sealed partial class TeamMatchManager
     /// <summary>The first group that plays a course, or 0 if there is none, and whether the player's group is already higher.</summary>
     public (int StageGroup, bool IsPassed) GetCourseRequiredInfo(int stageIndex, TeamMatchGradeInfo myGradeInfo)
     {
-        int group = stagesOfGroup.Where(stages => stages.Any(stage => CourseOf(stage) == stageIndex))
+        int group = stagesByGroup.Where(stages => stages.Any(stage => GetCourseOfStage(stage) == stageIndex))
             .Select(static stages => stages.Key).Order().FirstOrDefault();
         return (group, group != 0 && group < myGradeInfo.stage_group);
     }
@@ -34,8 +34,8 @@ public sealed partial class TeamMatchManager
     /// <summary>The number of bonus steps that a team of this size has reached, and their sum.</summary>
     public (int Steps, float Buff) GetBuffValueByMemberCount(int memberCount)
     {
-        TeamMatchBuffMember[] reached = [.. m_TeamMatchBuffMemberDic.Values.Where(row => row.count <= memberCount)];
-        return (reached.Length, reached.Sum(static row => row.buff));
+        TeamMatchBuffMember[] reachedSteps = [.. m_TeamMatchBuffMemberDic.Values.Where(row => row.count <= memberCount)];
+        return (reachedSteps.Length, reachedSteps.Sum(static row => row.buff));
     }
 
     /// <summary>The points that each stat gains from the number of different golfers in the team.</summary>
@@ -62,8 +62,8 @@ public sealed partial class TeamMatchManager
     public int[] GetCaddieBuff(IReadOnlyList<int> caddieAbt, eCADDIE_TYPE caddieType)
     {
         var buff = new int[StatCount];
-        if (caddieType == eCADDIE_TYPE.NONE || GetSeasonCaddie() is not { } season) return buff;
-        float factor = caddieType == season.seasonCaddie ? season.seasonBuff : season.buff;
+        if (caddieType == eCADDIE_TYPE.NONE || GetSeasonCaddie() is not { } seasonBonus) return buff;
+        float factor = caddieType == seasonBonus.seasonCaddie ? seasonBonus.seasonBuff : seasonBonus.buff;
         for (int i = 0; i < buff.Length; i++) buff[i] = ScalePoints(factor, caddieAbt[i]);
         return buff;
     }

@@ -32,17 +32,17 @@ public sealed partial class TeamMatchManager
 
     public void MakeMyTeamMatchUserInfo() => MyTeamMatchUserInfo = GetOwnTeam();
 
-    static ClanModel? Clan => Clans.HasMyClan() ? Clans.MyClanInfo : null;
+    static ClanModel? OwnClan => Clans.HasMyClan() ? Clans.MyClanInfo : null;
 
     /// <summary>The player's team as it is now.</summary>
     public TeamMatchUserInfo GetOwnTeam() => new()
     {
         userName = Login.teamName,
-        clubName = Clan?.name ?? "",
-        clubInsideMark = Clan?.insideMarkId ?? 0,
-        clubOutsideMark = Clan?.outsideMarkId ?? 0,
+        clubName = OwnClan?.name ?? "",
+        clubInsideMark = OwnClan?.insideMarkId ?? 0,
+        clubOutsideMark = OwnClan?.outsideMarkId ?? 0,
         vexaKey = Login.playerID,
-        ladderPoint = ServerInfoData.seasonId == 0 ? TeamPoints.First : ServerInfoData.ladderPoint,
+        ladderPoint = ServerInfoData.seasonId == 0 ? TeamPoints.Initial : ServerInfoData.ladderPoint,
         rank = ServerInfoData.rank,
         overall = Golfers.GetPlayerOverall(),
         firstCharacter = Golfers.m_leaderCharacter,
@@ -57,7 +57,7 @@ public sealed partial class TeamMatchManager
     public bool HasSeason => IsModeOpen() && !CheckTeamMatchFinishTime();
 
     /// <summary>Requests the player's state in the season, and any gifts that are ready.</summary>
-    public void AskForSeason()
+    public void RequestSeason()
     {
         if (HasSeason && Network.IsConnectToGameServer()) Network.Send(new sGAME_REQ_TEAM_RANK_DATA());
     }
@@ -65,7 +65,7 @@ public sealed partial class TeamMatchManager
     /// <summary>Called when the player starts again with a new account. The selected caddie is deleted, too.</summary>
     public static void OnAccountReset() => Saves.Delete(FileName);
 
-    public int GetTeamMatchTicketCount() => Bag.GetHaveTicketCount(TeamMatchTicket.id);
+    public int GetTeamMatchTicketCount() => Inventory.GetHaveTicketCount(TeamMatchTicket.id);
 
     /// <summary>Whether a gift on the track is ready. At the end of the season it is lost.</summary>
     public bool NotificationTeamMatchProgress
@@ -106,7 +106,7 @@ public sealed partial class TeamMatchManager
     /// <summary>The farthest point on the track that the player has reached; 0 for none.</summary>
     public uint GetTeamMatchProgressBestId()
     {
-        int points = ServerInfoData.progressLp == 0 ? TeamPoints.First : ServerInfoData.progressLp;
+        int points = ServerInfoData.progressLp == 0 ? TeamPoints.Initial : ServerInfoData.progressLp;
         return teamMatchGradeRewardList.LastOrDefault(point => point.ladderPoint <= points)?.id ?? 0;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class TeamMatchManager
     readonly OrderedDictionary<eTEAMMATCH_POST_RESULT, TeamMatchPostReward> m_TeamMatchPostRewardDic = [];
 
     /// <summary>Every stage that is played, by the groups that play it.</summary>
-    ILookup<int, int> stagesOfGroup = Array.Empty<int>().ToLookup(static stage => stage);
+    ILookup<int, int> stagesByGroup = Array.Empty<int>().ToLookup(static stage => stage);
 
     List<TeamMatchGradeRewardData> teamMatchGradeRewardList = [];
 
@@ -46,37 +46,38 @@ public sealed partial class TeamMatchManager
 
     public IReadOnlyList<TeamMatchGradeRewardData> GetAllTeamMatchGradeRewardData() => teamMatchGradeRewardList;
 
-    internal static int CourseOf(int stage) => stage / 10;
+    internal static int GetCourseOfStage(int stage) => stage / 10;
 
-    static List<T> Read<T>(string table) where T : new() => BinaryParser.StartLoadData<T>($"TEAMMATCH_{table}_TABLE_data", autoArray: true);
+    static List<T> LoadTable<T>(string table) where T : new() =>
+        BinaryParser.StartLoadData<T>($"TEAMMATCH_{table}_TABLE_data", autoArray: true);
 
     /// <summary>If several rows have the same key, the first one is used.</summary>
-    static void Fill<TKey, T>(OrderedDictionary<TKey, T> map, string table, Func<T, TKey> keyOf) where TKey : notnull where T : new()
+    static void FillMap<TKey, T>(OrderedDictionary<TKey, T> map, string table, Func<T, TKey> getKey) where TKey : notnull where T : new()
     {
         map.Clear();
-        foreach (T row in Read<T>(table)) map.TryAdd(keyOf(row), row);
+        foreach (T row in LoadTable<T>(table)) map.TryAdd(getKey(row), row);
     }
 
     void ParseSeason()
     {
-        (int Group, int Stage)[] stages = [.. Read<TeamMatchCourse>("COURSE")
+        (int Group, int Stage)[] stages = [.. LoadTable<TeamMatchCourse>("COURSE")
             .SelectMany(static course => course.stageId.Index().Select(static entry => (entry.Index + 1, entry.Item)))
             .Where(static entry => entry.Item2 > 0).Distinct()];
-        stagesOfGroup = stages.ToLookup(static entry => entry.Group, static entry => entry.Stage);
-        TeamMatchAllCoursesSet = [.. stages.Select(static entry => CourseOf(entry.Stage)).Distinct()];
-        Fill(m_TeamMatchBuffCaddieDic, "BUFF_CADDIE", static row => row.index);
-        Fill(m_TeamMatchBuffCourseDic, "BUFF_COURSE", static row => row.stageId);
-        TeamMatchAllBuffCoursesSet = [.. m_TeamMatchBuffCourseDic.Keys.Select(CourseOf).Distinct()];
-        Fill(m_TeamMatchBuffMemberDic, "BUFF_MEMBER", static row => row.count);
-        Fill(m_TeamMatchGradeDic, "GRADE", static row => row.id);
-        Fill(m_TeamMatchPostRewardDic, "POST_REWARD", static row => row.result);
-        teamMatchGradeRewardList = Read<TeamMatchGradeRewardData>("GRADE_REWARD");
-        TeamMatchLP = Read<TeamMatchLP>("LP").FirstOrDefault() ?? TeamMatchLP;
-        TeamMatchSchedule = Read<TeamMatchSchedule>("SCHEDULE").FirstOrDefault() ?? TeamMatchSchedule;
+        stagesByGroup = stages.ToLookup(static entry => entry.Group, static entry => entry.Stage);
+        TeamMatchAllCoursesSet = [.. stages.Select(static entry => GetCourseOfStage(entry.Stage)).Distinct()];
+        FillMap(m_TeamMatchBuffCaddieDic, "BUFF_CADDIE", static row => row.index);
+        FillMap(m_TeamMatchBuffCourseDic, "BUFF_COURSE", static row => row.stageId);
+        TeamMatchAllBuffCoursesSet = [.. m_TeamMatchBuffCourseDic.Keys.Select(GetCourseOfStage).Distinct()];
+        FillMap(m_TeamMatchBuffMemberDic, "BUFF_MEMBER", static row => row.count);
+        FillMap(m_TeamMatchGradeDic, "GRADE", static row => row.id);
+        FillMap(m_TeamMatchPostRewardDic, "POST_REWARD", static row => row.result);
+        teamMatchGradeRewardList = LoadTable<TeamMatchGradeRewardData>("GRADE_REWARD");
+        TeamMatchLP = LoadTable<TeamMatchLP>("LP").FirstOrDefault() ?? TeamMatchLP;
+        TeamMatchSchedule = LoadTable<TeamMatchSchedule>("SCHEDULE").FirstOrDefault() ?? TeamMatchSchedule;
         times = TeamMatchSchedule.Times;
-        TeamMatchSupport = Read<TeamMatchSupport>("SUPPORT").FirstOrDefault() ?? TeamMatchSupport;
-        TeamMatchTicket = Read<TeamMatchTicket>("TICKET").FirstOrDefault() ?? TeamMatchTicket;
-        SpeedButton = Read<TeamMatchSpeedButton>("SPEED_BUTTON").FirstOrDefault() ?? SpeedButton;
+        TeamMatchSupport = LoadTable<TeamMatchSupport>("SUPPORT").FirstOrDefault() ?? TeamMatchSupport;
+        TeamMatchTicket = LoadTable<TeamMatchTicket>("TICKET").FirstOrDefault() ?? TeamMatchTicket;
+        SpeedButton = LoadTable<TeamMatchSpeedButton>("SPEED_BUTTON").FirstOrDefault() ?? SpeedButton;
     }
 
     public TeamMatchGradeInfo? GetTeamMatchGradeInfo(int id) => m_TeamMatchGradeDic.GetValueOrDefault(id);
@@ -91,11 +92,11 @@ public sealed partial class TeamMatchManager
 
     /// <summary>The courses that a group plays.</summary>
     public IReadOnlyList<int> GetTeamMatchPlayableStageIndicesByGroupNum(int stage_group) =>
-        [.. stagesOfGroup[stage_group].Select(CourseOf).Distinct()];
+        [.. stagesByGroup[stage_group].Select(GetCourseOfStage).Distinct()];
 
     /// <summary>The stages of a course that a group plays; empty if it doesn't play there.</summary>
     public IReadOnlyList<int> GetTeamMatchStageNumByStageIndex(int stage_index, int stage_group) =>
-        [.. stagesOfGroup[stage_group].Where(stage => CourseOf(stage) == stage_index)];
+        [.. stagesByGroup[stage_group].Where(stage => GetCourseOfStage(stage) == stage_index)];
 
     /// <summary>A point of the season's track. Rows that aren't in the right place are ignored.</summary>
     public TeamMatchGradeRewardData? GetTeamMatchGradeRewardData(int id) =>

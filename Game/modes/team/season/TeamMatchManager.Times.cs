@@ -22,7 +22,7 @@ public sealed partial class TeamMatchManager
     /// <summary>
     /// Whether the next season has certainly begun on the server, too. A moment earlier, the server would still send the old one.
     /// </summary>
-    public bool IsNextSeasonReady => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.CertainTime);
+    public bool IsNextSeasonReady => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.SafeServerTime);
 
     /// <summary>Whether the season that the server last sent is over. The device may have been asleep when it ended.</summary>
     public bool IsSeasonOver =>
@@ -33,7 +33,7 @@ public sealed partial class TeamMatchManager
 
     /// <summary>When the season ends.</summary>
     /// <param name="isNextSeasonEndTime">Returns the start of the next season instead.</param>
-    public DateTime GetTeamMatchSeasonTime(bool isNextSeasonEndTime) => isNextSeasonEndTime ? times.ReadyEnd(Now) : times.FinishStart(Now);
+    public DateTime GetTeamMatchSeasonTime(bool isNextSeasonEndTime) => isNextSeasonEndTime ? times.BreakEnd(Now) : times.FinishStart(Now);
 
     public DateTime GetTeamMatchShopRefreshTime() => times.NextRefresh(Now, TeamMatchSchedule.shop_reset);
 

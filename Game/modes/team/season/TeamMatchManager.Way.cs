@@ -1,10 +1,10 @@
 namespace Q4;
 
 /// <summary>The part of the season's track around the player.</summary>
-/// <param name="Between">All points after the start, including the end.</param>
-public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyList<TeamMatchGradeRewardData> Between)
+/// <param name="PointsAfterStart">All points after the start, including the end.</param>
+public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyList<TeamMatchGradeRewardData> PointsAfterStart)
 {
-    public TeamMatchGradeRewardData End => Between[^1];
+    public TeamMatchGradeRewardData End => PointsAfterStart[^1];
 
     /// <summary>The progress of somebody with this many points, from 0 to 1.</summary>
     public float GetProgress(int points) =>
@@ -14,7 +14,7 @@ public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyL
 /// <content>The season's track, section by section.</content>
 public sealed partial class TeamMatchManager
 {
-    const int StepsOfTheTop = 2;
+    const int TopSectionSteps = 2;
 
     /// <summary>The friends' positions when the player last looked.</summary>
     public IReadOnlyList<TeamRankLine> FriendsOnTrack { get; set; } = [];
@@ -25,24 +25,26 @@ public sealed partial class TeamMatchManager
     /// </summary>
     public TeamMatchSection? GetSection()
     {
-        List<TeamMatchGradeRewardData> way = teamMatchGradeRewardList;
-        if (way.Count < 2) return null;
-        int points = Math.Max(ServerInfoData.ladderPoint, TeamPoints.First);
+        List<TeamMatchGradeRewardData> track = teamMatchGradeRewardList;
+        if (track.Count < 2) return null;
+        int points = Math.Max(ServerInfoData.ladderPoint, TeamPoints.Initial);
         TeamMatchGradeInfo? grade = GetTeamMatchGradeInfoByLP(ServerInfoData.ladderPoint, 0);
         if (grade?.max_lp >= RANK_REQUIRED_LP)
         {
-            int top = Math.Clamp(way.FindLastIndex(point => point.ladderPoint <= points), 0, Math.Max(way.Count - 1 - StepsOfTheTop, 0));
-            return new TeamMatchSection(way[top], way[(top + 1)..Math.Min(top + 1 + StepsOfTheTop, way.Count)]);
+            int topStart = Math.Clamp(track.FindLastIndex(point => point.ladderPoint <= points), 0,
+                Math.Max(track.Count - 1 - TopSectionSteps, 0));
+            return new TeamMatchSection(track[topStart], track[(topStart + 1)..Math.Min(topStart + 1 + TopSectionSteps, track.Count)]);
         }
-        int start = way.FindIndex(point => point.gradeId == grade?.id);
-        if (start < 0) return GetWayBack(grade, way);
-        start = Math.Min(start, way.Count - 2);
-        int end = way.FindIndex(start + 1, point => point.gradeId > way[start].gradeId);
-        return new TeamMatchSection(way[start], way[(start + 1)..(end < 0 ? way.Count : end + 1)]);
+        int startIndex = track.FindIndex(point => point.gradeId == grade?.id);
+        if (startIndex < 0) return GetSectionBelowTrack(grade, track);
+        startIndex = Math.Min(startIndex, track.Count - 2);
+        int endIndex = track.FindIndex(startIndex + 1, point => point.gradeId > track[startIndex].gradeId);
+        return new TeamMatchSection(track[startIndex], track[(startIndex + 1)..(endIndex < 0 ? track.Count : endIndex + 1)]);
     }
 
     /// <summary>A player who has fallen below the track sees the distance to its first point.</summary>
-    static TeamMatchSection GetWayBack(TeamMatchGradeInfo? grade, List<TeamMatchGradeRewardData> way) => grade?.max_lp < way[0].ladderPoint
-        ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [way[0]])
-        : new TeamMatchSection(way[0], [way[1]]);
+    static TeamMatchSection GetSectionBelowTrack(TeamMatchGradeInfo? grade, List<TeamMatchGradeRewardData> track) =>
+        grade?.max_lp < track[0].ladderPoint
+        ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [track[0]])
+        : new TeamMatchSection(track[0], [track[1]]);
 }

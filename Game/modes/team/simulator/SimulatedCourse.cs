@@ -12,11 +12,11 @@ public sealed class SimulatedCourse : IDisposable
     {
         (this.id, this.cup) = (id, cup);
         Hole = CCourseData.Instance.GetHoleByID(id) ?? throw new InvalidDataException($"There is no hole {id}.");
-        CourseCollisionData stored = CourseCollisionDataManager.Instance.GetCourseData(Hole.mSceneName)
+        CourseCollisionData collisionData = CourseCollisionDataManager.Instance.GetCourseData(Hole.mSceneName)
             ?? throw new InvalidDataException($"{Hole.mSceneName} isn't stored.");
         using RayWorld.Visit visit = Enter();
         CTerrain.Instance.ClearCachedCollisionGameObject();
-        Collision = new CourseCollision(Hole, stored, cup);
+        Collision = new CourseCollision(Hole, collisionData, cup);
         Collision.CreateCourse();
     }
 
@@ -24,10 +24,10 @@ public sealed class SimulatedCourse : IDisposable
 
     public CourseCollision Collision { get; }
 
-    public bool Is(uint wantedId, int wantedCup) => (id, cup) == (wantedId, wantedCup);
+    public bool IsFor(uint otherId, int otherCup) => (id, cup) == (otherId, otherCup);
 
     /// <summary>Prepares the world in the background for the first ray. Call <see cref="Enter"/> only after it has finished.</summary>
-    public Task Prepare() => Task.Run(world.Grow);
+    public Task Prepare() => Task.Run(world.Build);
 
     /// <summary>Until the visit is disposed, all rays hit this course.</summary>
     public RayWorld.Visit Enter() => world.Enter();

@@ -9,16 +9,16 @@ namespace Q4;
 sealed class TeamMatchDummyCharacter : IDisposable
 {
     const long TEST_VEXA_KEY = -22;
-    const float Wind = 1f;
+    const float WindSpeed = 1f;
 
-    readonly eSINGLE_GAME_MODE mode = Room.SingleGameMode;
-    readonly float wind = CTerrain.Instance.m_fCurWindSpeed;
-    readonly string? scene = CEngine.Instance?.m_tSceneName;
+    readonly eSINGLE_GAME_MODE previousMode = Room.SingleGameMode;
+    readonly float previousWindSpeed = CTerrain.Instance.m_fCurWindSpeed;
+    readonly string? previousScene = CEngine.Instance?.m_tSceneName;
 
     public TeamMatchDummyCharacter(TeamMatchManager.SimulationData simulationData)
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING;
-        CTerrain.Instance.m_fCurWindSpeed = Wind;
+        CTerrain.Instance.m_fCurWindSpeed = WindSpeed;
         Hole? hole = CCourseData.Instance.GetHoleByID(simulationData.CourseID);
         CEngine.Instance?.m_tSceneName = hole?.mSceneName ?? "";
         var participant = new NetPlayer { userVexaKey = TEST_VEXA_KEY };
@@ -30,7 +30,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
         if (simulationData.CharacterProfile is { } profile) Player.SetFriendCharacterProfile(profile);
         Player.SetBuffAbility(simulationData.BuffAbility);
         Player.SetAbility();
-        Prepare();
+        UpdateForLie();
     }
 
     public CPlayerTeamMatch Player { get; }
@@ -40,8 +40,9 @@ sealed class TeamMatchDummyCharacter : IDisposable
     {
         get
         {
-            float all = Player.Abilities.GetAbility(eABILITY_EFFECT.ALLSTAT, eCLUB_GROUP.CG_DRIVER) * CharacterStats.Point;
-            return [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat => (int)(Player.GetPlayerStat((eABILITY_TYPE)stat) + all))];
+            float allStatsBonus = Player.Abilities.GetAbility(eABILITY_EFFECT.ALLSTAT, eCLUB_GROUP.CG_DRIVER) * CharacterStats.Point;
+            return [.. Enumerable.Range(0,
+                (int)eABILITY_TYPE.MAX).Select(stat => (int)(Player.GetPlayerStat((eABILITY_TYPE)stat) + allStatsBonus))];
         }
     }
 
@@ -59,11 +60,11 @@ sealed class TeamMatchDummyCharacter : IDisposable
     public void PlaceBall(Vector3 point, Vector3 tee)
     {
         Player.SetBallPosition(point, tee);
-        Prepare();
+        UpdateForLie();
     }
 
     /// <summary>The golfer is invisible, but its stats must match the lie: mental strength helps on bad lies.</summary>
-    void Prepare()
+    void UpdateForLie()
     {
         Player.Reset();
         Player.SetStatInvokeAbility(impactcontrolonly: false);
@@ -73,8 +74,8 @@ sealed class TeamMatchDummyCharacter : IDisposable
     {
         Room.DelPlayer(TEST_VEXA_KEY);
         CPlayerManager.DeleteInGamePlayerAll();
-        Room.SingleGameMode = mode;
-        CTerrain.Instance.m_fCurWindSpeed = wind;
-        CEngine.Instance?.m_tSceneName = scene ?? "";
+        Room.SingleGameMode = previousMode;
+        CTerrain.Instance.m_fCurWindSpeed = previousWindSpeed;
+        CEngine.Instance?.m_tSceneName = previousScene ?? "";
     }
 }

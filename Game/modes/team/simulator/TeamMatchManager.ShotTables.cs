@@ -15,11 +15,11 @@ public sealed partial class TeamMatchManager
     void ParseSimulation()
     {
         m_TeamRankingCourseDic.Clear();
-        foreach (var hole in Read<TeamMatchSimulationCourse>("SIMULATION_COURSE"))
+        foreach (var hole in LoadTable<TeamMatchSimulationCourse>("SIMULATION_COURSE"))
             m_TeamRankingCourseDic.TryAdd(hole.courseId, hole);
-        shotFactors = Read<TeamMatchSimulationShotFactor>("SIMULATION_SHOT_FACTOR").ToLookup(static row => row.Category);
+        shotFactors = LoadTable<TeamMatchSimulationShotFactor>("SIMULATION_SHOT_FACTOR").ToLookup(static row => row.Category);
         m_TeamMatchShotResultDic.Clear();
-        foreach (var lie in Read<TeamMatchSimulationShotResult>("SIMULATION_SHOT_RESULT"))
+        foreach (var lie in LoadTable<TeamMatchSimulationShotResult>("SIMULATION_SHOT_RESULT"))
             m_TeamMatchShotResultDic.TryAdd(lie.TerrainType, lie);
     }
 

@@ -6,7 +6,7 @@ namespace Q4;
 public sealed partial class TeamMatchManager
 {
     /// <summary>The number of frames to wait for a course. Most machines can prepare it in this time, so that no frame blocks.</summary>
-    const int FramesToPrepare = 4;
+    const int PreparationFrames = 4;
 
     Routine? simulation;
 
@@ -25,7 +25,7 @@ public sealed partial class TeamMatchManager
         simulation = null;
     }
 
-    static IEnumerator AsyncSimulator(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? complete,
+    static IEnumerator AsyncSimulator(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? onHoleComplete,
         Action? onComplete)
     {
         SimulatedCourse? course = null;
@@ -33,19 +33,19 @@ public sealed partial class TeamMatchManager
         {
             foreach (SimulationData data in simulationDatas)
             {
-                var played = new TeamMatchShotData { MatchShotBase = { CourseId = data.CourseID, DeckInfo = data.PlayDeckInfo } };
-                if (course?.Is(data.CourseID, data.HoleNum) != true)
+                var hole = new TeamMatchShotData { MatchShotBase = { CourseId = data.CourseID, DeckInfo = data.PlayDeckInfo } };
+                if (course?.IsFor(data.CourseID, data.HoleNum) != true)
                 {
                     course?.Dispose();
                     course = null;
-                    Guard.Run(played, () => course = new SimulatedCourse(data.CourseID, data.HoleNum));
-                    Task? prepared = course?.Prepare();
-                    for (int i = 0; i < FramesToPrepare; i++) yield return null;
-                    prepared?.Wait();
+                    Guard.Run(hole, () => course = new SimulatedCourse(data.CourseID, data.HoleNum));
+                    Task? preparation = course?.Prepare();
+                    for (int i = 0; i < PreparationFrames; i++) yield return null;
+                    preparation?.Wait();
                 }
-                if (course is not null) yield return PlayHole(data, course, played);
-                AddMissingShots(played);
-                complete?.Invoke(played);
+                if (course is not null) yield return PlayHole(data, course, hole);
+                AddMissingShots(hole);
+                onHoleComplete?.Invoke(hole);
             }
         }
         finally
@@ -56,17 +56,17 @@ public sealed partial class TeamMatchManager
     }
 
     /// <summary>Plays one stroke per frame. An error ends the hole.</summary>
-    static IEnumerator PlayHole(SimulationData data, SimulatedCourse course, TeamMatchShotData played)
+    static IEnumerator PlayHole(SimulationData data, SimulatedCourse course, TeamMatchShotData hole)
     {
         TeamMatchSimulator? simulator = null;
-        Guard.Run(played, () => simulator = new TeamMatchSimulator(data, course, played));
+        Guard.Run(hole, () => simulator = new TeamMatchSimulator(data, course, hole));
         using (simulator)
         {
-            bool goesOn = simulator is not null;
-            while (goesOn)
+            bool isRunning = simulator is not null;
+            while (isRunning)
             {
-                goesOn = false;
-                Guard.Run(played, () => goesOn = simulator!.OnNextShot());
+                isRunning = false;
+                Guard.Run(hole, () => isRunning = simulator!.OnNextShot());
                 yield return null;
             }
         }
@@ -75,13 +75,13 @@ public sealed partial class TeamMatchManager
     /// <summary>
     /// The holes are assigned to the teams by their order, so none may be missing. A hole that couldn't be finished counts as given up.
     /// </summary>
-    static void AddMissingShots(TeamMatchShotData played)
+    static void AddMissingShots(TeamMatchShotData hole)
     {
-        List<TeamMatchShotInfo> shots = played.ShotDatas;
-        int max = CCourseData.Instance.GetHolePar(played.MatchShotBase.CourseId) * 2;
-        while (shots is not [.., { EndsHole: true }] && shots.Count < max)
+        List<TeamMatchShotInfo> shots = hole.ShotDatas;
+        int maxShots = CCourseData.Instance.GetHolePar(hole.MatchShotBase.CourseId) * 2;
+        while (shots is not [.., { EndsHole: true }] && shots.Count < maxShots)
         {
-            var point = shots.Count > 0 ? shots[^1].EndPos : played.MatchShotBase.TeePos;
+            var point = shots.Count > 0 ? shots[^1].EndPos : hole.MatchShotBase.TeePos;
             shots.Add(new TeamMatchShotInfo { ShotInfoType = eShotInfoType.FIELD_SHOT, StartPos = point, EndPos = point });
         }
     }

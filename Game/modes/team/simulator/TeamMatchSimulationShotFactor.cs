@@ -16,20 +16,20 @@ public sealed class TeamMatchSimulationShotFactor
 
     public bool IsCondition(string checkValue) => Type switch
     {
-        CON_BALANCE or REMAIN_DISTANCE or PUTT_STAT => Number(checkValue) <= Number(Value),
+        CON_BALANCE or REMAIN_DISTANCE or PUTT_STAT => ParseNumber(checkValue) <= ParseNumber(Value),
         SORT_RATE or MAX => false,
         _ => checkValue.ToUpperInvariant() == Value,
     };
 
     /// <summary>NaN for other texts, so that every comparison is false.</summary>
-    static float Number(string text) =>
+    static float ParseNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
 
     /// <summary>If there are rows for MIN and MAX, the value is drawn between them each time.</summary>
     public float GetFactor()
     {
-        string? other = Value switch { "MIN" => "MAX", "MAX" => "MIN", _ => null };
-        if (other is null || TeamMatches.GetShotFactor(Category, Type, other) is not { } partner) return Factor;
-        return RandomSource.Shared.Range(Math.Min(Factor, partner.Factor), Math.Max(Factor, partner.Factor));
+        string? otherBound = Value switch { "MIN" => "MAX", "MAX" => "MIN", _ => null };
+        if (otherBound is null || TeamMatches.GetShotFactor(Category, Type, otherBound) is not { } otherRow) return Factor;
+        return RandomSource.Shared.Range(Math.Min(Factor, otherRow.Factor), Math.Max(Factor, otherRow.Factor));
     }
 }

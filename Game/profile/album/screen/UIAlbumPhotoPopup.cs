@@ -22,7 +22,7 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
         base.OnEnter(metadata);
         (album, photo) = (metadata!.Get<UIAlbum>("album")!, metadata!.Get<AlbumPhoto>("photoData")!);
         PhotoData data = photo.Data;
-        photoImage.Texture = AlbumPhoto.Load(photo.File);
+        photoImage.Texture = AlbumPhoto.LoadPicture(photo.PictureFile);
         m_Score.Content = photo.Title;
         userId.text = Login.teamName;
         courseText.text = CTextData.GetTextFormat("ALBUM_WHERE", CTextData.GetText(data.course), data.hole, data.tee);

@@ -10,7 +10,7 @@ public sealed class UIAlbumThumbnail : InfinityCell<AlbumSlot>
     public SceneObject newTicker;
 
     AlbumSlot slot;
-    string loaded = "";
+    string loadedFile = "";
 
     protected override void Show(AlbumSlot entry)
     {
@@ -21,9 +21,9 @@ public sealed class UIAlbumThumbnail : InfinityCell<AlbumSlot>
         dateText.text = photo.Data.date.ToString("y.MM.dd", System.Globalization.CultureInfo.InvariantCulture);
         favourite.Active = photo.Data.isFavourite;
         newTicker.Active = photo.Data.isNew;
-        if (loaded == photo.Thumbnail) return;
-        loaded = photo.Thumbnail;
-        thumbnailImage.Texture = AlbumPhoto.Load(photo.Thumbnail);
+        if (loadedFile == photo.ThumbnailFile) return;
+        loadedFile = photo.ThumbnailFile;
+        thumbnailImage.Texture = AlbumPhoto.LoadPicture(photo.ThumbnailFile);
     }
 
     public void OnClickShowBigPhoto() => slot.Album.OpenPhoto(slot.Photo);

@@ -14,15 +14,15 @@ public sealed class UIJourneyGoal : Component
     /// <summary>Shown when the player is at this stop.</summary>
     public SceneObject m_CompleteRewardReceive;
 
-    public void Show(int round, int lapsDone, bool isThere)
+    public void Show(int round, int lapsDone, bool isPlayerThere)
     {
-        if (Journey.GetPreviewMission(round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
+        if (Journey.GetPreviewMission(round, StartQuestManager.MAX_TILE_COUNT) is not { } mission) return;
         m_Round.text = $"{round}";
-        UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, m_CompleteRewardIconImage);
-        m_CompleteRewardCountText.text = promise.rewardValue > 1
-            ? $"x{promise.rewardValue}" : CUtil.GetItemName(promise.rewardType, promise.rewardId);
-        CUtil.SetMiniTooltipLauncher(m_CompleteRewardToolTip, promise.rewardType, promise.rewardId);
+        UIUtil.ShowItemIcon(mission.rewardType, mission.rewardId, m_CompleteRewardIconImage);
+        m_CompleteRewardCountText.text = mission.rewardValue > 1
+            ? $"x{mission.rewardValue}" : CUtil.GetItemName(mission.rewardType, mission.rewardId);
+        CUtil.SetMiniTooltipLauncher(m_CompleteRewardToolTip, mission.rewardType, mission.rewardId);
         m_CompleteRewardCheck.Active = lapsDone >= round;
-        m_CompleteRewardReceive.Active = isThere && lapsDone == round - 1;
+        m_CompleteRewardReceive.Active = isPlayerThere && lapsDone == round - 1;
     }
 }

@@ -9,12 +9,12 @@ public sealed class UIJourneyStop : Component
     [Optional] public Q4Text? m_SpecialRewardCountText;
     [Optional] public UIMiniTooltipLauncher? m_SpecialRewardToolTip;
 
-    public void Show(bool isPassed, StartQuestMission? promise)
+    public void Show(bool isPassed, StartQuestMission? mission)
     {
         (m_Passed.Active, m_Ahead.Active) = (isPassed, !isPassed);
-        if (promise is null || m_SpecialRewardIconImage is not { } icon) return;
-        UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, icon);
-        m_SpecialRewardCountText?.text = $"x{promise.rewardValue}";
-        CUtil.SetMiniTooltipLauncher(m_SpecialRewardToolTip, promise.rewardType, promise.rewardId);
+        if (mission is null || m_SpecialRewardIconImage is not { } icon) return;
+        UIUtil.ShowItemIcon(mission.rewardType, mission.rewardId, icon);
+        m_SpecialRewardCountText?.text = $"x{mission.rewardValue}";
+        CUtil.SetMiniTooltipLauncher(m_SpecialRewardToolTip, mission.rewardType, mission.rewardId);
     }
 }

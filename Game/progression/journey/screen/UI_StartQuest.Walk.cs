@@ -8,13 +8,13 @@ public sealed partial class UI_StartQuest
     /// <summary>
     /// Added to the distance between two stops to get the walker's speed, so that one step takes a little less than a second.
     /// </summary>
-    const float Pace = 2f;
+    const float ExtraSpeed = 2f;
 
     /// <summary>The distance beyond which the walker is beside the mission's panel.</summary>
-    const float Beside = 340f;
+    const float MinDistanceBesidePanel = 340f;
 
     /// <summary>How far the mission's panel moves to make room for the speech bubble.</summary>
-    const float Aside = 100f;
+    const float PanelShift = 100f;
 
     /// <summary>The golfer who walks.</summary>
     const string Walker = "D01";
@@ -38,22 +38,22 @@ public sealed partial class UI_StartQuest
     bool IsWalking => m_currentTile != m_targetTile;
 
     /// <summary>The last stop of a lap is where the next one begins.</summary>
-    UIRect TileAt(int tile) => m_Tiles[(tile + StartQuestManager.MAX_TILE_COUNT - 1) % StartQuestManager.MAX_TILE_COUNT].Rect;
+    UIRect GetTileRect(int tile) => m_Tiles[(tile + StartQuestManager.MAX_TILE_COUNT - 1) % StartQuestManager.MAX_TILE_COUNT].Rect;
 
-    void StandAt(int tile)
+    void PlaceWalkerAt(int tile)
     {
         (m_currentTile, m_targetTile) = (tile, tile);
-        m_Cart.AnchoredPosition = TileAt(tile).AnchoredPosition;
+        m_Cart.AnchoredPosition = GetTileRect(tile).AnchoredPosition;
     }
 
     /// <summary>Starts the walk when the die has shown its number.</summary>
     public void CompleteDice()
     {
         isRolling = false;
-        if (Journey.CurrentDiceMissionInfo is not { } place) return;
-        m_targetTile = place.board > m_currentTile ? place.board : place.board + StartQuestManager.MAX_TILE_COUNT;
+        if (Journey.CurrentDiceMissionInfo is not { } position) return;
+        m_targetTile = position.board > m_currentTile ? position.board : position.board + StartQuestManager.MAX_TILE_COUNT;
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Move_01", 1f);
-        Say(eSTARTQUEST_TALK_TYPE.MOVE);
+        ShowSpeech(eSTARTQUEST_TALK_TYPE.MOVE);
         m_Steps.Play("STEPS");
     }
 
@@ -61,30 +61,30 @@ public sealed partial class UI_StartQuest
     {
         if (IsWalking) Walk();
         else if (!m_MissionAppearPopup.Object.Active) Talk(); // nobody could read it behind the announcement
-        TurnBubble();
+        PlaceBubble();
         chatter.Update();
     }
 
     /// <summary>
     /// Places the speech bubble on the side of the lake, because the panel with the laps would cover it on the other side.
     /// </summary>
-    void TurnBubble()
+    void PlaceBubble()
     {
-        UIRect bubble = m_CartBubbleImage.Rect, task = m_MissionPanel.Rect;
-        float away = m_Cart.AnchoredPosition.X - task.AnchoredPosition.X, side = away > 0f ? 1f : 0f;
-        task.Shift = new Vector2(MathF.Abs(away) > Beside ? Aside * (1f - 2f * side) : 0f, 0f);
-        if (bubble.Pivot.X == side) return;
-        bubble.Pivot = bubble.Pivot with { X = side };
+        UIRect bubble = m_CartBubbleImage.Rect, missionPanel = m_MissionPanel.Rect;
+        float distance = m_Cart.AnchoredPosition.X - missionPanel.AnchoredPosition.X, pivotX = distance > 0f ? 1f : 0f;
+        missionPanel.Shift = new Vector2(MathF.Abs(distance) > MinDistanceBesidePanel ? PanelShift * (1f - 2f * pivotX) : 0f, 0f);
+        if (bubble.Pivot.X == pivotX) return;
+        bubble.Pivot = bubble.Pivot with { X = pivotX };
         bubble.AnchoredPosition = bubble.AnchoredPosition with { X = m_Cart.Size.X - bubble.AnchoredPosition.X };
     }
 
     void Walk()
     {
-        Vector2 from = TileAt(m_currentTile).AnchoredPosition, next = TileAt(m_currentTile + 1).AnchoredPosition,
-            now = m_Cart.AnchoredPosition;
-        float step = ((next - from).Length() + Pace) * Clock.Delta, left = (next - now).Length();
-        m_Cart.AnchoredPosition = step < left ? now + (next - now) * (step / left) : next;
-        if (step < left) return;
+        Vector2 start = GetTileRect(m_currentTile).AnchoredPosition, end = GetTileRect(m_currentTile + 1).AnchoredPosition,
+            position = m_Cart.AnchoredPosition;
+        float step = ((end - start).Length() + ExtraSpeed) * Clock.Delta, distanceLeft = (end - position).Length();
+        m_Cart.AnchoredPosition = step < distanceLeft ? position + (end - position) * (step / distanceLeft) : end;
+        if (step < distanceLeft) return;
         m_currentTile++;
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Move_02", 1f);
         if (IsWalking) ShowTiles(m_currentTile);
@@ -107,17 +107,17 @@ public sealed partial class UI_StartQuest
         bubbleTimer -= Clock.Delta;
         nextTalkTimer -= Clock.Delta;
         if (bubbleTimer <= 0f) m_CartBubbleImage.Active = false;
-        if (nextTalkTimer <= 0f) Say(eSTARTQUEST_TALK_TYPE.STOP);
+        if (nextTalkTimer <= 0f) ShowSpeech(eSTARTQUEST_TALK_TYPE.STOP);
     }
 
     /// <summary>Shows a text. Texts on the way last until the next stop.</summary>
-    void Say(eSTARTQUEST_TALK_TYPE when)
+    void ShowSpeech(eSTARTQUEST_TALK_TYPE occasion)
     {
-        if (Journey.GetStartQuestTalk(when, m_currentTalkId) is not { } talk) return;
+        if (Journey.GetStartQuestTalk(occasion, m_currentTalkId) is not { } talk) return;
         m_currentTalkId = talk.id;
         m_CartBubbleImage.Active = true;
         m_CartBubbleText.text = CTextData.GetText(talk.text);
-        chatter.Begin(Walker, talk.text);
+        chatter.Start(Walker, talk.text);
         (bubbleTimer, nextTalkTimer) = (talk.talkDurationTime, talk.talkChangeTime);
     }
 }

@@ -51,20 +51,20 @@ public sealed partial class UI_StartQuest : UIMenuBase
     /// <summary>Shows the player's position, unless the walker is still on the way.</summary>
     void Init()
     {
-        if (IsWalking || isRolling || Journey.CurrentDiceMissionInfo is not { } place) return;
-        StandAt(place.board);
-        bool hasMission = place.missionId > 0;
-        ShowTiles(place.board);
-        ShowLaps(place, hasMission);
+        if (IsWalking || isRolling || Journey.CurrentDiceMissionInfo is not { } position) return;
+        PlaceWalkerAt(position.board);
+        bool hasMission = position.missionId > 0;
+        ShowTiles(position.board);
+        ShowLaps(position, hasMission);
         m_MissionPanel.SetData();
         m_MissionAppearPopup.SetData();
         m_MissionAppearPopup.Object.Active &= hasMission;
         m_MissionPanel.Object.Active = hasMission && !m_MissionAppearPopup.Object.Active;
-        StartQuestBoard? stop = Journey.GetStartQuestBoard(place.round, place.board);
+        StartQuestBoard? stop = Journey.GetStartQuestBoard(position.round, position.board);
         m_CompleteMissionAppear.Active = stop?.isCompleteMission == true;
         m_SpecialMissionAppear.Active = stop is { isSpecialEvent: true, isCompleteMission: false };
         m_NormalMissionAppear.Active = stop is not ({ isSpecialEvent: true } or { isCompleteMission: true });
-        foreach (Lettering number in m_StopNumbers) number.Content = $"{place.board}";
+        foreach (Lettering number in m_StopNumbers) number.Content = $"{position.board}";
         m_EnableDiceButton.Object.Active = m_EnableDiceButton.Interactable = Journey.CanRoll;
         m_DisableDiceButton.Active = Journey.IsDice && hasMission;
         m_CompleteDiceButton.Active = !Journey.IsDice;
@@ -73,22 +73,22 @@ public sealed partial class UI_StartQuest : UIMenuBase
     /// <summary>Updates the stops. At the last one, the next lap is shown, because it begins there.</summary>
     void ShowTiles(int tile)
     {
-        if (Journey.CurrentDiceMissionInfo is not { } place) return;
+        if (Journey.CurrentDiceMissionInfo is not { } position) return;
         const int Last = StartQuestManager.MAX_TILE_COUNT;
-        bool looksAhead = !IsWalking && tile == Last && place.round < Journey.GetFinalRound();
-        bool changesLap = IsWalking && m_targetTile > Last;
-        int round = place.round + (looksAhead ? 1 : changesLap && tile < Last ? -1 : 0);
-        int passed = looksAhead || changesLap ? tile % Last : tile;
-        for (int i = 0; i < m_Tiles.Length; i++) m_Tiles[i].Show(i < passed, Journey.GetPreviewMission(round, i + 1));
+        bool showsNextLap = !IsWalking && tile == Last && position.round < Journey.GetFinalRound();
+        bool entersNextLap = IsWalking && m_targetTile > Last;
+        int round = position.round + (showsNextLap ? 1 : entersNextLap && tile < Last ? -1 : 0);
+        int passedTiles = showsNextLap || entersNextLap ? tile % Last : tile;
+        for (int i = 0; i < m_Tiles.Length; i++) m_Tiles[i].Show(i < passedTiles, Journey.GetPreviewMission(round, i + 1));
         m_Lap.text = CTextData.GetTextFormat("JOURNEY_LAP", round, Journey.GetFinalRound());
     }
 
-    void ShowLaps(DICE_MISSION_CLIENT_INFO place, bool hasMission)
+    void ShowLaps(DICE_MISSION_CLIENT_INFO position, bool hasMission)
     {
-        bool isAtEnd = place.board == StartQuestManager.MAX_TILE_COUNT;
-        int done = isAtEnd && !hasMission ? place.round : place.round - 1;
-        m_RoadDone.Resize(m_Road.Size with { Y = m_Road.Size.Y * LapProgress[Math.Clamp(done, 0, LapProgress.Length - 1)] });
-        foreach ((UIJourneyGoal goal, int round) in m_Goals.Zip(Journey.GetGoals())) goal.Show(round, done, isAtEnd && hasMission);
+        bool isAtEnd = position.board == StartQuestManager.MAX_TILE_COUNT;
+        int lapsDone = isAtEnd && !hasMission ? position.round : position.round - 1;
+        m_RoadDone.Resize(m_Road.Size with { Y = m_Road.Size.Y * LapProgress[Math.Clamp(lapsDone, 0, LapProgress.Length - 1)] });
+        foreach ((UIJourneyGoal goal, int round) in m_Goals.Zip(Journey.GetGoals())) goal.Show(round, lapsDone, isAtEnd && hasMission);
     }
 
     public void OnClickDice() => Network.GAME_REQ_DICE_MISSION_START().AwaitWithButtonDisabled(m_EnableDiceButton, Init);

@@ -11,28 +11,28 @@ public sealed class UI_StartQuestDiceResult : UIPopupBase
 
     JourneyDie? die;
     byte diceNumber;
-    float time;
+    float elapsedTime;
     bool isLeaving;
 
-    bool IsRolling => time < RollTime;
+    bool IsRolling => elapsedTime < RollTime;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        (diceNumber, time, isLeaving) = (metadata.Get("diceNumber", (byte)1), 0f, false);
+        (diceNumber, elapsedTime, isLeaving) = (metadata.Get("diceNumber", (byte)1), 0f, false);
         m_DiceMoveText.Content = "";
-        if (die == null) die = JourneyDie.Make(m_rawImage);
+        if (die == null) die = JourneyDie.Create(m_rawImage);
         die?.Show(diceNumber, 0f);
     }
 
     protected override void OnFrame()
     {
-        bool rolled = IsRolling;
-        time += Clock.Delta;
-        if (rolled) die?.Show(diceNumber, time / RollTime);
-        if (rolled && !IsRolling)
+        bool wasRolling = IsRolling;
+        elapsedTime += Clock.Delta;
+        if (wasRolling) die?.Show(diceNumber, elapsedTime / RollTime);
+        if (wasRolling && !IsRolling)
             m_DiceMoveText.Content = CTextData.GetTextFormat(diceNumber == 1 ? "SPACE_MOVE" : "SPACES_MOVE", diceNumber);
-        if (time < AUTO_SKIP_TIME || isLeaving) return;
+        if (elapsedTime < AUTO_SKIP_TIME || isLeaving) return;
         isLeaving = true;
         OnClose();
     }

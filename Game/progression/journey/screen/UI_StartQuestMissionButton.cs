@@ -21,21 +21,21 @@ public sealed class UI_StartQuestMissionButton : Component
         StartQuestManager journey = Journey;
         if (journey.GetStartQuestMission() is not { } mission) return;
         m_MissionInfo = mission;
-        int done = Math.Min(journey.CurrentDiceMissionInfo!.missionCount, mission.count);
+        int doneCount = Math.Min(journey.CurrentDiceMissionInfo!.missionCount, mission.count);
         UIUtil.ChangeSprite("Icons/", mission.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = CTextData.GetText(mission.title);
         m_TextMissionDescription.text = mission.Text;
-        m_SliderMissionAchievement.Value = mission.count > 0 ? (float)done / mission.count : 1f;
-        m_TextMissionAchievement.text = $"{done}/{mission.count}";
+        m_SliderMissionAchievement.Value = mission.count > 0 ? (float)doneCount / mission.count : 1f;
+        m_TextMissionAchievement.text = $"{doneCount}/{mission.count}";
         m_Reward.Show(mission.rewardType, mission.rewardId, mission.rewardValue);
-        bool isDone = done >= mission.count;
+        bool isDone = doneCount >= mission.count;
         m_RewardReceiveBtn.Object.Active = m_RewardReceiveBtn.Interactable = isDone;
         m_ShortCutBtn.Object.Active = !isDone && mission.shotcutMenu != eMENU_MODE.DEFAULT;
     }
 
     public void OnClickRewardReceive()
     {
-        if (!Bag.IsFullWarningByItemIDX(m_MissionInfo.rewardId, m_MissionInfo.rewardType, m_MissionInfo.rewardValue))
+        if (!Inventory.IsFullWarningByItemIDX(m_MissionInfo.rewardId, m_MissionInfo.rewardType, m_MissionInfo.rewardValue))
             Network.GAME_REQ_DICE_MISSION_REWARD().AwaitWithButtonDisabled(m_RewardReceiveBtn, SetData);
     }
 

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// </summary>
 static class DeferredNotifications
 {
-    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not SceneDemo || Network.IsBetweenServers
+    public static bool MustWait => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not SceneDemo || Network.IsBetweenServers
         || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance is { } windows
         && (windows.Topbar?.m_GlobalMenu.IsActive == true
             || windows.UppermostPopup is not null || windows.IsTeamMatchRunning() || windows.Topbar is { Object.Active: false });
@@ -18,7 +18,7 @@ static class DeferredNotifications
     /// Whether a short message would be read. It would close unread in a menu that the player is leaving, or while the player is looking at
     /// another program.
     /// </summary>
-    public static bool IsFree => DesktopNotifications.IsGameFocused && !Quests.IsPlayingTutorial && !Waits
+    public static bool IsIdle => DesktopNotifications.IsGameFocused && !Quests.IsPlayingTutorial && !MustWait
         && UIManager.Instance?.FadeInOut?.IsPlaying != true
         && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMultiplayerMenu { IsSwitchingMenu: true });
 
@@ -37,15 +37,15 @@ static class DeferredNotifications
     /// Shows news when it doesn't interrupt a round or anything else. Several messages appear one after the other, because each toast
     /// replaces the previous one.
     /// </summary>
-    public static void ShowWhenIdle(Action<UIWindowManager> tell)
+    public static void ShowWhenIdle(Action<UIWindowManager> showNews)
     {
         long player = Login.playerID;
-        CEngine.Instance?.StartRoutine(WaitAndTell());
+        CEngine.Instance?.StartRoutine(WaitAndShow());
 
-        IEnumerator WaitAndTell()
+        IEnumerator WaitAndShow()
         {
-            while (!IsFree || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
-            if (player == Login.playerID) tell(Windows); // another player may have logged in since
+            while (!IsIdle || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
+            if (player == Login.playerID) showNews(Windows); // another player may have logged in since
         }
     }
 

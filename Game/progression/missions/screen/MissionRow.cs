@@ -4,8 +4,8 @@ namespace Plumefrolic;
 
 /// <summary>A mission as a row of the menu.</summary>
 /// <param name="Step">The mission's position in its group, starting with 1.</param>
-/// <param name="Steps">The number of missions in the group.</param>
-public readonly record struct MissionRow(CChallengeMissionInfo Mission, int Step = 1, int Steps = 1)
+/// <param name="StepCount">The number of missions in the group.</param>
+public readonly record struct MissionRow(CChallengeMissionInfo Mission, int Step = 1, int StepCount = 1)
 {
     /// <summary>
     /// Sorts missions: those with a reward to take first, those whose reward was taken last. A fair's daily missions come before its
@@ -19,17 +19,18 @@ public readonly record struct MissionRow(CChallengeMissionInfo Mission, int Step
     ];
 
     /// <summary>One row for each mission.</summary>
-    public static IEnumerable<MissionRow> Each(MissionList list) => list.Shown.Select(static mission => new MissionRow(mission));
+    public static IEnumerable<MissionRow> CreateRows(MissionList list) =>
+        list.VisibleMissions.Select(static mission => new MissionRow(mission));
 
     /// <summary>One row for each group: its next step, or the last one when all are taken.</summary>
-    public static IEnumerable<MissionRow> NextSteps(MissionList list)
+    public static IEnumerable<MissionRow> CreateGroupRows(MissionList list)
     {
-        foreach (IGrouping<ushort, CChallengeMissionInfo> group in list.Shown.GroupBy(static mission => mission.GroupId))
+        foreach (IGrouping<ushort, CChallengeMissionInfo> group in list.VisibleMissions.GroupBy(static mission => mission.GroupId))
         {
             CChallengeMissionInfo[] steps = [.. group];
-            int next = Array.FindIndex(steps, static mission => mission.Status != RECEIVED_REWARD);
-            if (next < 0) next = steps.Length - 1;
-            yield return new MissionRow(steps[next], next + 1, steps.Length);
+            int nextIndex = Array.FindIndex(steps, static mission => mission.Status != RECEIVED_REWARD);
+            if (nextIndex < 0) nextIndex = steps.Length - 1;
+            yield return new MissionRow(steps[nextIndex], nextIndex + 1, steps.Length);
         }
     }
 }

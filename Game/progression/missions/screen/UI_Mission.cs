@@ -20,7 +20,7 @@ public sealed class UI_Mission : UIMenuBase
 
     MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
 
-    public override Metadata Bookmark => new() { { "TAB_TYPE", Tab }, { "SCROLLED", m_List.Turned } };
+    public override Metadata Bookmark => new() { { "TAB_TYPE", Tab }, { "SCROLLED", m_List.ScrollPosition } };
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -31,12 +31,12 @@ public sealed class UI_Mission : UIMenuBase
         (m_Tabs.m_Tabs[(int)EVENT].Object.Active, m_Tabs.m_Tabs[(int)CARE].Object.Active) = (hasEvent, hasCare);
         m_TextCareType.TextKey = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "MISSION_TAB_02" : "MISSION_TAB_01";
         Turn(metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY));
-        m_List.Turned = metadata.Get("SCROLLED", 0f);
+        m_List.ScrollPosition = metadata.Get("SCROLLED", 0f);
     }
 
     public override void SelectTab(string tab)
     {
-        if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE wanted)) Turn(wanted);
+        if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE newTab)) Turn(newTab);
     }
 
     /// <summary>Opens a tab, or the daily one if it isn't available to the player.</summary>
@@ -48,44 +48,45 @@ public sealed class UI_Mission : UIMenuBase
 
     public void ShowTab(int tab) => ShowTab();
 
-    void ShowTab() => Refresh(fromTop: true);
+    void ShowTab() => Refresh(resetsPosition: true);
 
     /// <summary>Updates the list after progress, or when a reward was taken.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Refresh(fromTop: false);
+        Refresh(resetsPosition: false);
     }
 
-    void Refresh(bool fromTop)
+    void Refresh(bool resetsPosition)
     {
-        List<MissionRow> rows = MissionRow.Sort(Rows());
+        List<MissionRow> rows = MissionRow.Sort(GetRows());
         clearList.Clear();
         clearList.AddRange(
             rows.Where(static row =>
                 row.Mission is { Status: DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION, HasBox: false, List: not eMISSION_LIST.EVENT_DAILY })
             .Select(static row => row.Mission.ID));
-        m_List.Show(rows, resetPosition: fromTop);
+        m_List.Show(rows, resetPosition: resetsPosition);
         m_ReceiveAllBtn.Interactable = clearList.Count > 0;
         ShowTime();
     }
 
-    IEnumerable<MissionRow> Rows() => Tab switch
+    IEnumerable<MissionRow> GetRows() => Tab switch
     {
-        DAILY => MissionRow.Each(Missions[eMISSION_LIST.DAILY]),
-        WEEKLY => MissionRow.Each(Missions[eMISSION_LIST.WEEKLY]),
-        CHALLENGE => MissionRow.NextSteps(Missions[eMISSION_LIST.CHALLENGE]),
-        EVENT => MissionRow.Each(Missions[eMISSION_LIST.EVENT_DAILY]).Concat(MissionRow.NextSteps(Missions[eMISSION_LIST.EVENT])),
-        _ => MissionRow.NextSteps(Missions[eMISSION_LIST.CARE]),
+        DAILY => MissionRow.CreateRows(Missions[eMISSION_LIST.DAILY]),
+        WEEKLY => MissionRow.CreateRows(Missions[eMISSION_LIST.WEEKLY]),
+        CHALLENGE => MissionRow.CreateGroupRows(Missions[eMISSION_LIST.CHALLENGE]),
+        EVENT => MissionRow.CreateRows(Missions[eMISSION_LIST.EVENT_DAILY])
+        .Concat(MissionRow.CreateGroupRows(Missions[eMISSION_LIST.EVENT])),
+        _ => MissionRow.CreateGroupRows(Missions[eMISSION_LIST.CARE]),
     };
 
-    void ShowTime() => m_DailyMissionTipTxt.text = End is { } end
+    void ShowTime() => m_DailyMissionTipTxt.text = EndTime is { } endTime
         ? CTextData.GetTextFormat(Tab is DAILY or WEEKLY ? "MISSION_NEW_IN" : "MISSION_TIME_LEFT",
-            ServerClock.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
+            ServerClock.GetRemainTimeString(endTime, eTIME_FORMAT.BUY_REMAIN))
         : CTextData.GetText("MISSION_RISING_TIP");
 
     /// <summary>When the missions of the current tab end; null for permanent ones.</summary>
-    DateTime? End => Tab switch
+    DateTime? EndTime => Tab switch
     {
         DAILY => ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION),
         WEEKLY => ServerClock.GetResetTime(eTIME_RESET_CONTENT.WEEKLY_MISSION),

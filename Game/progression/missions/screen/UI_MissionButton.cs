@@ -46,9 +46,14 @@ public sealed class UI_MissionButton : InfinityCell<MissionRow>
         mission = row.Mission;
         Object.Name = $"Mission{mission.List}{mission.ID}";
         DAILY_MISSION_REWARD_STATUS status = mission.Status;
-        bool rises = row.Steps > 1;
+        bool hasSteps = row.StepCount > 1;
         m_Bg.Face = status == CLEAR_MISSION ? m_DoneGround : m_OpenGround;
-        m_Tile.Face = status switch { CLEAR_MISSION => m_DoneTile, RECEIVED_REWARD => m_TakenTile, _ => rises ? m_RisingTile : m_OpenTile };
+        m_Tile.Face = status switch
+        {
+            CLEAR_MISSION => m_DoneTile,
+            RECEIVED_REWARD => m_TakenTile,
+            _ => hasSteps ? m_RisingTile : m_OpenTile
+        };
         UIUtil.ChangeSprite("Icons/", mission.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = mission.Text;
         m_TextGoal.Object.Active = mission.List is eMISSION_LIST.CHALLENGE or eMISSION_LIST.EVENT;
@@ -57,7 +62,7 @@ public sealed class UI_MissionButton : InfinityCell<MissionRow>
         m_TextMissionAchievement.text = $"{CUtil.GetMoneyCommaString(mission.Progress)}/{CUtil.GetMoneyCommaString(mission.count)}";
         for (int i = 0; i < m_Steps.Length; i++)
         {
-            m_Steps[i].Object.Active = rises && i < row.Steps;
+            m_Steps[i].Object.Active = hasSteps && i < row.StepCount;
             m_Steps[i].Face = i < row.Step - 1 || status != NOT_CLEAR && i < row.Step ? m_StepDone : m_StepOpen;
         }
         m_Reward.Show(mission.rewardType, mission.rewardID, mission.rewardValue);

@@ -23,15 +23,16 @@ public sealed class UIBirdiePass : UIMenuBase
     /// <summary>The celebration of the pass, shown once in a season.</summary>
     public SceneObject m_birdiePassOpenAnimationObject01;
 
-    readonly HashSet<int> seen = [];
-    SecondTicker clock;
-    int season;
+    readonly HashSet<int> seenLevels = [];
+    SecondTicker ticker;
+    int shownSeason;
 
     /// <summary>The current season; 0 between two.</summary>
-    static int Season => Pass.BirdiePassServerInfo?.birdiePassId ?? 0;
+    static int CurrentSeason => Pass.BirdiePassServerInfo?.birdiePassId ?? 0;
 
     /// <summary>Null when the pass isn't sold any more, which may happen before the season ends.</summary>
-    static CCashShopItemData? Offer => Pass.SeasonRuleData is { } season && CCashShop.Instance.GetItem(season.m_shopTableId) is { } offer
+    static CCashShopItemData? Offer =>
+        Pass.SeasonRuleData is { } seasonRule && CCashShop.Instance.GetItem(seasonRule.m_shopTableId) is { } offer
         && CCashShop.Instance.CheckDate(offer) ? offer : null;
 
     public override void OnEnter(Metadata? metadata)
@@ -39,41 +40,41 @@ public sealed class UIBirdiePass : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_in", 1f);
-        season = Season;
+        shownSeason = CurrentSeason;
         if (!Pass.IsValidSeason())
         {
-            Leave("BIRDIEPASS_TIME_ERROR");
+            ExplainAndLeave("BIRDIEPASS_TIME_ERROR");
             return;
         }
-        m_birdiePassLevelInfo.Show(animates: false);
+        m_birdiePassLevelInfo.Show(isAnimated: false);
         Refresh();
-        m_scrollRect.MoveIndex(Next, lerp: false);
+        m_scrollRect.MoveIndex(NextLevelIndex, lerp: false);
     }
 
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        int before = season;
-        season = Season;
-        if (before != 0 && season != before) RestartSeason(Pass.IsValidSeason());
+        int previousSeason = shownSeason;
+        shownSeason = CurrentSeason;
+        if (previousSeason != 0 && shownSeason != previousSeason) RestartSeason(Pass.IsValidSeason());
         else Refresh();
     }
 
     /// <summary>The index of the first level with a prize to collect, or else of the one after the player's level.</summary>
-    int Next
+    int NextLevelIndex
     {
         get
         {
-            BirdiePassRewardData[] waiting = [.. new[] { eBIRDIE_PASS_REWARD_TYPE.FREE, eBIRDIE_PASS_REWARD_TYPE.BIRDIE }
-                .SelectMany(Pass.GetRewards).Where(static reward => Pass.StateOf(reward) == eBIRDIE_PASS_ITEM_STATE.ON)];
-            return waiting.Length > 0 ? waiting.Min(static reward => reward.m_birdiePassLevel) - 1
+            BirdiePassRewardData[] claimableRewards = [.. new[] { eBIRDIE_PASS_REWARD_TYPE.FREE, eBIRDIE_PASS_REWARD_TYPE.BIRDIE }
+                .SelectMany(Pass.GetRewards).Where(static reward => Pass.GetState(reward) == eBIRDIE_PASS_ITEM_STATE.ON)];
+            return claimableRewards.Length > 0 ? claimableRewards.Min(static reward => reward.m_birdiePassLevel) - 1
                 : Math.Min(Pass.Level, m_scrollRect.MaxIndex);
         }
     }
 
     void Refresh()
     {
-        if (Pass is not { SeasonRuleData: { } season, BirdiePassServerInfo: { } info }) return;
+        if (Pass is not { SeasonRuleData: { } seasonRule, BirdiePassServerInfo: { } info }) return;
         int level = Pass.Level;
         m_scrollRect.ChildClear();
         foreach ((BirdiePassRewardData free, BirdiePassRewardData birdie) in Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE)
@@ -81,22 +82,22 @@ public sealed class UIBirdiePass : UIMenuBase
                 static birdie => birdie.m_birdiePassLevel, static (free, birdie) => (free, birdie)))
         {
             m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[0],
-                new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level, seen));
-            if (free.m_birdiePassLevel == level && level < season.m_levelMax)
-                m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[1], season);
+                new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level, seenLevels));
+            if (free.m_birdiePassLevel == level && level < seasonRule.m_levelMax)
+                m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[1], seasonRule);
         }
         m_scrollRect.ReLoadData(resetPosition: false);
-        m_birdiePassLevelInfo.Show(animates: true);
+        m_birdiePassLevelInfo.Show(isAnimated: true);
         ShowOffer(info);
         ShowOpenMissions();
     }
 
     void ShowOpenMissions()
     {
-        int open = Pass.GetMissions()
+        int openCount = Pass.GetMissions()
             .Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal);
-        m_OpenMissions.Object.Active = open > 0 && Pass.Level < Pass.SeasonRuleData?.m_levelMax; // points are useless at the top level
-        m_OpenMissions.text = $"{open}";
+        m_OpenMissions.Object.Active = openCount > 0 && Pass.Level < Pass.SeasonRuleData?.m_levelMax; // points are useless at the top level
+        m_OpenMissions.text = $"{openCount}";
     }
 
     void ShowOffer(BIRDIE_PASS_INFO info)
@@ -109,9 +110,9 @@ public sealed class UIBirdiePass : UIMenuBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks() || Pass.SeasonRuleData is not { } season) return;
+        if (!ticker.HasTicked() || Pass.SeasonRuleData is not { } seasonRule) return;
         if (!Windows.ExistPopup && Pass.IsShowBirdiePassRewardOpenEffect()) m_birdiePassOpenAnimationObject01.Active = true;
-        m_seasonLeftTimeText.text = ServerClock.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
+        m_seasonLeftTimeText.text = ServerClock.GetRemainTimeString(seasonRule.EndDateTime, eTIME_FORMAT.MODE_COMMON);
         ShowOpenMissions(); // midnight brings new ones
         if (Pass.BirdiePassServerInfo is { } info) ShowOffer(info);
     }
@@ -121,17 +122,17 @@ public sealed class UIBirdiePass : UIMenuBase
         Windows.CloseMenuDependentPopups(false);
         if (!isNewSeason)
         {
-            Leave("BP_MESSAGE_08");
+            ExplainAndLeave("BP_MESSAGE_08");
             return;
         }
         Windows.ShowMessagePopup(CTextData.GetText("BP_MESSAGE_07"));
-        seen.Clear();
-        m_birdiePassLevelInfo.Show(animates: false);
+        seenLevels.Clear();
+        m_birdiePassLevelInfo.Show(isAnimated: false);
         Refresh();
-        m_scrollRect.MoveIndex(Next, lerp: true);
+        m_scrollRect.MoveIndex(NextLevelIndex, lerp: true);
     }
 
-    static void Leave([TextKey] string reason) =>
+    static void ExplainAndLeave([TextKey] string reason) =>
         Windows.ShowMessagePopup(CTextData.GetText(reason), onConfirmCallback: static () => Windows.ChangeMenu(eMENU_MODE.LOBBY));
 
     public void OnClickMission() => Windows.ShowBirdiePassMissionPopup();

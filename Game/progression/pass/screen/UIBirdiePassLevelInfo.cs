@@ -12,37 +12,37 @@ public sealed class UIBirdiePassLevelInfo : Component
     public float m_animationDuration = 0.5f;
 
     int m_currentSeasonPoint;
-    Routine? counting;
+    Routine? countRoutine;
 
-    /// <param name="animates">Whether to count up to the new number of points.</param>
-    public void Show(bool animates)
+    /// <param name="isAnimated">Whether to count up to the new number of points.</param>
+    public void Show(bool isAnimated)
     {
-        int points = Pass.BirdiePassServerInfo?.seasonPoint ?? 0, before = m_currentSeasonPoint;
-        if (animates && points == before) return;
+        int points = Pass.BirdiePassServerInfo?.seasonPoint ?? 0, previousPoints = m_currentSeasonPoint;
+        if (isAnimated && points == previousPoints) return;
         m_currentSeasonPoint = points;
-        counting?.Stop();
-        if (animates && points > before) counting = StartRoutine(Count(before, points));
+        countRoutine?.Stop();
+        if (isAnimated && points > previousPoints) countRoutine = StartRoutine(AnimatePoints(previousPoints, points));
         else Show(points);
     }
 
-    IEnumerator Count(int from, int to)
+    IEnumerator AnimatePoints(int startPoints, int endPoints)
     {
         for (float time = 0f; time < m_animationDuration; time += Clock.Delta)
         {
-            Show(from + (int)((to - from) * time / m_animationDuration));
+            Show(startPoints + (int)((endPoints - startPoints) * time / m_animationDuration));
             yield return null;
         }
-        Show(to);
+        Show(endPoints);
     }
 
     void Show(int points)
     {
         if (Pass.SeasonRuleData is not { } season) return;
-        (int level, int inside, int whole) = season.CalcLevelInfo(points);
+        (int level, int pointsInLevel, int pointsNeeded) = season.CalcLevelInfo(points);
         bool isTop = level >= season.m_levelMax;
         m_level.Content = $"{level}";
-        m_slider.Value = isTop ? 0f : (float)inside / whole;
-        m_seasonLevelPoint.text = isTop ? "" : $"{inside:N0}/{whole:N0}";
-        m_Next.text = isTop ? CTextData.GetText("PASS_TOP") : CTextData.GetTextFormat("PASS_NEXT", whole - inside, level + 1);
+        m_slider.Value = isTop ? 0f : (float)pointsInLevel / pointsNeeded;
+        m_seasonLevelPoint.text = isTop ? "" : $"{pointsInLevel:N0}/{pointsNeeded:N0}";
+        m_Next.text = isTop ? CTextData.GetText("PASS_TOP") : CTextData.GetTextFormat("PASS_NEXT", pointsNeeded - pointsInLevel, level + 1);
     }
 }

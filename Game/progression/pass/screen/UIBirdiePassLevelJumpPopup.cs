@@ -30,9 +30,9 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     void Show()
     {
         if (Pass is not { SeasonRuleData: { } season, BirdiePassServerInfo: { } info }) return;
-        (int level, int inside, _) = season.CalcLevelInfo(info.seasonPoint);
+        (int level, int pointsInLevel, _) = season.CalcLevelInfo(info.seasonPoint);
         (m_Now.Content, m_Next.Content) = ($"{level}", $"{level + 1}");
-        m_Points.text = inside > 0 ? CTextData.GetTextFormat("PASS_POINTS_STAY", inside) : "";
+        m_Points.text = pointsInLevel > 0 ? CTextData.GetTextFormat("PASS_POINTS_STAY", pointsInLevel) : "";
         UIUtil.ShowItemIcon(season.m_levelJumpCostType, 0, m_moneyType);
         m_moneyText.text = CUtil.GetMoneyCommaString(season.LevelJump.Owned);
         m_Price.Show(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount);

@@ -26,21 +26,21 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
     public Color m_DailyTile;
     public Color m_ChallengeTile;
 
-    BirdiePassMissionData? shown;
-    SecondTicker clock;
+    BirdiePassMissionData? shownMission;
+    SecondTicker ticker;
 
     /// <summary>Updates the mission every second, because daily missions start again at midnight, and others open.</summary>
     protected override void OnFrame()
     {
-        if (shown is not null && clock.Ticks()) Show(shown);
+        if (shownMission is not null && ticker.HasTicked()) Show(shownMission);
     }
 
     protected override void Show(BirdiePassMissionData mission)
     {
-        shown = mission;
+        shownMission = mission;
         int progress = Pass.GetProgress(mission);
         bool isDone = progress >= mission.Goal, hasPass = Pass.BirdiePassServerInfo?.isBirdiePass == true;
-        TimeSpan later = (Pass.SeasonRuleData?.StartDateTime.AddDays(mission.m_openDay) ?? default) - ServerClock.GetCurrentTime();
+        TimeSpan timeUntilOpen = (Pass.SeasonRuleData?.StartDateTime.AddDays(mission.m_openDay) ?? default) - ServerClock.GetCurrentTime();
         m_Bg.Face = isDone ? m_DoneGround : m_OpenGround;
         m_Tile.Face = isDone ? m_DoneTile : mission.m_missionCategory == eMISSION_CATEGORY.DAILY ? m_DailyTile : m_ChallengeTile;
         UIUtil.ChangeSprite("Icons/", isDone ? "check" : mission.m_iconName, m_missionIcon);
@@ -50,7 +50,7 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
         m_freeRewardText.text = $"+{mission.m_freeSeasonPoint * mission.m_loopCount}";
         m_birdieRewardText.text = m_birdieRewardDisableText.text = $"+{mission.m_birdieSeasonPoint * mission.m_loopCount}";
         (m_WithPass.Active, m_WithoutPass.Active) = (hasPass, !hasPass);
-        (m_Open.Active, m_lockObject.Active) = (later <= TimeSpan.Zero, later > TimeSpan.Zero);
-        if (later > TimeSpan.Zero) m_leftTimeText.text = TimeManager.GetRemainTimeString(later, eTIME_FORMAT.REMAIN_OPEN);
+        (m_Open.Active, m_lockObject.Active) = (timeUntilOpen <= TimeSpan.Zero, timeUntilOpen > TimeSpan.Zero);
+        if (timeUntilOpen > TimeSpan.Zero) m_leftTimeText.text = TimeManager.GetRemainTimeString(timeUntilOpen, eTIME_FORMAT.REMAIN_OPEN);
     }
 }

@@ -8,7 +8,7 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
 
     public Q4Text m_LeftTime;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -36,7 +36,7 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         m_LeftTime.text = CTextData.GetTextFormat("MISSION_NEW_IN",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION), eTIME_FORMAT.BUY_REMAIN));
     }

@@ -19,24 +19,24 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     public ClipPlayer m_animation;
 
     BirdiePassRewardData reward = new();
-    bool wasOn;
+    bool wasClaimable;
 
     public void Show(BirdiePassRewardData prize)
     {
-        eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(prize);
+        eBIRDIE_PASS_ITEM_STATE state = Pass.GetState(prize);
         m_Reward.SetReward(prize.m_itemType, (int)prize.m_rewardId, prize.ShownCount);
-        m_Reward.Object.Get<UIRankFrame>()!.Show((int)ColorOf(prize.m_itemType));
+        m_Reward.Object.Get<UIRankFrame>()!.Show((int)GetColorRank(prize.m_itemType));
         if (prize.m_icon != "") m_Reward.ChangeIconDirty(prize.m_icon);
-        foreach (SceneObject shine in m_OnObject) shine.Active = state == ON;
+        foreach (SceneObject effect in m_OnObject) effect.Active = state == ON;
         m_checkObject.Active = state == CHECK;
         m_lockObject?.Active = Pass.BirdiePassServerInfo?.isBirdiePass == false;
         m_rewardButton.Interactable = true;
-        if (state == CHECK && wasOn && ReferenceEquals(reward, prize)) PlayUnlockMotion();
-        (reward, wasOn) = (prize, state == ON);
+        if (state == CHECK && wasClaimable && ReferenceEquals(reward, prize)) PlayUnlockMotion();
+        (reward, wasClaimable) = (prize, state == ON);
     }
 
     /// <summary>The colour of items without a rank, according to their value, so that the best prizes stand out from afar.</summary>
-    static eITEM_RANK ColorOf(eITEM_TYPE type) => type switch
+    static eITEM_RANK GetColorRank(eITEM_TYPE type) => type switch
     {
         eITEM_TYPE.SELECT_PACKAGE => eITEM_RANK.LEGENDARY,
         eITEM_TYPE.LUCKYBOX or eITEM_TYPE.TICKET or eITEM_TYPE.BUFF => eITEM_RANK.EPIC,
@@ -50,14 +50,14 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     {
         InfinityCell row = Object.GetInParents<InfinityCell>()!;
         row.ScrollView.TurnTo(row.Index);
-        eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(reward);
+        eBIRDIE_PASS_ITEM_STATE state = Pass.GetState(reward);
         if (state == CHECK) return;
         if (reward.m_itemType == eITEM_TYPE.SELECT_PACKAGE) Windows.ShowBirdiePassSelectPackage(reward);
         else if (state == ON) Take();
-        else Refuse(state);
+        else ExplainRefusal(state);
     }
 
-    void Refuse(eBIRDIE_PASS_ITEM_STATE state)
+    void ExplainRefusal(eBIRDIE_PASS_ITEM_STATE state)
     {
         Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true }
             ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
@@ -66,7 +66,7 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     void Take()
     {
-        if (Bag.IsFullWarningByItemIDX((int)reward.m_rewardId, reward.m_itemType, reward.m_rewardCount)) return;
+        if (Inventory.IsFullWarningByItemIDX((int)reward.m_rewardId, reward.m_itemType, reward.m_rewardCount)) return;
         Network.GAME_REQ_BIRDIE_PASS_REWARD(reward).AwaitWithButtonDisabled(m_rewardButton, () => Show(reward));
     }
 }

@@ -17,9 +17,9 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
     public Color m_RoadAhead;
 
     /// <summary>The frame in which prizes last sprang up, so that all of them make a single sound.</summary>
-    static int heard;
+    static int lastSoundFrame;
 
-    UIGroup Whole => field ??= Object.Get<UIGroup>()!;
+    UIGroup Group => field ??= Object.Get<UIGroup>()!;
 
     protected override void Show(PassLevel level)
     {
@@ -28,16 +28,16 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         UIUtil.ChangeSprite(PathData.IMAGE_BIRDIE_PASS_PATH, $"UI_BIRDIEPASS_LEVEL_BG_{(level.Birdie.m_birdiePassLevel + 9) / 10}",
             m_levelIcon);
         m_Road.Face = level.IsReached ? m_ReachedColor : m_RoadAhead;
-        m_Current.Active = level.IsLast;
+        m_Current.Active = level.IsCurrent;
         m_Free.Show(level.Free);
         m_Birdie.Show(level.Birdie);
-        if (!level.Seen.Add(level.Free.m_birdiePassLevel)) return;
+        if (!level.SeenLevels.Add(level.Free.m_birdiePassLevel)) return;
         m_Free.PlayUnlockMotion();
         m_Birdie.PlayUnlockMotion();
-        if (heard == Clock.Frame) return;
-        heard = Clock.Frame;
+        if (lastSoundFrame == Clock.Frame) return;
+        lastSoundFrame = Clock.Frame;
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_box", 1f);
     }
 
-    public override void OnNormalize(float normalize, Vector2 scrollPadding) => Fade(Whole, normalize);
+    public override void OnNormalize(float normalize, Vector2 scrollPadding) => Fade(Group, normalize);
 }

@@ -16,37 +16,40 @@ public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
     public Q4Button m_buyButton;
 
     BirdiePassRewardData prize = new();
-    SelectPackageData? chosen;
+    SelectPackageData? selectedChoice;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         prize = metadata?.Get<BirdiePassRewardData>("reward") ?? prize;
-        bool isMine = Pass.StateOf(prize) == eBIRDIE_PASS_ITEM_STATE.ON;
-        m_infoText.text = CTextData.GetTextFormat(isMine ? "SELECT_PACKAGE_POPUP_02" : "SELECT_PACKAGE_POPUP_01", prize.m_birdiePassLevel);
-        m_buyButton.Object.Active = isMine;
+        bool canClaim = Pass.GetState(prize) == eBIRDIE_PASS_ITEM_STATE.ON;
+        m_infoText.text = CTextData.GetTextFormat(canClaim ? "SELECT_PACKAGE_POPUP_02" : "SELECT_PACKAGE_POPUP_01",
+            prize.m_birdiePassLevel);
+        m_buyButton.Object.Active = canClaim;
         m_buyButton.Interactable = false;
         List<SelectPackageData> choices = CPackageShop.Instance.GetSelectPackageItemsById((int)prize.m_rewardId) ?? [];
         List<UIBirdiePassSelectPackageItem> cards =
             UIUtil.ResizeChildren<UIBirdiePassSelectPackageItem>(m_rewardItemBase.Transform.Parent!, choices.Count);
-        eCHOICE_OWNED highest = eCHOICE_OWNED.NOTHING;
+        eCHOICE_OWNED highestOwnership = eCHOICE_OWNED.NOTHING;
         for (int i = 0; i < choices.Count; i++)
         {
-            eCHOICE_OWNED owned = cards[i].Show(choices[i], isMine ? Choose : null);
-            if (owned > highest) highest = owned;
+            eCHOICE_OWNED owned = cards[i].Show(choices[i], canClaim ? Choose : null);
+            if (owned > highestOwnership) highestOwnership = owned;
         }
-        m_hasItemNotiObject.Active = highest == eCHOICE_OWNED.PART;
+        m_hasItemNotiObject.Active = highestOwnership == eCHOICE_OWNED.PART;
     }
 
     void Choose(SelectPackageData choice)
     {
-        chosen = choice;
+        selectedChoice = choice;
         m_buyButton.Interactable = true;
     }
 
     public void OnClickBuy()
     {
-        if (chosen is null || Bag.IsFullWarningByItemIDX(chosen.m_rewardId, chosen.m_itemType, chosen.m_rewardCount)) return;
-        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, (byte)chosen.m_selectId).AwaitWithButtonDisabled(m_buyButton, OnClose, OnClose);
+        if (selectedChoice is null
+            || Inventory.IsFullWarningByItemIDX(selectedChoice.m_rewardId, selectedChoice.m_itemType, selectedChoice.m_rewardCount))
+            return;
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, (byte)selectedChoice.m_selectId).AwaitWithButtonDisabled(m_buyButton, OnClose, OnClose);
     }
 }

@@ -17,11 +17,11 @@ public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
     public static void Open(BoxPrizes prizes)
     {
         CSceneMgr scenes = CSceneMgr.Instance;
-        SceneGachaDirection nest = scenes.GetAddtiveBase<SceneGachaDirection>(nameof(SceneGachaDirection))!;
-        nest.prizes = prizes;
-        if (nest.IsLoadedComplete)
+        SceneGachaDirection scene = scenes.GetAddtiveBase<SceneGachaDirection>(nameof(SceneGachaDirection))!;
+        scene.prizes = prizes;
+        if (scene.IsLoadedComplete)
         {
-            nest.OnRetry();
+            scene.OnRetry();
             return;
         }
         UIManager.Instance?.AddUITouchBlock(TOUCH_BLOCK_KEY);

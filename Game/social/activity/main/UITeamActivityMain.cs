@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UITeamActivityMain : UIMenuBase
 {
-    const float Fade = 0.2f;
+    const float FadeDuration = 0.2f;
 
     public TeamActivityWorldTouchController m_World;
     public UITeamActivityPlaceItem[] m_Signs;
@@ -16,7 +16,7 @@ public sealed class UITeamActivityMain : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FirstVisits.Take(FirstVisits.Campus);
+        FirstVisits.MarkVisited(FirstVisits.Campus);
         Campus.CheckAllUnlock();
         m_World.OnClickPlaceCallback -= OnClickPlace; // an open menu may be entered again
         m_World.OnClickPlaceCallback += OnClickPlace;
@@ -43,10 +43,10 @@ public sealed class UITeamActivityMain : UIMenuBase
     public void OnClickPlaceNoActivity(eCAMPUS_PLACE place, eUNLOCK_STATE state)
     {
         if (state != eUNLOCK_STATE.UNLOCKED) Windows.ShowPopupTeamActivityPlaceUnlockInfo(place);
-        else if (MenuOf(place) is not eMENU_MODE.DEFAULT and var menu) Windows.ChangeMenu(menu, fadeInOutDuration: Fade);
+        else if (GetMenuMode(place) is not eMENU_MODE.DEFAULT and var menu) Windows.ChangeMenu(menu, fadeInOutDuration: FadeDuration);
     }
 
-    static eMENU_MODE MenuOf(eCAMPUS_PLACE place) => place switch
+    static eMENU_MODE GetMenuMode(eCAMPUS_PLACE place) => place switch
     {
         eCAMPUS_PLACE.DOME => eMENU_MODE.TRIMODE_STAGE_MAIN,
         eCAMPUS_PLACE.LESSON => eMENU_MODE.TUTORIAL_TIP_MODE,

@@ -9,26 +9,27 @@ public sealed class UITeamActivityMood : Component
     public SceneObject m_emoticonObject;
     public Image m_Picture;
 
-    float left;
+    float timeLeft;
 
     protected override void OnFrame()
     {
-        if ((left -= Clock.RealDelta) > 0f) return;
-        left = EmoticonPlayTime;
-        string picture = Find();
+        if ((timeLeft -= Clock.RealDelta) > 0f) return;
+        timeLeft = EmoticonPlayTime;
+        string picture = ChoosePicture();
         m_emoticonObject.Active = picture != "";
         if (picture != "") UIUtil.ShowPicture(picture, m_Picture);
     }
 
     /// <summary>Empty if nobody works here, or if there is no mood to show.</summary>
-    string Find()
+    string ChoosePicture()
     {
         TeamActivityManager campus = Campus;
-        if (campus.GetActivityStateInfo(m_Place) is not { ActivityState: not eACTIVITY_STATE.NONE } work) return "";
-        eCHAR_TYPE[] golfers = [.. work.Golfers];
+        if (campus.GetActivityStateInfo(m_Place) is not { ActivityState: not eACTIVITY_STATE.NONE } stateInfo) return "";
+        eCHAR_TYPE[] golfers = [.. stateInfo.Golfers];
         if (golfers.Length == 0) return "";
         eCHAR_TYPE golfer = golfers[RandomSource.Shared.Range(0, golfers.Length)];
-        if (campus.GetEmoticonData(golfer, work.ActivityState, work.ActivityRank)?.EmoticonIdList is not { Count: > 0 } moods) return "";
+        if (campus.GetEmoticonData(golfer, stateInfo.ActivityState, stateInfo.ActivityRank)?.EmoticonIdList is not { Count: > 0 } moods)
+            return "";
         return Emoticons.GetEmoticon(moods[RandomSource.Shared.Range(0, moods.Count)])?.Picture ?? "";
     }
 }

@@ -11,9 +11,9 @@ public sealed class UITeamActivityPlaceItem : Component, IRefreshable
         Muted = Color.Parse("B9D3D6");
 
     /// <summary>The size of the icon, which leaves room for the ring around it.</summary>
-    const float WorkInRing = 0.68f;
+    const float IconScaleInRing = 0.68f;
 
-    static readonly TimeSpan Moment = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(2);
 
     public eCAMPUS_PLACE m_Place;
 
@@ -41,13 +41,13 @@ public sealed class UITeamActivityPlaceItem : Component, IRefreshable
     [Optional] public SceneObject? m_Needed;
     [Optional] public Q4Text? m_NeededGolfers;
 
-    TeamActivityWorldPlace? over;
-    SecondTicker clock;
+    TeamActivityWorldPlace? worldPlace;
+    SecondTicker ticker;
 
-    /// <param name="world">The place below the sign; null for a button.</param>
-    public void Show(TeamActivityWorldPlace? world)
+    /// <param name="newWorldPlace">The place below the sign; null for a button.</param>
+    public void Show(TeamActivityWorldPlace? newWorldPlace)
     {
-        over = world;
+        worldPlace = newWorldPlace;
         Object.Active = Campus.IsOpenContents(m_Place);
         m_Name.TextKey = Campus.GetPlaceNameKey(m_Place);
         m_News.SetPath(TeamActivityManager.CampusPlaceToTickerName(m_Place));
@@ -57,41 +57,43 @@ public sealed class UITeamActivityPlaceItem : Component, IRefreshable
     public void Refresh()
     {
         if (Campus.GetPlaceUnlockData(m_Place) is not { } row) return;
-        eUNLOCK_STATE unlock = Campus.GetUnlockStateForPlace(m_Place);
-        TeamActivityStateInfo? helpers = Campus.GetActivityStateInfo(m_Place);
-        eACTIVITY_STATE work = helpers?.ActivityState ?? eACTIVITY_STATE.NONE;
-        over?.IsLock = unlock != eUNLOCK_STATE.UNLOCKED;
-        ShowWork(unlock, work);
-        m_Needed?.Active = unlock == eUNLOCK_STATE.LOCKED;
+        eUNLOCK_STATE unlockState = Campus.GetUnlockStateForPlace(m_Place);
+        TeamActivityStateInfo? stateInfo = Campus.GetActivityStateInfo(m_Place);
+        eACTIVITY_STATE activityState = stateInfo?.ActivityState ?? eACTIVITY_STATE.NONE;
+        worldPlace?.IsLock = unlockState != eUNLOCK_STATE.UNLOCKED;
+        ShowWork(unlockState, activityState);
+        m_Needed?.Active = unlockState == eUNLOCK_STATE.LOCKED;
         m_NeededGolfers?.text = $"{row.m_requiredCharCount}";
-        if (unlock == eUNLOCK_STATE.LOCKED) Say(ground: 0, Muted, Muted, "lock", CTextData.GetTextFormat("GENERAL_LEVEL", row.m_openLevel));
-        else if (unlock == eUNLOCK_STATE.UNLOCK_EFFECT) Say(ground: 2, Ink, Ink, "star", CTextData.GetText("CAMPUS_NEW"));
-        else if (!row.m_isActivity) Say(ground: 0, Paper, Muted, "clock", m_Place == eCAMPUS_PLACE.DOME ? WeekLeft() : "");
-        else if (work == eACTIVITY_STATE.COMPLETE) Say(ground: 2, Ink, Ink, "gift", CTextData.GetText("CAMPUS_DONE"));
-        else if (work == eACTIVITY_STATE.NONE) Say(ground: 1, Ink, Quiet, "user", CTextData.GetText("CAMPUS_FREE"));
-        else Say(ground: 1, Ink, Quiet, "clock", Short(helpers!.Left));
+        if (unlockState == eUNLOCK_STATE.LOCKED)
+            ShowState(background: 0, Muted, Muted, "lock", CTextData.GetTextFormat("GENERAL_LEVEL", row.m_openLevel));
+        else if (unlockState == eUNLOCK_STATE.UNLOCK_EFFECT) ShowState(background: 2, Ink, Ink, "star", CTextData.GetText("CAMPUS_NEW"));
+        else if (!row.m_isActivity) ShowState(background: 0, Paper, Muted, "clock", m_Place == eCAMPUS_PLACE.DOME ? GetDomeTimeLeft() : "");
+        else if (activityState == eACTIVITY_STATE.COMPLETE) ShowState(background: 2, Ink, Ink, "gift", CTextData.GetText("CAMPUS_DONE"));
+        else if (activityState == eACTIVITY_STATE.NONE) ShowState(background: 1, Ink, Quiet, "user", CTextData.GetText("CAMPUS_FREE"));
+        else ShowState(background: 1, Ink, Quiet, "clock", FormatTimeLeft(stateInfo!.TimeLeft));
     }
 
-    static string WeekLeft() => Dome.IsOpened() ? Short(Dome.GetRemaintime()) : "";
+    static string GetDomeTimeLeft() => Dome.IsOpened() ? FormatTimeLeft(Dome.GetRemaintime()) : "";
 
-    void Say(int ground, Color name, Color note, string icon, string text)
+    void ShowState(int background, Color nameColor, Color noteColor, string icon, string note)
     {
-        UIUtil.ShowOnly(m_Grounds, ground);
-        (m_Name.Color, m_Note.Color, m_Icon.Color, m_Note.text) = (name, note, note, text);
+        UIUtil.ShowOnly(m_Grounds, background);
+        (m_Name.Color, m_Note.Color, m_Icon.Color, m_Note.text) = (nameColor, noteColor, noteColor, note);
         UIUtil.ChangeSprite("Icons/", icon, m_Icon);
-        m_NoteRow.Active = text != "";
+        m_NoteRow.Active = note != "";
     }
 
-    void ShowWork(eUNLOCK_STATE unlock, eACTIVITY_STATE work)
+    void ShowWork(eUNLOCK_STATE unlockState, eACTIVITY_STATE activityState)
     {
         if (m_Work is null) return;
-        m_Work.Color = unlock == eUNLOCK_STATE.LOCKED ? Pale : Color.White;
-        int shown = Campus.GetOnGoingTeamActivityId(m_Place) is > 0 and var last ? last : Campus.GetDefaultOpenActivityId(m_Place);
-        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{shown}", m_Work);
-        bool isBusy = work == eACTIVITY_STATE.ACTIVITY;
+        m_Work.Color = unlockState == eUNLOCK_STATE.LOCKED ? Pale : Color.White;
+        int shownActivity = Campus.GetOnGoingTeamActivityId(m_Place) is > 0 and var lastActivity ? lastActivity
+            : Campus.GetDefaultOpenActivityId(m_Place);
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{shownActivity}", m_Work);
+        bool isBusy = activityState == eACTIVITY_STATE.ACTIVITY;
         m_Ring?.Active = isBusy;
         m_CallBack?.Active = isBusy;
-        m_Work.Transform.LocalScale = new Vector3(isBusy ? WorkInRing : 1f);
+        m_Work.Transform.LocalScale = new Vector3(isBusy ? IconScaleInRing : 1f);
         if (isBusy) m_Progress?.FillAmount = Campus.GetActivityStateInfo(m_Place)!.Progress;
     }
 
@@ -99,22 +101,22 @@ public sealed class UITeamActivityPlaceItem : Component, IRefreshable
     /// The remaining time, rounded up to a full minute. The first seconds of another minute are ignored, because the server's clock may be
     /// slightly ahead.
     /// </summary>
-    static string Short(TimeSpan left)
+    static string FormatTimeLeft(TimeSpan timeLeft)
     {
-        left = TimeSpan.FromMinutes(Math.Max(Math.Ceiling((left - Moment).TotalMinutes), 1));
-        return left.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", left.Days, left.Hours)
-            : left.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", left.Hours, left.Minutes)
-            : CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes);
+        timeLeft = TimeSpan.FromMinutes(Math.Max(Math.Ceiling((timeLeft - ClockTolerance).TotalMinutes), 1));
+        return timeLeft.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", timeLeft.Days, timeLeft.Hours)
+            : timeLeft.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", timeLeft.Hours, timeLeft.Minutes)
+            : CTextData.GetTextFormat("MESSAGE_TIME_MIN", timeLeft.Minutes);
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Refresh();
+        if (ticker.HasTicked()) Refresh();
     }
 
     protected override void OnLateFrame()
     {
-        if (over is { } place) Transform.Position = place.m_Picture.Transform.Point(new Vector3(0f, place.m_SignHeight, 0f));
+        if (worldPlace is { } place) Transform.Position = place.m_Picture.Transform.ToWorldPoint(new Vector3(0f, place.m_SignHeight, 0f));
     }
 
     public void OnClick() => Object.GetInParents<UITeamActivityMain>()!.OnClickPlace(m_Place);

@@ -9,7 +9,7 @@ public sealed class UITeamActivityTPGauge : Component, IRefreshable
     const float GainDuration = 1f / 3f, FadeDuration = 1f / 3f;
 
     /// <summary>Seconds for which new points stay visible before the gauge disappears.</summary>
-    const float HoldSeconds = 1f;
+    const float HoldDuration = 1f;
 
     public Slider m_teamActivityPointSlider;
     public Q4Text m_pointText;
@@ -22,8 +22,8 @@ public sealed class UITeamActivityTPGauge : Component, IRefreshable
     public bool m_isFixedObject = true;
 
     UIGroup group;
-    float shown, speed, held;
-    int dest;
+    float shownPoints, pointsPerSecond, holdTime;
+    int targetPoints;
 
     /// <summary>Whether clicks are blocked while points are counted.</summary>
     bool blocksTouches;
@@ -31,16 +31,17 @@ public sealed class UITeamActivityTPGauge : Component, IRefreshable
     protected override void OnCreated()
     {
         group = Object.GetOrAdd<UIGroup>();
-        TeamActivityPoint rule = Campus.GetTeamActivityPointData();
-        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => CUtil.GetItemToolTipText(rule.m_tpName, rule.m_tpDescription);
+        TeamActivityPoint pointData = Campus.GetTeamActivityPointData();
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () =>
+            CUtil.GetItemToolTipText(pointData.m_tpName, pointData.m_tpDescription);
     }
 
     protected override void OnEnabled()
     {
         Campus.OnAddedTeamActivityPoint += OnAddedTeamActivityPoint;
-        shown = dest = Campus.CurrentTeamActivityPoint;
-        held = HoldSeconds;
-        Fade(m_isFixedObject ? 1f : 0f);
+        shownPoints = targetPoints = Campus.CurrentTeamActivityPoint;
+        holdTime = HoldDuration;
+        SetAlpha(m_isFixedObject ? 1f : 0f);
         RefreshBoxUI();
     }
 
@@ -50,57 +51,57 @@ public sealed class UITeamActivityTPGauge : Component, IRefreshable
         BlockTouches(false);
     }
 
-    void BlockTouches(bool holds)
+    void BlockTouches(bool shouldBlock)
     {
-        if (holds == blocksTouches) return;
-        blocksTouches = holds;
-        if (holds) UIManager.Instance?.AddInputBlock(nameof(UITeamActivityTPGauge));
+        if (shouldBlock == blocksTouches) return;
+        blocksTouches = shouldBlock;
+        if (shouldBlock) UIManager.Instance?.AddInputBlock(nameof(UITeamActivityTPGauge));
         else UIManager.Instance?.RemoveInputBlock(nameof(UITeamActivityTPGauge));
     }
 
-    void OnAddedTeamActivityPoint(int before, int added)
+    void OnAddedTeamActivityPoint(int previousPoints, int addedPoints)
     {
-        dest = before + added;
-        (shown, held) = (Math.Min(before, dest), 0f);
-        speed = added / GainDuration;
+        targetPoints = previousPoints + addedPoints;
+        (shownPoints, holdTime) = (Math.Min(previousPoints, targetPoints), 0f);
+        pointsPerSecond = addedPoints / GainDuration;
         RefreshBoxUI();
     }
 
     /// <summary>Updates the gauge after a box was opened. New points are counted separately.</summary>
     public void Refresh()
     {
-        if (Campus.CurrentTeamActivityPoint >= dest) return;
-        shown = dest = Campus.CurrentTeamActivityPoint;
-        held = 0f;
+        if (Campus.CurrentTeamActivityPoint >= targetPoints) return;
+        shownPoints = targetPoints = Campus.CurrentTeamActivityPoint;
+        holdTime = 0f;
         RefreshBoxUI();
     }
 
     protected override void OnFrame()
     {
         bool isCovered = UIWindowManager.Instance?.ExistPopup == true;
-        BlockTouches(shown < dest && !isCovered);
+        BlockTouches(shownPoints < targetPoints && !isCovered);
         if (isCovered) return;
-        float step = Clock.RealDelta / FadeDuration;
-        if (held >= HoldSeconds)
+        float alphaStep = Clock.RealDelta / FadeDuration;
+        if (holdTime >= HoldDuration)
         {
-            if (!m_isFixedObject && group.Alpha > 0f) Fade(group.Alpha - step);
+            if (!m_isFixedObject && group.Alpha > 0f) SetAlpha(group.Alpha - alphaStep);
         }
         else if (group.Alpha < 1f)
         {
-            Fade(group.Alpha + step);
+            SetAlpha(group.Alpha + alphaStep);
         }
-        else if (shown < dest)
+        else if (shownPoints < targetPoints)
         {
-            shown = Math.Min(shown + Math.Max(speed, 1f) * Clock.RealDelta, dest);
+            shownPoints = Math.Min(shownPoints + Math.Max(pointsPerSecond, 1f) * Clock.RealDelta, targetPoints);
             ShowPoints();
         }
         else
         {
-            held += Clock.RealDelta;
+            holdTime += Clock.RealDelta;
         }
     }
 
-    void Fade(float alpha)
+    void SetAlpha(float alpha)
     {
         group.Alpha = alpha;
         group.CatchesTouches = alpha >= 1f;
@@ -108,24 +109,24 @@ public sealed class UITeamActivityTPGauge : Component, IRefreshable
 
     void ShowPoints()
     {
-        int max = Campus.GetTeamActivityPointData().m_chargeMax;
-        m_teamActivityPointSlider.SetQuietly(max > 0 ? Math.Min(shown / max, 1f) : 1f);
-        m_pointText.text = max > 0 ? $"{(int)shown}/{max}" : $"{(int)shown}";
+        int maxPoints = Campus.GetTeamActivityPointData().m_chargeMax;
+        m_teamActivityPointSlider.SetQuietly(maxPoints > 0 ? Math.Min(shownPoints / maxPoints, 1f) : 1f);
+        m_pointText.text = maxPoints > 0 ? $"{(int)shownPoints}/{maxPoints}" : $"{(int)shownPoints}";
     }
 
     void RefreshBoxUI()
     {
         ShowPoints();
-        int boxes = Campus.GetTeamActivityPointRewardCount();
-        m_countObjectRoot.Active = boxes > 0;
-        m_countText.text = $"{boxes}";
-        if (boxes > 0) m_boxAnimation.Play("HOP");
+        int boxCount = Campus.GetTeamActivityPointRewardCount();
+        m_countObjectRoot.Active = boxCount > 0;
+        m_countText.text = $"{boxCount}";
+        if (boxCount > 0) m_boxAnimation.Play("HOP");
         else m_boxAnimation.Stop();
     }
 
     /// <summary>Opens the list of boxes, unless points are still being counted.</summary>
     public void OnClickBox()
     {
-        if (shown >= dest) UIWindowManager.Instance?.ShowPopupCampusReward();
+        if (shownPoints >= targetPoints) UIWindowManager.Instance?.ShowPopupCampusReward();
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class TeamActivity2DCharacter : Component
 {
     /// <summary>The units of one step in the tables.</summary>
-    const float Step = 100f;
+    const float UnitsPerStep = 100f;
 
     public GolferFigure m_Figure;
 
@@ -18,7 +18,7 @@ public sealed class TeamActivity2DCharacter : Component
 
     TeamActivityDirecting directing;
     eACTIVITY_CHAR_STATE state = eACTIVITY_CHAR_STATE.MAX;
-    float stateTime, bench, goal;
+    float stateTime, workX, goalX;
     bool hasWorked;
 
     enum eACTIVITY_CHAR_STATE
@@ -31,30 +31,30 @@ public sealed class TeamActivity2DCharacter : Component
     }
 
     /// <summary>The golfer's position when two golfers work here.</summary>
-    public float Home { get; private set; }
+    public float DefaultX { get; private set; }
 
-    protected override void OnCreated() => Home = Transform.LocalPosition.X;
+    protected override void OnCreated() => DefaultX = Transform.LocalPosition.X;
 
-    /// <param name="at">The golfer's position this time. A golfer who has just finished stays in place.</param>
-    public void Begin(eCHAR_TYPE golfer, TeamActivityDirecting how, eACTIVITY_STATE activity, float at)
+    /// <param name="newX">The golfer's position this time. A golfer who has just finished stays in place.</param>
+    public void Begin(eCHAR_TYPE golfer, TeamActivityDirecting newDirecting, eACTIVITY_STATE activity, float newX)
     {
         if (activity != eACTIVITY_STATE.COMPLETE || state == eACTIVITY_CHAR_STATE.MAX)
-            Transform.LocalPosition = Transform.LocalPosition with { X = at };
-        (directing, bench, hasWorked) = (how, at, false);
+            Transform.LocalPosition = Transform.LocalPosition with { X = newX };
+        (directing, workX, hasWorked) = (newDirecting, newX, false);
         m_Figure.Show(golfer);
         m_Figure.FacesRight = m_Walk < 0f;
-        Change(activity == eACTIVITY_STATE.COMPLETE ? eACTIVITY_CHAR_STATE.COMPLETE : eACTIVITY_CHAR_STATE.ACTION);
+        SetState(activity == eACTIVITY_STATE.COMPLETE ? eACTIVITY_CHAR_STATE.COMPLETE : eACTIVITY_CHAR_STATE.ACTION);
         if (activity == eACTIVITY_STATE.ENTER_ACTIVITY) m_Entrance.Play("ENTER");
     }
 
-    void Change(eACTIVITY_CHAR_STATE next)
+    void SetState(eACTIVITY_CHAR_STATE newState)
     {
-        (state, stateTime) = (next, 0f);
-        m_Figure.Play(next switch
+        (state, stateTime) = (newState, 0f);
+        m_Figure.Play(newState switch
         {
-            eACTIVITY_CHAR_STATE.MOVE => GolferFigure.eMotion.Walks,
-            eACTIVITY_CHAR_STATE.ACTION => GolferFigure.eMotion.Works,
-            _ => GolferFigure.eMotion.Stands,
+            eACTIVITY_CHAR_STATE.MOVE => GolferFigure.eMotion.Walk,
+            eACTIVITY_CHAR_STATE.ACTION => GolferFigure.eMotion.Work,
+            _ => GolferFigure.eMotion.Idle,
         });
     }
 
@@ -66,30 +66,33 @@ public sealed class TeamActivity2DCharacter : Component
         else if (state == eACTIVITY_CHAR_STATE.ACTION && stateTime >= directing.m_actionDurationTime)
         {
             hasWorked = true;
-            Change(eACTIVITY_CHAR_STATE.IDLE);
+            SetState(eACTIVITY_CHAR_STATE.IDLE);
         }
     }
 
     /// <summary>Lets the golfer walk away, come back, or continue to work.</summary>
     void GoOn()
     {
-        bool isAtBench = Transform.LocalPosition.X == bench;
-        if (directing.m_moveSpeed == 0 || isAtBench && !hasWorked)
+        bool isAtWork = Transform.LocalPosition.X == workX;
+        if (directing.m_moveSpeed == 0 || isAtWork && !hasWorked)
         {
             m_Figure.FacesRight = m_Walk < 0f;
-            Change(eACTIVITY_CHAR_STATE.ACTION);
+            SetState(eACTIVITY_CHAR_STATE.ACTION);
             return;
         }
-        (goal, hasWorked) = (isAtBench ? bench + m_Walk : bench, false);
-        m_Figure.FacesRight = goal >= Transform.LocalPosition.X;
-        Change(eACTIVITY_CHAR_STATE.MOVE);
+        (goalX, hasWorked) = (isAtWork ? workX + m_Walk : workX, false);
+        m_Figure.FacesRight = goalX >= Transform.LocalPosition.X;
+        SetState(eACTIVITY_CHAR_STATE.MOVE);
     }
 
     void Walk()
     {
-        Vector3 point = Transform.LocalPosition;
-        float left = goal - point.X, step = directing.m_moveSpeed * Step * Clock.Delta;
-        Transform.LocalPosition = point with { X = MathF.Abs(left) <= step ? goal : point.X + MathF.Sign(left) * step };
-        if (Transform.LocalPosition.X == goal) Change(eACTIVITY_CHAR_STATE.IDLE);
+        Vector3 position = Transform.LocalPosition;
+        float distanceLeft = goalX - position.X, step = directing.m_moveSpeed * UnitsPerStep * Clock.Delta;
+        Transform.LocalPosition = position with
+        {
+            X = MathF.Abs(distanceLeft) <= step ? goalX : position.X + MathF.Sign(distanceLeft) * step
+        };
+        if (Transform.LocalPosition.X == goalX) SetState(eACTIVITY_CHAR_STATE.IDLE);
     }
 }

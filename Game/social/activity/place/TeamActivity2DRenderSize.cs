@@ -7,7 +7,7 @@ public sealed class TeamActivity2DRenderSize : Component
 {
     protected override void OnLateFrame()
     {
-        Vector2 needed = ((UIRect)Transform.Parent!).Size / Rect.Size;
-        Transform.LocalScale = new Vector3(Math.Max(needed.X, needed.Y));
+        Vector2 scales = ((UIRect)Transform.Parent!).Size / Rect.Size;
+        Transform.LocalScale = new Vector3(Math.Max(scales.X, scales.Y));
     }
 }

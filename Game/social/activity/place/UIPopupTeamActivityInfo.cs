@@ -18,7 +18,7 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         List<TeamActivity> activities = Campus.GetTeamActivitiesOfPlace(PlaceType);
         TeamActivityItemList = UIUtil.CreateGameObject<UITeamActivityItem>(m_activityItemObject.Object, activities.Count);
         for (int i = 0; i < activities.Count; i++) TeamActivityItemList[i].SetData(activities[i], Choose);
-        ShowFirst();
+        SelectFirst();
     }
 
     /// <summary>
@@ -27,29 +27,29 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
     /// </summary>
     public override void RefreshRender(bool includeInactive)
     {
-        if (wasBusy != IsBusy && TeamActivityItemList.Find(static item => item.IsSelected) is { } shown) Choose(shown);
+        if (wasBusy != IsBusy && TeamActivityItemList.Find(static item => item.IsSelected) is { } selectedItem) Choose(selectedItem);
         base.RefreshRender(includeInactive);
     }
 
     bool IsBusy => Campus.GetActivityState(PlaceType) != eACTIVITY_STATE.NONE;
 
     /// <summary>Selects the current job, or else the best one that is open.</summary>
-    void ShowFirst()
+    void SelectFirst()
     {
-        int running = Campus.GetOnGoingTeamActivityId(PlaceType);
-        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => IsBusy ? item.ActivityId == running : !item.IsLock);
+        int currentActivity = Campus.GetOnGoingTeamActivityId(PlaceType);
+        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => IsBusy ? item.ActivityId == currentActivity : !item.IsLock);
         if (first is not null) Choose(first);
     }
 
-    void Choose(UITeamActivityItem chosen)
+    void Choose(UITeamActivityItem newSelection)
     {
         wasBusy = IsBusy;
-        foreach (UITeamActivityItem item in TeamActivityItemList) item.IsSelected = ReferenceEquals(item, chosen);
-        bool runs = Campus.GetActivityState(chosen.ActivityId) != eACTIVITY_STATE.NONE;
-        m_teamActivityPlayInfo.Object.Active = runs;
-        m_teamActivityInfo.Object.Active = !runs;
-        if (runs) m_teamActivityPlayInfo.Show(chosen.Activity);
-        else m_teamActivityInfo.Show(chosen.Activity);
+        foreach (UITeamActivityItem item in TeamActivityItemList) item.IsSelected = ReferenceEquals(item, newSelection);
+        bool isRunning = Campus.GetActivityState(newSelection.ActivityId) != eACTIVITY_STATE.NONE;
+        m_teamActivityPlayInfo.Object.Active = isRunning;
+        m_teamActivityInfo.Object.Active = !isRunning;
+        if (isRunning) m_teamActivityPlayInfo.Show(newSelection.Activity);
+        else m_teamActivityInfo.Show(newSelection.Activity);
     }
 
     /// <summary>Called by the bell, which leads to the options.</summary>

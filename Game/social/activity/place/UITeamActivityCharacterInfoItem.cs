@@ -18,7 +18,7 @@ public sealed class UITeamActivityCharacterInfoItem : Component
     public SceneObject m_isDuplicateItemsObject;
 
     int[] stats = [];
-    Action<UITeamActivityCharacterInfoItem> clicked;
+    Action<UITeamActivityCharacterInfoItem> onClicked;
 
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
@@ -26,30 +26,30 @@ public sealed class UITeamActivityCharacterInfoItem : Component
 
     public int GetStat(eREQUIRED_VALUE_TYPE kind) => stats[(int)kind];
 
-    public void SetData(eCHAR_TYPE golfer, eREQUIRED_VALUE_TYPE[] asked, Action<UITeamActivityCharacterInfoItem> click)
+    public void SetData(eCHAR_TYPE golfer, eREQUIRED_VALUE_TYPE[] requiredStats, Action<UITeamActivityCharacterInfoItem> callback)
     {
-        (CharacterType, clicked) = (golfer, click);
+        (CharacterType, onClicked) = (golfer, callback);
         Object.Name = $"Helper{golfer}";
         CharacterSlotManager golfers = Golfers;
         stats = [.. golfers.GetCharacterStat(golfer).Select(static stat => stat / CharacterStats.Point),
             golfers.GetHaveCharacterSlot(golfer)?.level ?? 1];
         for (int i = 0; i < m_stats.Length; i++)
         {
-            m_stats[i].Object.Active = m_statIcons[i].Object.Active = i < asked.Length;
-            if (i >= asked.Length) continue;
-            UITeamActivityCondition.ShowIcon(asked[i], m_statIcons[i]);
-            m_stats[i].text = $"{GetStat(asked[i])}";
+            m_stats[i].Object.Active = m_statIcons[i].Object.Active = i < requiredStats.Length;
+            if (i >= requiredStats.Length) continue;
+            UITeamActivityCondition.ShowIcon(requiredStats[i], m_statIcons[i]);
+            m_stats[i].text = $"{GetStat(requiredStats[i])}";
         }
         UIUtil.ShowGolferIcon(golfer, m_characterImage);
-        TeamActivityStateInfo? work = Campus.GetWorkOf(golfer);
-        m_characterImage.Color = work is null ? Color.White : Pale;
-        m_Name.text = work is null ? CUtil.GetCharacterName(golfer) : CTextData.GetText(Campus.GetPlaceNameKey(work.PlaceType));
-        m_selectButton.Interactable = work is null;
-        m_isDuplicateItemsObject.Active = work is null && Campus.SharesThings(golfer);
+        TeamActivityStateInfo? workplace = Campus.GetWorkplace(golfer);
+        m_characterImage.Color = workplace is null ? Color.White : Pale;
+        m_Name.text = workplace is null ? CUtil.GetCharacterName(golfer) : CTextData.GetText(Campus.GetPlaceNameKey(workplace.PlaceType));
+        m_selectButton.Interactable = workplace is null;
+        m_isDuplicateItemsObject.Active = workplace is null && Campus.SharesEquipment(golfer);
         IsSelected = false;
     }
 
-    public void OnClickCharacter() => clicked(this);
+    public void OnClickCharacter() => onClicked(this);
 
     public void OnClickThings() =>
         Windows.ShowPopupTeamActivityUseOfDuplicateItem([CharacterType], Object.GetInParents<UITeamActivityInfo>()!.Place);

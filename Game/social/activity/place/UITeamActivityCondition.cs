@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A requirement that the golfers of a job must meet together.</summary>
 public sealed class UITeamActivityCondition : Component
 {
-    static readonly Color Met = Color.Parse("0C8F75"), Missing = Color.Parse("486A74");
+    static readonly Color MetColor = Color.Parse("0C8F75"), MissingColor = Color.Parse("486A74");
 
     public Image m_abilityImage;
     public Q4Text m_statName;
@@ -13,10 +13,10 @@ public sealed class UITeamActivityCondition : Component
     public Q4Text m_currentValueText;
 
     /// <summary>The share of the bar that fills per second.</summary>
-    const float Speed = 2f;
+    const float FillPerSecond = 2f;
 
     int maxValue;
-    float filled;
+    float targetFill;
 
     public eREQUIRED_VALUE_TYPE Kind { get; private set; }
 
@@ -28,25 +28,25 @@ public sealed class UITeamActivityCondition : Component
         set
         {
             field = value;
-            filled = Math.Min((float)value / maxValue, 1f);
+            targetFill = Math.Min((float)value / maxValue, 1f);
             m_currentValueText.text = $"{value}/{maxValue}";
-            m_currentValueText.Color = IsMet ? Met : Missing;
+            m_currentValueText.Color = IsMet ? MetColor : MissingColor;
         }
     }
 
-    public void Show(eREQUIRED_VALUE_TYPE kind, int wanted)
+    public void Show(eREQUIRED_VALUE_TYPE kind, int requiredValue)
     {
-        (Kind, maxValue) = (kind, wanted);
+        (Kind, maxValue) = (kind, requiredValue);
         ShowIcon(kind, m_abilityImage);
-        m_statName.TextKey = NameOf(kind);
+        m_statName.TextKey = GetNameKey(kind);
         CurrentValue = 0;
         m_valueNormalSlider.SetQuietly(0f);
     }
 
     protected override void OnFrame()
     {
-        float now = m_valueNormalSlider.Value, step = Speed * Clock.Delta;
-        if (now != filled) m_valueNormalSlider.SetQuietly(Math.Clamp(filled, now - step, now + step));
+        float currentFill = m_valueNormalSlider.Value, step = FillPerSecond * Clock.Delta;
+        if (currentFill != targetFill) m_valueNormalSlider.SetQuietly(Math.Clamp(targetFill, currentFill - step, currentFill + step));
     }
 
     public static void ShowIcon(eREQUIRED_VALUE_TYPE kind, Image image) => UIUtil.ChangeSprite(
@@ -54,7 +54,7 @@ public sealed class UITeamActivityCondition : Component
             : $"{PathData.UI_PATH}ICON_ABILITY_NPT_BUNDLE/ability_{kind.ToString().ToLowerInvariant()}", image);
 
     [return: TextKey]
-    static string NameOf(eREQUIRED_VALUE_TYPE kind) => kind switch
+    static string GetNameKey(eREQUIRED_VALUE_TYPE kind) => kind switch
     {
         eREQUIRED_VALUE_TYPE.POWER => "STAT_POWER",
         eREQUIRED_VALUE_TYPE.CONTROL => "STAT_CONTROL",

@@ -8,10 +8,10 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UITeamActivityInfo : Component
 {
-    const int Grades = 4;
+    const int GradeCount = 4;
     const float GaugeSpeed = 8f;
 
-    static readonly Color Chosen = Color.Parse("12303A"), Other = Color.Parse("8A9A96");
+    static readonly Color ReachedRankColor = Color.Parse("12303A"), OtherRankColor = Color.Parse("8A9A96");
 
     public Image m_placeCharacterImage;
     public Image m_placeImage;
@@ -39,15 +39,16 @@ public sealed class UITeamActivityInfo : Component
     public SceneObject m_allCharactersActivityObject;
     public Q4Button m_teamActivityStartButton;
 
-    List<UITeamActivityCharacterInfoItem> golfers = [];
+    List<UITeamActivityCharacterInfoItem> golferItems = [];
     TeamActivity CurrentTeamActivity;
-    float gauge;
+    float targetGauge;
 
     public eCAMPUS_PLACE Place => CurrentTeamActivity.m_activityPlaceType;
 
     /// <summary>NONE while no golfer is chosen.</summary>
-    eCAMPUS_ACTIVITY_GRADE CurrentRank => golfers.Exists(static golfer => golfer.IsSelected)
-        ? (eCAMPUS_ACTIVITY_GRADE)Math.Min(m_conditions.Count(static demand => demand.IsMet), Grades - 1) : eCAMPUS_ACTIVITY_GRADE.NONE;
+    eCAMPUS_ACTIVITY_GRADE CurrentRank => golferItems.Exists(static golfer => golfer.IsSelected)
+        ? (eCAMPUS_ACTIVITY_GRADE)Math.Min(m_conditions.Count(static condition => condition.IsMet), GradeCount - 1)
+        : eCAMPUS_ACTIVITY_GRADE.NONE;
 
     public void Show(TeamActivity activity)
     {
@@ -67,36 +68,37 @@ public sealed class UITeamActivityInfo : Component
         ShowGolfers();
         m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;
         m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active
-            && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
+            && golferItems.TrueForAll(static golfer => Campus.GetWorkplace(golfer.CharacterType) is not null);
         ChangedSelectionCharacter();
-        m_rewardRankGauge.SetQuietly(gauge);
+        m_rewardRankGauge.SetQuietly(targetGauge);
     }
 
     void ShowRequirements()
     {
-        eREQUIRED_VALUE_TYPE[] kinds = [.. Enum.GetValues<eREQUIRED_VALUE_TYPE>()
+        eREQUIRED_VALUE_TYPE[] requiredStats = [.. Enum.GetValues<eREQUIRED_VALUE_TYPE>()
             .Where(kind => kind < eREQUIRED_VALUE_TYPE.MAX && CurrentTeamActivity.GetRequiredValue(kind) > 0)];
         for (int i = 0; i < m_conditions.Length; i++)
         {
-            m_conditions[i].Object.Active = i < kinds.Length;
-            if (i < kinds.Length) m_conditions[i].Show(kinds[i], CurrentTeamActivity.GetRequiredValue(kinds[i]));
+            m_conditions[i].Object.Active = i < requiredStats.Length;
+            if (i < requiredStats.Length) m_conditions[i].Show(requiredStats[i], CurrentTeamActivity.GetRequiredValue(requiredStats[i]));
         }
     }
 
     void ShowGolfers()
     {
-        eCHAR_TYPE[] all = [.. Golfers.PlayableCharacters];
-        golfers = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, all.Length);
-        eREQUIRED_VALUE_TYPE[] kinds = [.. m_conditions.Where(static demand => demand.Object.Active).Select(static demand => demand.Kind)];
-        for (int i = 0; i < all.Length; i++) golfers[i].SetData(all[i], kinds, OnClickCharacterInfo);
+        eCHAR_TYPE[] ownGolfers = [.. Golfers.PlayableCharacters];
+        golferItems = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, ownGolfers.Length);
+        eREQUIRED_VALUE_TYPE[] requiredStats = [.. m_conditions.Where(static condition => condition.Object.Active)
+            .Select(static condition => condition.Kind)];
+        for (int i = 0; i < ownGolfers.Length; i++) golferItems[i].SetData(ownGolfers[i], requiredStats, OnClickCharacterInfo);
         foreach (UITeamActivitySelectedCharacterItem place in m_selected) place.Show(null);
     }
 
     /// <summary>Puts the golfer into the first free place, or removes it from its own. The other golfer stays in place.</summary>
     void OnClickCharacterInfo(UITeamActivityCharacterInfoItem golfer)
     {
-        eCHAR_TYPE holder = golfer.IsSelected ? golfer.CharacterType : eCHAR_TYPE.NONE;
-        if (Array.Find(m_selected, helper => helper.SelectedCharacter == holder) is not { } place)
+        eCHAR_TYPE wantedOccupant = golfer.IsSelected ? golfer.CharacterType : eCHAR_TYPE.NONE;
+        if (Array.Find(m_selected, helper => helper.SelectedCharacter == wantedOccupant) is not { } place)
         {
             Windows.ShowInstancePopup("TEAM_ACTIVITY_MESSAGE_4");
             return;
@@ -108,31 +110,31 @@ public sealed class UITeamActivityInfo : Component
 
     void ChangedSelectionCharacter()
     {
-        UITeamActivityCharacterInfoItem[] chosen = [.. golfers.Where(static golfer => golfer.IsSelected)];
-        foreach (UITeamActivityCondition demand in m_conditions)
-            if (demand.Object.Active) demand.CurrentValue = chosen.Sum(golfer => golfer.GetStat(demand.Kind));
-        m_teamActivityStartButton.Interactable = chosen.Length > 0 && !m_teamInactivityObject.Active;
+        UITeamActivityCharacterInfoItem[] chosenGolfers = [.. golferItems.Where(static golfer => golfer.IsSelected)];
+        foreach (UITeamActivityCondition condition in m_conditions)
+            if (condition.Object.Active) condition.CurrentValue = chosenGolfers.Sum(golfer => golfer.GetStat(condition.Kind));
+        m_teamActivityStartButton.Interactable = chosenGolfers.Length > 0 && !m_teamInactivityObject.Active;
         ShowRank(CurrentRank);
     }
 
     void ShowRank(eCAMPUS_ACTIVITY_GRADE rank)
     {
-        bool isKnown = rank != eCAMPUS_ACTIVITY_GRADE.NONE;
-        gauge = isKnown ? ((int)rank + 1f) / Grades : 0f;
-        for (int i = 0; i < m_rankTexts.Length; i++) m_rankTexts[i].Color = i == (int)rank ? Chosen : Other;
+        bool hasRank = rank != eCAMPUS_ACTIVITY_GRADE.NONE;
+        targetGauge = hasRank ? ((int)rank + 1f) / GradeCount : 0f;
+        for (int i = 0; i < m_rankTexts.Length; i++) m_rankTexts[i].Color = i == (int)rank ? ReachedRankColor : OtherRankColor;
         for (int i = 0; i < m_rewardArrowObjects.Length; i++) m_rewardArrowObjects[i].Active = i == (int)rank;
         m_rewardPerfectObject.Active = rank == eCAMPUS_ACTIVITY_GRADE.PERFECT;
-        m_rewardInfoTextObject.Active = !isKnown;
-        m_rewardRootObject.Object.Active = isKnown;
-        if (isKnown && Campus.GetRewardData(CurrentTeamActivity.m_activityId, rank) is { } reward) reward.ShowIn(m_rewardRootObject);
+        m_rewardInfoTextObject.Active = !hasRank;
+        m_rewardRootObject.Object.Active = hasRank;
+        if (hasRank && Campus.GetRewardData(CurrentTeamActivity.m_activityId, rank) is { } reward) reward.ShowIn(m_rewardRootObject);
     }
 
     protected override void OnFrame()
     {
-        float now = m_rewardRankGauge.Value;
-        if (now != gauge)
-            m_rewardRankGauge.SetQuietly(MathF.Abs(gauge - now) < 0.002f
-                ? gauge : now + (gauge - now) * Math.Min(GaugeSpeed * Clock.Delta, 1f));
+        float currentGauge = m_rewardRankGauge.Value;
+        if (currentGauge != targetGauge)
+            m_rewardRankGauge.SetQuietly(MathF.Abs(targetGauge - currentGauge) < 0.002f
+                ? targetGauge : currentGauge + (targetGauge - currentGauge) * Math.Min(GaugeSpeed * Clock.Delta, 1f));
     }
 
     public void OnClickActivityStart()

@@ -15,8 +15,8 @@ public sealed class UITeamActivityItem : Component, IRefreshable
     public Slider m_activitySlider;
     public TickerView m_ticker;
 
-    Action<UITeamActivityItem> clicked;
-    SecondTicker clock;
+    Action<UITeamActivityItem> onClicked;
+    SecondTicker ticker;
 
     public TeamActivity Activity { get; private set; }
 
@@ -26,10 +26,10 @@ public sealed class UITeamActivityItem : Component, IRefreshable
 
     public bool IsSelected { get => m_unlockSelectBG.Active; set => m_unlockSelectBG.Active = value; }
 
-    /// <param name="click">Called when the player chooses the job, which is only possible for open ones.</param>
-    public void SetData(TeamActivity activity, Action<UITeamActivityItem> click)
+    /// <param name="callback">Called when the player chooses the job, which is only possible for open ones.</param>
+    public void SetData(TeamActivity activity, Action<UITeamActivityItem> callback)
     {
-        (Activity, clicked) = (activity, click);
+        (Activity, onClicked) = (activity, callback);
         Object.Name = $"Job{ActivityId}";
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{ActivityId}", m_unlockIconImage);
         Refresh();
@@ -52,7 +52,7 @@ public sealed class UITeamActivityItem : Component, IRefreshable
 
     protected override void OnFrame()
     {
-        if (m_activitySlider.Object.Active && clock.Ticks())
+        if (m_activitySlider.Object.Active && ticker.HasTicked())
             m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
     }
 
@@ -60,19 +60,19 @@ public sealed class UITeamActivityItem : Component, IRefreshable
     public void OnClick()
     {
         if (IsSelected) return;
-        if (!IsLock) clicked(this);
+        if (!IsLock) onClicked(this);
         else if (Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED || IsNext)
-            Windows.ShowPopupTeamActivityUnlockInfo(ActivityId, Open);
+            Windows.ShowPopupTeamActivityUnlockInfo(ActivityId, OnOpened);
         else Windows.ShowInstancePopupText(
             CTextData.GetTextFormat("TEAM_ACTIVITY_MESSAGE_6", CTextData.GetText(Campus.GetActivityNameKey(ActivityId - 1))));
     }
 
     bool IsNext => Campus.GetActivityStateInfo(Activity.m_activityPlaceType)?.IsOpenableActivitieId(ActivityId) == true;
 
-    void Open()
+    void OnOpened()
     {
         if (this == null) return;
         Windows.ShowInstancePopup("TEAM_ACTIVITY_MESSAGE_3");
-        clicked(this);
+        onClicked(this);
     }
 }

@@ -12,7 +12,7 @@ public sealed class UITeamActivityPlayInfo : Component, IRefreshable
     public Q4Button m_completeActivityButton;
 
     TeamActivity CurrentTeamActivity;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public void Show(TeamActivity activity)
     {
@@ -21,24 +21,24 @@ public sealed class UITeamActivityPlayInfo : Component, IRefreshable
         m_titleText.TextKey = activity.m_activityName;
         m_rankText.text =
             CTextData.GetTextFormat("CAMPUS_GOING",
-                CampusRewards.NameOf(Campus.GetActivityStateInfo(activity.m_activityPlaceType)!.ActivityRank));
+                CampusRewards.GetGradeName(Campus.GetActivityStateInfo(activity.m_activityPlaceType)!.ActivityRank));
         Refresh();
     }
 
     public void Refresh()
     {
-        TeamActivityStateInfo helpers = Campus.GetActivityStateInfo(CurrentTeamActivity.m_activityPlaceType)!;
-        bool isDone = helpers.ActivityState == eACTIVITY_STATE.COMPLETE;
+        TeamActivityStateInfo stateInfo = Campus.GetActivityStateInfo(CurrentTeamActivity.m_activityPlaceType)!;
+        bool isDone = stateInfo.ActivityState == eACTIVITY_STATE.COMPLETE;
         m_remainingTimeText.text = isDone ? CTextData.GetText("CAMPUS_DONE")
-            : TimeManager.GetRemainTimeString(helpers.Left, eTIME_FORMAT.TYPE_COLON);
-        m_Progress.SetQuietly(helpers.Progress);
+            : TimeManager.GetRemainTimeString(stateInfo.TimeLeft, eTIME_FORMAT.TYPE_COLON);
+        m_Progress.SetQuietly(stateInfo.Progress);
         m_cancelActivityButton.Active = !isDone;
-        m_completeActivityButton.Interactable = isDone && Campus.CurrentReqRewardPlaceType != helpers.PlaceType;
+        m_completeActivityButton.Interactable = isDone && Campus.CurrentReqRewardPlaceType != stateInfo.PlaceType;
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Refresh();
+        if (ticker.HasTicked()) Refresh();
     }
 
     public void OnClickCancelActivity()

@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// <summary>Briefly shows the place when work begins.</summary>
 public sealed class UIPopupTeamActivity : UIPopupBase
 {
-    const float Held = 1f, Shown = 5f;
+    const float InputBlockDuration = 1f, TotalDuration = 5f;
 
     public UIRect m_View;
     public Lettering m_activityText;
     public Q4Text m_placeText;
 
-    string Reason => Object.Name;
+    string InputBlockReason => Object.Name;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -23,22 +23,22 @@ public sealed class UIPopupTeamActivity : UIPopupBase
         TeamActivity2DStateMachine.ShowIn(m_View, campus.GetPlaceOfActivityId(activity), isBeginning: true);
         if (campus.GetTeamActivityDirectingData(activity).m_startSound is { Length: > 0 } sound)
             SoundManager.Instance?.PlayGameSE(sound, 1f);
-        StartRoutine(Run());
+        StartRoutine(CloseAfterDelay());
     }
 
     /// <summary>Blocks input for a moment. After that, a click closes the window.</summary>
-    IEnumerator Run()
+    IEnumerator CloseAfterDelay()
     {
-        UIManager.Instance?.AddInputBlock(Reason);
-        yield return Wait.Seconds(Held);
-        UIManager.Instance?.RemoveInputBlock(Reason);
-        yield return Wait.Seconds(Shown - Held);
+        UIManager.Instance?.AddInputBlock(InputBlockReason);
+        yield return Wait.Seconds(InputBlockDuration);
+        UIManager.Instance?.RemoveInputBlock(InputBlockReason);
+        yield return Wait.Seconds(TotalDuration - InputBlockDuration);
         OnClose();
     }
 
     public override void OnExit()
     {
         base.OnExit();
-        UIManager.Instance?.RemoveInputBlock(Reason);
+        UIManager.Instance?.RemoveInputBlock(InputBlockReason);
     }
 }

@@ -9,7 +9,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
     public Q4Text m_remainingTimeText;
 
     eCAMPUS_PLACE PlaceType;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -19,7 +19,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
         reward.ShowIn(m_rewards);
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"BOX_TEAMACTIVITY_BOX_{(int)reward.m_activityRank + 1:00}",
             m_rewardRankBox);
-        m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(reward.m_activityRank));
+        m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.GetGradeName(reward.m_activityRank));
         ShowTime();
     }
 
@@ -32,11 +32,11 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowTime();
+        if (ticker.HasTicked()) ShowTime();
     }
 
     void ShowTime() => m_remainingTimeText.text = CTextData.GetTextFormat("CAMPUS_CALL_BACK_TEXT",
-        TimeManager.GetRemainTimeString(Campus.GetActivityStateInfo(PlaceType)?.Left ?? default, eTIME_FORMAT.TYPE_COLON));
+        TimeManager.GetRemainTimeString(Campus.GetActivityStateInfo(PlaceType)?.TimeLeft ?? default, eTIME_FORMAT.TYPE_COLON));
 
     public void OnClickCancel() => Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true).Await();
 }

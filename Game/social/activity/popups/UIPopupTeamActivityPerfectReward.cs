@@ -11,10 +11,10 @@ public sealed class UIPopupTeamActivityPerfectReward : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } earned) return;
-        eCAMPUS_PLACE place = Campus.GetPlaceOfActivityId(earned.m_activityId);
-        m_rankText.Content = CampusRewards.NameOf(earned.m_activityRank).ToUpperInvariant() + "!";
-        m_npcText.text = CTextData.GetText($"CAMPUS_{place}_{earned.m_activityRank}");
+        if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } reward) return;
+        eCAMPUS_PLACE place = Campus.GetPlaceOfActivityId(reward.m_activityId);
+        m_rankText.Content = CampusRewards.GetGradeName(reward.m_activityRank).ToUpperInvariant() + "!";
+        m_npcText.text = CTextData.GetText($"CAMPUS_{place}_{reward.m_activityRank}");
         NewsfeedPictures.ShowSpeaker($"{Campus.GetPlaceUnlockData(place)?.m_unlockNpcImage}_GRIN", m_npcImage);
         CampusRewards.Show(m_rewards, metadata.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? [], Campus.AddTeamActivityPoint);
     }

@@ -18,26 +18,26 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
     {
         base.OnEnter(metadata);
         m_title.Content = CTextData.GetText("BOX_CAMPUS").ToUpperInvariant();
-        TeamActivityRewardPopupIcon[] things = [.. Campus.GetRewardPopupIconDataList()];
-        List<Image> images = UIUtil.ResizeChildren<Image>(m_icons, things.Length);
-        for (int i = 0; i < things.Length; i++) UIUtil.ShowPicture(things[i].m_iconName, images[i]);
+        TeamActivityRewardPopupIcon[] possibleItems = [.. Campus.GetRewardPopupIconDataList()];
+        List<Image> images = UIUtil.ResizeChildren<Image>(m_icons, possibleItems.Length);
+        for (int i = 0; i < possibleItems.Length; i++) UIUtil.ShowPicture(possibleItems[i].m_iconName, images[i]);
         RefreshButton();
     }
 
     protected override void OnLateFrame()
     {
-        float range = scrollTransform.Range.X, part = range > 0f ? Math.Clamp(scrollTransform.Offset.X / range, 0f, 1f) : 0f;
-        float start = bgImage.Size.X * bgImage.Pivot.X, max = bgImage.Size.X - ((UIRect)bgImage.Parent!).Size.X;
-        bgImage.AnchoredPosition = bgImage.AnchoredPosition with { X = start - part * max };
+        float range = scrollTransform.Range.X, fraction = range > 0f ? Math.Clamp(scrollTransform.Offset.X / range, 0f, 1f) : 0f;
+        float start = bgImage.Size.X * bgImage.Pivot.X, maxShift = bgImage.Size.X - ((UIRect)bgImage.Parent!).Size.X;
+        bgImage.AnchoredPosition = bgImage.AnchoredPosition with { X = start - fraction * maxShift };
     }
 
     void RefreshButton()
     {
         if (this == null) return;
-        int boxes = Campus.GetTeamActivityPointRewardCount();
-        rewardButton.Interactable = boxes > 0;
-        countRootTransform.Active = boxes > 0;
-        countText.text = $"{boxes}";
+        int boxCount = Campus.GetTeamActivityPointRewardCount();
+        rewardButton.Interactable = boxCount > 0;
+        countRootTransform.Active = boxCount > 0;
+        countText.text = $"{boxCount}";
         m_pointText.text =
             CTextData.GetTextFormat("CAMPUS_POINTS_OF", Campus.CurrentTeamActivityPoint, Campus.GetTeamActivityPointData().m_chargeMax);
     }

@@ -21,14 +21,14 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
 
     int ActivityId;
     eCAMPUS_PLACE PlaceType;
-    Action? opened;
+    Action? onOpened;
     bool canOpen;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         ActivityId = metadata.Get("activityId", 0);
-        opened = metadata?.Get<Action>("onExitCallback");
+        onOpened = metadata?.Get<Action>("onExitCallback");
         PlaceType = ActivityId > 0 ? Campus.GetPlaceOfActivityId(ActivityId) : metadata.Get("placeType", eCAMPUS_PLACE.NONE);
         m_Caption.Object.Active = ActivityId == 0;
         foreach (SceneObject part in m_activityTime) part.Active = ActivityId > 0;
@@ -52,15 +52,16 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         m_Caption.TextKey = row.m_unlockTitle;
         UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{PlaceType}", m_picture);
         ShowCondition(row.m_requiredCharCount > 1
-            ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.m_requiredCharCount, row.m_openLevel, ((ICampusUnlockCondition)row).Reached)
+            ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.m_requiredCharCount, row.m_openLevel,
+                ((ICampusUnlockCondition)row).ReachedGolferCount)
             : CTextData.GetTextFormat("CAMPUS_CONDITION", row.m_openLevel), Campus.GetUnlockStateForPlace(PlaceType));
     }
 
-    void Show(string name, string who, string line)
+    void Show(string nameKey, string speaker, string speechKey)
     {
-        m_titleText.Content = CTextData.GetText(name).ToUpperInvariant();
-        m_npcText.TextKey = line;
-        NewsfeedPictures.ShowSpeaker($"{who}_SMILE", m_npcImage);
+        m_titleText.Content = CTextData.GetText(nameKey).ToUpperInvariant();
+        m_npcText.TextKey = speechKey;
+        NewsfeedPictures.ShowSpeaker($"{speaker}_SMILE", m_npcImage);
     }
 
     void ShowCondition(string condition, eUNLOCK_STATE state)
@@ -78,16 +79,16 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         {
             OnClose();
         }
-        else if (ActivityId > 0) Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId).Await(Finish);
-        else Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType).Await(Finish);
+        else if (ActivityId > 0) Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId).Await(OnServerOpened);
+        else Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType).Await(OnServerOpened);
     }
 
-    void Finish()
+    void OnServerOpened()
     {
         if (ActivityId > 0) Campus.SetOpenedActivityId(ActivityId);
         else Campus.OpenPlace(PlaceType);
         OnClose();
         if (ActivityId == 0) UIWindowManager.Instance?.ShowPopupCampusUnlock(PlaceType);
-        opened?.Invoke();
+        onOpened?.Invoke();
     }
 }

@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
 {
     /// <summary>The kinds of gear that are shown.</summary>
-    public static readonly IReadOnlyList<ITEM_TYPE> Shown = [ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_BAG, ITEM_TYPE.CLUB_COVER];
+    public static readonly IReadOnlyList<ITEM_TYPE> ShownGearTypes = [ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_BAG,
+        ITEM_TYPE.CLUB_COVER];
 
     /// <summary>The first golfer, which is the template for the others.</summary>
     public UITeamActivityNoticeToggleItem m_selectedCharacterObject;
@@ -17,44 +18,45 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
     public UITeamActivityEquipCharacter m_caddieMatchingCharacter;
     public Q4Text m_confirmButtonText;
 
-    Action? started;
+    Action? onStarted;
     eCAMPUS_PLACE place;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        started = metadata?.Get<Action>("activityStartCallback");
+        onStarted = metadata?.Get<Action>("activityStartCallback");
         place = metadata.Get("placeType", eCAMPUS_PLACE.NONE);
-        m_confirmButtonText.TextKey = started is null ? "800040" : "CAMPUS_START";
+        m_confirmButtonText.TextKey = onStarted is null ? "800040" : "CAMPUS_START";
         if (metadata?.Get<eCHAR_TYPE[]>("charTypes") is not { Length: > 0 } golfers) return;
-        List<UITeamActivityNoticeToggleItem> faces =
+        List<UITeamActivityNoticeToggleItem> golferToggles =
             UIUtil.ResizeChildren<UITeamActivityNoticeToggleItem>(m_selectedCharacterObject.Transform.Parent!, golfers.Length);
-        for (int i = 0; i < golfers.Length; i++) faces[i].Show(golfers[i], SetData);
-        faces[0].Object.Get<Q4Toggle>()!.IsOn = true;
+        for (int i = 0; i < golfers.Length; i++) golferToggles[i].Show(golfers[i], SetData);
+        golferToggles[0].Object.Get<Q4Toggle>()!.IsOn = true;
     }
 
     void SetData(eCHAR_TYPE golfer)
     {
         UIUtil.ShowPicture($"figure-{golfer}", m_charImage);
-        List<UITeamActivityGearInfo> gear = UIUtil.ResizeChildren<UITeamActivityGearInfo>(m_gearObjectBase.Transform.Parent!, Shown.Count);
-        for (int i = 0; i < gear.Count; i++) gear[i].SetData(golfer, Shown[i]);
+        List<UITeamActivityGearInfo> gear = UIUtil.ResizeChildren<UITeamActivityGearInfo>(m_gearObjectBase.Transform.Parent!,
+            ShownGearTypes.Count);
+        for (int i = 0; i < gear.Count; i++) gear[i].SetData(golfer, ShownGearTypes[i]);
         eCADDIE_TYPE caddie = Golfers.GetCaddieMatch(golfer);
-        CCaddie? row = CCaddieData.Instance.GetCaddie(caddie);
-        m_caddieMatchingObject.Active = row is not null;
-        m_caddieMachingEmptyObject.Active = row is null;
-        if (row is null) return;
-        m_caddieNameText.TextKey = row.name;
-        UIUtil.ShowPicture(row.cardimage, m_caddieImage);
+        CCaddie? caddieData = CCaddieData.Instance.GetCaddie(caddie);
+        m_caddieMatchingObject.Active = caddieData is not null;
+        m_caddieMachingEmptyObject.Active = caddieData is null;
+        if (caddieData is null) return;
+        m_caddieNameText.TextKey = caddieData.name;
+        UIUtil.ShowPicture(caddieData.cardimage, m_caddieImage);
         m_caddieMatchingCharacter.EquipCharacterType = Campus.GetCharacterUsingCaddie(caddie) is not eCHAR_TYPE.NONE and var user
             ? user : golfer;
     }
 
-    public void OnClickGear() => GoTo(eMENU_MODE.GEAR);
+    public void OnClickGear() => OpenMenu(eMENU_MODE.GEAR);
 
-    public void OnClickCaddie() => GoTo(eMENU_MODE.CADDIE);
+    public void OnClickCaddie() => OpenMenu(eMENU_MODE.CADDIE);
 
     /// <summary>Opens a menu whose back button returns to the current place of the campus.</summary>
-    void GoTo(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
+    void OpenMenu(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
     {
         { RESERVED_WORD_BACK_BUTTON_MENU, Windows.CurrentMenu },
             { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "placeType", place } } },
@@ -63,6 +65,6 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
     public void OnClickConfirm()
     {
         OnClose();
-        started?.Invoke();
+        onStarted?.Invoke();
     }
 }

@@ -8,9 +8,9 @@ public sealed class UITeamActivityGearInfo : Component
 
     public void SetData(eCHAR_TYPE golfer, ITEM_TYPE type)
     {
-        int gear = Bag.GetEquipItemTableID(golfer, type);
+        int gear = Inventory.GetEquipItemTableID(golfer, type);
         m_Gear.Object.Active = gear != 0;
         if (gear != 0) m_Gear.SetReward(eITEM_TYPE.GEAR, gear, 1);
-        m_User.EquipCharacterType = Campus.GetCharacterUsingItem(Bag.GetEquipServerUniqueId(golfer, type));
+        m_User.EquipCharacterType = Campus.GetCharacterUsingItem(Inventory.GetEquipServerUniqueId(golfer, type));
     }
 }

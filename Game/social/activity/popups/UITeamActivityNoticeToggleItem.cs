@@ -5,17 +5,17 @@ public sealed class UITeamActivityNoticeToggleItem : Component
 {
     public Image m_characterImage;
 
-    eCHAR_TYPE shown;
-    Action<eCHAR_TYPE> chosen;
+    eCHAR_TYPE shownGolfer;
+    Action<eCHAR_TYPE> onChosen;
 
     protected override void OnCreated() => Object.Get<Q4Toggle>()!.Changed.Add(isOn =>
     {
-        if (isOn) chosen(shown);
+        if (isOn) onChosen(shownGolfer);
     });
 
-    public void Show(eCHAR_TYPE golfer, Action<eCHAR_TYPE> choose)
+    public void Show(eCHAR_TYPE golfer, Action<eCHAR_TYPE> callback)
     {
-        (shown, chosen) = (golfer, choose);
+        (shownGolfer, onChosen) = (golfer, callback);
         UIUtil.ShowGolferIcon(golfer, m_characterImage);
     }
 }

@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>Something that opens when enough golfers have reached a level.</summary>
 interface ICampusUnlockCondition
 {
-    int Level { get; }
+    int RequiredLevel { get; }
 
-    int Golfers { get; }
+    int RequiredGolferCount { get; }
 
     /// <summary>The number of golfers who have reached the level.</summary>
-    int Reached => CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Count(golfer => golfer.level >= Level);
+    int ReachedGolferCount => CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Count(golfer => golfer.level >= RequiredLevel);
 
-    bool IsReached => Level < 1 || Reached >= Math.Max(Golfers, 1);
+    bool IsReached => RequiredLevel < 1 || ReachedGolferCount >= Math.Max(RequiredGolferCount, 1);
 }

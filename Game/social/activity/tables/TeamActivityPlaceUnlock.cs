@@ -21,7 +21,7 @@ public sealed class TeamActivityPlaceUnlock : ICampusUnlockCondition
     [ExcelKey("NPC_TEXT")] public string m_unlockNpcText = "";
     [ExcelKey("NPC_IMG")] public string m_unlockNpcImage = "";
 
-    int ICampusUnlockCondition.Level => m_openLevel;
+    int ICampusUnlockCondition.RequiredLevel => m_openLevel;
 
-    int ICampusUnlockCondition.Golfers => m_requiredCharCount;
+    int ICampusUnlockCondition.RequiredGolferCount => m_requiredCharCount;
 }

@@ -11,6 +11,6 @@ public sealed class TeamActivityReward
     [ExcelKey("REWARD_COUNT")] public int[] m_rewardCounts = [];
 
     /// <summary>The items, without empty entries.</summary>
-    public IEnumerable<(eITEM_TYPE Type, int Id, int Count)> Things =>
-        m_rewardTypes.Select((type, i) => (type, m_rewardIds[i], m_rewardCounts[i])).Where(static thing => thing.type != eITEM_TYPE.NONE);
+    public IEnumerable<(eITEM_TYPE Type, int Id, int Count)> RewardItems =>
+        m_rewardTypes.Select((type, i) => (type, m_rewardIds[i], m_rewardCounts[i])).Where(static item => item.type != eITEM_TYPE.NONE);
 }

@@ -11,7 +11,7 @@ public sealed class TeamActivityUnlock : ICampusUnlockCondition
     [ExcelKey("NPC_TEXT")] public string m_unlockNpcText = "";
     [ExcelKey("NPC_IMG")] public string m_unlockNpcImage = "";
 
-    int ICampusUnlockCondition.Level => m_openLevel;
+    int ICampusUnlockCondition.RequiredLevel => m_openLevel;
 
-    int ICampusUnlockCondition.Golfers => m_requiredCharCount;
+    int ICampusUnlockCondition.RequiredGolferCount => m_requiredCharCount;
 }

@@ -15,11 +15,11 @@ public sealed class CampusWalker : Component
     /// <summary>Shows that the work is done.</summary>
     public SceneObject m_Present;
 
-    readonly Queue<CampusCrossing> way = [];
-    CampusCrossing? last;
-    CampusCrossing at;
-    CampusCrossing? next;
-    float rest;
+    readonly Queue<CampusCrossing> path = [];
+    CampusCrossing? lastCrossing;
+    CampusCrossing currentCrossing;
+    CampusCrossing? nextCrossing;
+    float restTime;
     bool isWalking;
 
     public eCHAR_TYPE Golfer { get; private set; }
@@ -27,88 +27,90 @@ public sealed class CampusWalker : Component
     /// <summary>The place where the golfer works; null for a free golfer.</summary>
     public TeamActivityWorldPlace? Workplace { get; private set; }
 
-    public void Begin(eCHAR_TYPE golfer, CampusCrossing where)
+    public void Begin(eCHAR_TYPE golfer, CampusCrossing crossing)
     {
-        (Golfer, at) = (golfer, where);
+        (Golfer, currentCrossing) = (golfer, crossing);
         m_Golfer.Show(golfer);
-        Stand(where);
-        rest = RandomSource.Shared.Range(0f, MaxRestDuration);
+        StopAt(crossing);
+        restTime = RandomSource.Shared.Range(0f, MaxRestDuration);
     }
 
-    void Stand(CampusCrossing where)
+    void StopAt(CampusCrossing crossing)
     {
-        (at, next) = (where, null);
-        way.Clear();
-        Transform.LocalPosition = where.Transform.LocalPosition;
-        m_Golfer.Play(GolferFigure.eMotion.Stands);
+        (currentCrossing, nextCrossing) = (crossing, null);
+        path.Clear();
+        Transform.LocalPosition = crossing.Transform.LocalPosition;
+        m_Golfer.Play(GolferFigure.eMotion.Idle);
     }
 
     /// <summary>Lets the golfer walk to a house and go in.</summary>
     public void GoToWork(TeamActivityWorldPlace place)
     {
-        (Workplace, isWalking, rest) = (place, true, 0f);
-        way.Clear();
-        foreach (CampusCrossing point in (next ?? at).FindPath(place.m_Door)) way.Enqueue(point);
+        (Workplace, isWalking, restTime) = (place, true, 0f);
+        path.Clear();
+        foreach (CampusCrossing point in (nextCrossing ?? currentCrossing).FindPath(place.m_Door)) path.Enqueue(point);
     }
 
     /// <summary>Places a golfer who has been at work for a while, or who is done.</summary>
-    public void PlaceAtWork(TeamActivityWorldPlace place, bool isDone, int number)
+    public void PlaceAtWork(TeamActivityWorldPlace place, bool isDone, int helperIndex)
     {
         (Workplace, isWalking) = (place, false);
-        Stand(place.m_Door);
-        Transform.LocalPosition += new Vector3(number * 40f - 20f, 0f, 0f);
+        StopAt(place.m_Door);
+        Transform.LocalPosition += new Vector3(helperIndex * 40f - 20f, 0f, 0f);
         m_Golfer.Object.Active = isDone;
-        m_Golfer.FacesRight = number == 0;
-        m_Present.Active = isDone && number == 0;
+        m_Golfer.FacesRight = helperIndex == 0;
+        m_Present.Active = isDone && helperIndex == 0;
     }
 
-    public void Stroll()
+    public void LeaveWork()
     {
         if (Workplace is null) return;
-        (Workplace, rest) = (null, 1f);
+        (Workplace, restTime) = (null, 1f);
         m_Golfer.Object.Active = true;
         m_Present.Active = false;
     }
 
     protected override void OnFrame()
     {
-        if (Workplace is not null && !isWalking || (rest -= Clock.Delta) > 0f) return;
-        if (next is null && !FindNext()) return;
-        Vector3 goal = next!.Transform.LocalPosition, left = goal - Transform.LocalPosition;
+        if (Workplace is not null && !isWalking || (restTime -= Clock.Delta) > 0f) return;
+        if (nextCrossing is null && !ChooseNextCrossing()) return;
+        Vector3 goal = nextCrossing!.Transform.LocalPosition, wayLeft = goal - Transform.LocalPosition;
         float step = Speed * Clock.Delta;
-        if (left.Length() > step)
+        if (wayLeft.Length() > step)
         {
-            Transform.LocalPosition += Vector3.Normalize(left) * step;
+            Transform.LocalPosition += Vector3.Normalize(wayLeft) * step;
             return;
         }
         Transform.LocalPosition = goal;
-        (last, at, next) = (at, next, null);
+        (lastCrossing, currentCrossing, nextCrossing) = (currentCrossing, nextCrossing, null);
     }
 
     /// <returns>False if the golfer has arrived, or rests.</returns>
-    bool FindNext()
+    bool ChooseNextCrossing()
     {
-        if (way.TryDequeue(out next)) return Turn();
+        if (path.TryDequeue(out nextCrossing)) return StartWalking();
         if (Workplace is { } place)
         {
-            PlaceAtWork(place, isDone: false, number: 0);
+            PlaceAtWork(place, isDone: false, helperIndex: 0);
             return false;
         }
         if (RandomSource.Shared.Range(0, 3) == 0)
         {
-            rest = RandomSource.Shared.Range(1f, MaxRestDuration);
-            m_Golfer.Play(GolferFigure.eMotion.Stands);
+            restTime = RandomSource.Shared.Range(1f, MaxRestDuration);
+            m_Golfer.Play(GolferFigure.eMotion.Idle);
             return false;
         }
-        next = at.Next[RandomSource.Shared.Range(0, at.Next.Count)];
-        if (ReferenceEquals(next, last)) next = at.Next[RandomSource.Shared.Range(0, at.Next.Count)]; // seldom back the same way
-        return Turn();
+        nextCrossing = currentCrossing.ConnectedPoints[RandomSource.Shared.Range(0, currentCrossing.ConnectedPoints.Count)];
+        // seldom back the same way
+        if (ReferenceEquals(nextCrossing, lastCrossing))
+            nextCrossing = currentCrossing.ConnectedPoints[RandomSource.Shared.Range(0, currentCrossing.ConnectedPoints.Count)];
+        return StartWalking();
     }
 
-    bool Turn()
+    bool StartWalking()
     {
-        m_Golfer.Play(GolferFigure.eMotion.Walks);
-        m_Golfer.FacesRight = next!.Transform.LocalPosition.X >= Transform.LocalPosition.X;
+        m_Golfer.Play(GolferFigure.eMotion.Walk);
+        m_Golfer.FacesRight = nextCrossing!.Transform.LocalPosition.X >= Transform.LocalPosition.X;
         return true;
     }
 }

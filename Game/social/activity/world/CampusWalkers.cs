@@ -17,7 +17,7 @@ public sealed class CampusWalkers : Component
         foreach (TeamActivityWorldPlace place in m_World.m_Places)
         {
             Campus.AddChangedActivityStateCallback(place.m_Place, OnChanged);
-            Follow(place, Campus.GetActivityState(place.m_Place));
+            UpdateWalkers(place, Campus.GetActivityState(place.m_Place));
         }
     }
 
@@ -26,17 +26,18 @@ public sealed class CampusWalkers : Component
         foreach (TeamActivityWorldPlace place in m_World.m_Places) Campus.RemoveChangedActivityStateCallback(place.m_Place, OnChanged);
     }
 
-    void OnChanged(int activity, eACTIVITY_STATE state) => Follow(m_World.GetPlaceObject(Campus.GetPlaceOfActivityId(activity)), state);
+    void OnChanged(int activity, eACTIVITY_STATE state) =>
+        UpdateWalkers(m_World.GetPlaceObject(Campus.GetPlaceOfActivityId(activity)), state);
 
-    void Follow(TeamActivityWorldPlace place, eACTIVITY_STATE state)
+    void UpdateWalkers(TeamActivityWorldPlace place, eACTIVITY_STATE state)
     {
         eCHAR_TYPE[] helpers = state == eACTIVITY_STATE.NONE ? [] : [.. Campus.GetActivityStateInfo(place.m_Place)!.Golfers];
         foreach (CampusWalker walker in walkers)
         {
-            int number = Array.IndexOf(helpers, walker.Golfer);
-            if (number < 0 && ReferenceEquals(walker.Workplace, place)) walker.Stroll();
-            else if (number >= 0 && state == eACTIVITY_STATE.ENTER_ACTIVITY) walker.GoToWork(place);
-            else if (number >= 0) walker.PlaceAtWork(place, state == eACTIVITY_STATE.COMPLETE, number);
+            int helperIndex = Array.IndexOf(helpers, walker.Golfer);
+            if (helperIndex < 0 && ReferenceEquals(walker.Workplace, place)) walker.LeaveWork();
+            else if (helperIndex >= 0 && state == eACTIVITY_STATE.ENTER_ACTIVITY) walker.GoToWork(place);
+            else if (helperIndex >= 0) walker.PlaceAtWork(place, state == eACTIVITY_STATE.COMPLETE, helperIndex);
         }
     }
 }

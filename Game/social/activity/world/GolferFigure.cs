@@ -18,41 +18,41 @@ public sealed class GolferFigure : Component
 
     public enum eMotion
     {
-        Stands,
-        Walks,
-        Works,
+        Idle,
+        Walk,
+        Work,
     }
 
     /// <summary>The pictures face left.</summary>
     public bool FacesRight { set => m_Picture.Transform.LocalScale = new Vector3(value ? -1f : 1f, 1f, 1f); }
 
-    public void Show(eCHAR_TYPE who)
+    public void Show(eCHAR_TYPE newGolfer)
     {
-        golfer = who;
+        golfer = newGolfer;
         Array.Clear(pictures);
-        Play(eMotion.Stands);
+        Play(eMotion.Idle);
     }
 
     /// <summary>
     /// Loads the pictures of a motion when they are first needed, because loading those of a whole team would delay the campus.
     /// </summary>
-    public void Play(eMotion next)
+    public void Play(eMotion newMotion)
     {
-        (motion, time) = (next, 0f);
-        m_Picture.Sprite = (pictures[(int)next] ??= Read(next))[0];
+        (motion, time) = (newMotion, 0f);
+        m_Picture.Sprite = (pictures[(int)newMotion] ??= LoadPictures(newMotion))[0];
     }
 
-    Sprite?[] Read(eMotion wanted)
+    Sprite?[] LoadPictures(eMotion motionToLoad)
     {
-        (string name, int count) = Motions[(int)wanted];
+        (string name, int count) = Motions[(int)motionToLoad];
         return [.. Enumerable.Range(1, count)
             .Select(number => ResourceLoader.Load<Sprite>($"{PathData.UI_PATH}CAMPUS/{golfer}_{name}_{number}"))];
     }
 
     protected override void OnFrame()
     {
-        if (pictures[(int)motion] is not { Length: > 1 } shown) return;
-        time += Clock.Delta * (motion == eMotion.Works ? FramesPerSecond / 2f : FramesPerSecond);
-        m_Picture.Sprite = shown[(int)time % shown.Length];
+        if (pictures[(int)motion] is not { Length: > 1 } sprites) return;
+        time += Clock.Delta * (motion == eMotion.Work ? FramesPerSecond / 2f : FramesPerSecond);
+        m_Picture.Sprite = sprites[(int)time % sprites.Length];
     }
 }

@@ -35,9 +35,10 @@ public sealed class TeamActivityWorldPlace : Component
     /// <param name="pixel">In pixels from the upper left corner of the screen.</param>
     public bool Covers(Vector2 pixel)
     {
-        if (!Campus.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.PixelsOf(m_Picture.Rect), out Matrix3x2 toPlace)) return false;
+        if (!Campus.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.GetPixelTransform(m_Picture.Rect), out Matrix3x2 toLocal))
+            return false;
         Area area = m_Picture.Rect.Bounds;
-        Vector2 fraction = (Vector2.Transform(pixel, toPlace) - new Vector2(area.X, area.Y)) / m_Picture.Rect.Size;
+        Vector2 fraction = (Vector2.Transform(pixel, toLocal) - new Vector2(area.X, area.Y)) / m_Picture.Rect.Size;
         return m_Picture.Sprite?.Covers(fraction with { Y = 1f - fraction.Y }) == true;
     }
 }

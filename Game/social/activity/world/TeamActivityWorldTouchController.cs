@@ -7,53 +7,53 @@ namespace Plumefrolic;
 public sealed class TeamActivityWorldTouchController : Component
 {
     /// <summary>The smallest scale of the world. Larger screens enlarge it, because there is nothing beyond its edges.</summary>
-    const float Farthest = 0.82f;
+    const float MinScale = 0.82f;
 
     /// <summary>The distance from the centre to the highest signs. At any scale, these are below the top bar.</summary>
-    const float TopRow = 290f;
+    const float HighestSignDistance = 290f;
 
     public UIRect m_World;
     public TeamActivityWorldPlace[] m_Places;
 
     Vector2 targetDelta;
     float changeFactor;
-    TeamActivityWorldPlace? pressed;
+    TeamActivityWorldPlace? pressedPlace;
 
     public event Action<eCAMPUS_PLACE>? OnClickPlaceCallback;
 
     /// <summary>The only place that can be clicked while a guide points at it. The world can't be moved then, either.</summary>
     public eCAMPUS_PLACE? OnlyPlace { get; set; }
 
-    public TeamActivityWorldPlace GetPlaceObject(eCAMPUS_PLACE place) => Array.Find(m_Places, known => known.m_Place == place)!;
+    public TeamActivityWorldPlace GetPlaceObject(eCAMPUS_PLACE place) => Array.Find(m_Places, worldPlace => worldPlace.m_Place == place)!;
 
     protected override void OnEnabled()
     {
-        Screen.Resized += Fit;
-        Fit();
-        if (UIManager.Instance is not { } touches) return;
-        touches.TouchOnPressPositionCallback += Press;
-        touches.TouchOnDragCallback += Drag;
-        touches.TouchOnUpCallback += Release;
-        touches.TouchOnClickCallback += Click;
+        Screen.Resized += FitToScreen;
+        FitToScreen();
+        if (UIManager.Instance is not { } uiManager) return;
+        uiManager.TouchOnPressPositionCallback += Press;
+        uiManager.TouchOnDragCallback += Drag;
+        uiManager.TouchOnUpCallback += Release;
+        uiManager.TouchOnClickCallback += Click;
     }
 
     protected override void OnDisabled()
     {
-        Screen.Resized -= Fit;
-        if (UIManager.Instance is not { } touches) return;
-        touches.RemoveInputBlock(Object.Name);
-        touches.TouchOnPressPositionCallback -= Press;
-        touches.TouchOnDragCallback -= Drag;
-        touches.TouchOnUpCallback -= Release;
-        touches.TouchOnClickCallback -= Click;
+        Screen.Resized -= FitToScreen;
+        if (UIManager.Instance is not { } uiManager) return;
+        uiManager.RemoveInputBlock(Object.Name);
+        uiManager.TouchOnPressPositionCallback -= Press;
+        uiManager.TouchOnDragCallback -= Drag;
+        uiManager.TouchOnUpCallback -= Release;
+        uiManager.TouchOnClickCallback -= Click;
     }
 
-    void Fit()
+    void FitToScreen()
     {
-        Vector2 needed = UISpace.Size / m_World.Size;
-        float scale = Math.Max(Farthest, Math.Max(needed.X, needed.Y));
+        Vector2 scales = UISpace.Size / m_World.Size;
+        float scale = Math.Max(MinScale, Math.Max(scales.X, scales.Y));
         m_World.LocalScale = new Vector3(scale);
-        m_World.AnchoredPosition = new Vector2(0f, (Farthest - scale) * TopRow);
+        m_World.AnchoredPosition = new Vector2(0f, (MinScale - scale) * HighestSignDistance);
         MoveCamera(Vector2.Zero);
     }
 
@@ -61,8 +61,8 @@ public sealed class TeamActivityWorldTouchController : Component
     /// <param name="delta">Pixels.</param>
     public void MoveCamera(Vector2 delta)
     {
-        Vector2 room = (m_World.Size * m_World.LocalScale.X - UISpace.Size) / 2f;
-        m_World.AnchoredPosition = Vector2.Clamp(m_World.AnchoredPosition - delta / UISpace.Scale, -room, room);
+        Vector2 maxOffset = (m_World.Size * m_World.LocalScale.X - UISpace.Size) / 2f;
+        m_World.AnchoredPosition = Vector2.Clamp(m_World.AnchoredPosition - delta / UISpace.Scale, -maxOffset, maxOffset);
     }
 
     /// <summary>Moves the view by the same distance, but smoothly, and fastest at the beginning.</summary>
@@ -72,13 +72,13 @@ public sealed class TeamActivityWorldTouchController : Component
     protected override void OnFrame()
     {
         if (targetDelta == Vector2.Zero) return;
-        Vector2 left = targetDelta.Length() < 1f ? Vector2.Zero : targetDelta * changeFactor;
-        MoveCamera(targetDelta - left);
-        targetDelta = left;
+        Vector2 deltaLeft = targetDelta.Length() < 1f ? Vector2.Zero : targetDelta * changeFactor;
+        MoveCamera(targetDelta - deltaLeft);
+        targetDelta = deltaLeft;
     }
 
     /// <summary>Finds the place at a point. Places further down on the screen are in front.</summary>
-    TeamActivityWorldPlace? Find(Vector2 touch)
+    TeamActivityWorldPlace? FindPlace(Vector2 touch)
     {
         TeamActivityWorldPlace? found = null;
         foreach (TeamActivityWorldPlace place in m_Places)
@@ -90,8 +90,8 @@ public sealed class TeamActivityWorldTouchController : Component
 
     void Press(Vector2 touch)
     {
-        pressed = Find(touch);
-        pressed?.IsPressed = true;
+        pressedPlace = FindPlace(touch);
+        pressedPlace?.IsPressed = true;
     }
 
     void Drag(Vector2 delta)
@@ -102,14 +102,14 @@ public sealed class TeamActivityWorldTouchController : Component
         Release();
     }
 
-    void Release() => pressed?.IsPressed = false;
+    void Release() => pressedPlace?.IsPressed = false;
 
     void Click(Vector2 touch)
     {
-        if (Find(touch) is { } place) StartRoutine(Enter(place));
+        if (FindPlace(touch) is { } place) StartRoutine(EnterPlace(place));
     }
 
-    IEnumerator Enter(TeamActivityWorldPlace place)
+    IEnumerator EnterPlace(TeamActivityWorldPlace place)
     {
         UISound.PlayClick(place.Object);
         UIManager.Instance?.AddInputBlock(Object.Name);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 public sealed record ChatInvitation(eCHAT_TYPE Kind, eCHAT_GAMEINVITE_STATE State, CHAT_CONTENT Content)
 {
     /// <summary>The player whom it concerns; 0 for everybody.</summary>
-    public long Other { get; init; }
+    public long OtherPlayer { get; init; }
 
     /// <summary>The room to come to, if there is one already.</summary>
     public ushort Room { get; init; }

@@ -4,11 +4,11 @@ namespace Plumefrolic;
 public sealed class FloodCheck
 {
     const int MAX_SPAM_LIMIT = 2;
-    const double Slowly = 1, MuteSeconds = 30;
+    const double MinInterval = 1, MuteSeconds = 30;
 
     double lastMsgTimeStamp = double.NegativeInfinity;
     double? forbiddenStartTime;
-    (eCHAT_TYPE Type, string Text) last = (eCHAT_TYPE.CHANNELINFO, "");
+    (eCHAT_TYPE Type, string Text) lastMessage = (eCHAT_TYPE.CHANNELINFO, "");
     int wordMatchCount, intervalCount;
 
     public bool IsMuted
@@ -26,16 +26,16 @@ public sealed class FloodCheck
     {
         if (IsMuted) return "CHAT_INSTANT_MSG05";
         double now = Clock.RealTime;
-        if (now - lastMsgTimeStamp < Slowly)
+        if (now - lastMsgTimeStamp < MinInterval)
         {
             if (++intervalCount < MAX_SPAM_LIMIT) return null;
             forbiddenStartTime = now;
             return "CHAT_INSTANT_MSG05";
         }
         lastMsgTimeStamp = now;
-        bool isSame = last == (chatType, text);
-        if (last.Type != chatType) intervalCount = 0;
-        last = (chatType, text);
+        bool isSame = lastMessage == (chatType, text);
+        if (lastMessage.Type != chatType) intervalCount = 0;
+        lastMessage = (chatType, text);
         wordMatchCount = isSame ? wordMatchCount + 1 : 0;
         return wordMatchCount >= MAX_SPAM_LIMIT ? "CHAT_INSTANT_MSG04" : null;
     }

@@ -3,8 +3,8 @@ namespace Plumefrolic;
 public static class ChatWindows
 {
     /// <summary>Opens the chat at unread whispers, or else at the list with the last message.</summary>
-    public static UIPopupBase? ShowChatPopup(this UIWindowManager windows) => Chat.FriendNewMsgList is [.., var unread]
-        ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unread.friendVexaKey) : windows.ShowChatPopup(Chat.LastUnseenSource);
+    public static UIPopupBase? ShowChatPopup(this UIWindowManager windows) => Chat.FriendNewMsgList is [.., var unreadInfo]
+        ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unreadInfo.friendVexaKey) : windows.ShowChatPopup(Chat.LastUnseenSource);
 
     /// <param name="friend">The friend to whisper to; 0 for the last one.</param>
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content, long friend = 0) =>
@@ -18,7 +18,7 @@ public static class ChatWindows
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatOption");
 
     /// <summary>Lets the player choose an emoticon.</summary>
-    /// <param name="picked">Receives the emoticon's number. If null, the emoticon is sent to the open conversation.</param>
-    public static UIPopupBase? ShowEmoticons(this UIWindowManager windows, Action<int>? picked = null) =>
-        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatEmoticon", new Metadata { { "picked", picked } });
+    /// <param name="onPicked">Receives the emoticon's number. If null, the emoticon is sent to the open conversation.</param>
+    public static UIPopupBase? ShowEmoticons(this UIWindowManager windows, Action<int>? onPicked = null) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatEmoticon", new Metadata { { "picked", onPicked } });
 }

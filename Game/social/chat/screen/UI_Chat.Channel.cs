@@ -36,11 +36,11 @@ public sealed partial class UI_Chat
         channelInputPanel.Active = false;
     }
 
-    static bool IsMember => Clans.HasMyClan();
+    static bool HasClan => Clans.HasMyClan();
 
     void ShowClan()
     {
-        ClanModel? clan = IsMember ? Clans.MyClanInfo : null;
+        ClanModel? clan = HasClan ? Clans.MyClanInfo : null;
         m_clubInfoRoot.Active = clan is not null;
         if (clan is null) return;
         clubName.text = clan.name;
@@ -53,7 +53,7 @@ public sealed partial class UI_Chat
     public void CheckClanStatus()
     {
         ShowUnseen();
-        m_ClanLock.Active = !IsMember;
+        m_ClanLock.Active = !HasClan;
         if (CurrentChatMode == CHAT_CONTENT.CLAN) SetTab((int)CHAT_CONTENT.CLAN);
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Whispers: the conversations, and which of them are unread.</content>
 public sealed partial class UI_Chat
 {
-    const int NewestLines = 1;
+    const int ShowTypeNewest = 1;
 
     /// <summary>Friends who have whispered come first, and then those who are online.</summary>
     public InfinityScrollView m_FriendList;
@@ -16,7 +16,7 @@ public sealed partial class UI_Chat
     (long Key, string Name) friend;
 
     /// <summary>Whether the player has read the conversation with another player.</summary>
-    public bool HasRead(long player) => CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key == player && !hasNews;
+    public bool HasRead(long player) => CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key == player && !isOutdated;
 
     public void SetCurrentFriend(long friendVexaKey, string friendName)
     {
@@ -25,13 +25,13 @@ public sealed partial class UI_Chat
         SetTab(m_Tabs.Current);
     }
 
-    void OpenFriend()
+    void ShowConversation()
     {
         m_FriendName.text = friend.Name ?? "";
         m_FriendFace.Object.Active = friend.Key != 0;
         if (friend.Key != 0)
         {
-            m_FriendFace.Show(friend.Key, Chat.FaceOf(friend.Key));
+            m_FriendFace.Show(friend.Key, Chat.GetTeamLeader(friend.Key));
             UpdateFriendChat();
         }
     }
@@ -40,21 +40,23 @@ public sealed partial class UI_Chat
     public void UpdateFriendChat()
     {
         if (CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key != 0)
-            Web.GAME_REQ_CHAT_SHOW_WHISPER(friend.Key, beginTimestamp: 0, NewestLines, ChatRules.Kept);
+            Web.GAME_REQ_CHAT_SHOW_WHISPER(friend.Key, beginTimestamp: 0, ShowTypeNewest, ChatRules.MaxStoredLines);
     }
 
     public void UpdateAllNewMsg()
     {
-        int waiting = Chat.FriendNewMsgList.Where(unread => CurrentChatMode != CHAT_CONTENT.FRIEND || unread.friendVexaKey != friend.Key)
+        int unreadCount = Chat.FriendNewMsgList.Where(unread => CurrentChatMode != CHAT_CONTENT.FRIEND
+            || unread.friendVexaKey != friend.Key)
             .Sum(static unread => unread.msgCount);
-        m_FriendNewMsgTabAlarm.Active = waiting > 0;
-        m_FriendNewMsgTabNum.text = $"{waiting}";
+        m_FriendNewMsgTabAlarm.Active = unreadCount > 0;
+        m_FriendNewMsgTabNum.text = $"{unreadCount}";
         if (CurrentChatMode != CHAT_CONTENT.FRIEND) return;
         Dictionary<long, NewMsgInfo> unread = Chat.FriendNewMsgList.ToDictionary(static entry => entry.friendVexaKey,
             entry => entry.friendVexaKey == friend.Key ? default : entry);
         ChatFriend[] friends = [.. Friends.GetFriendDic().Keys.Union(unread.Keys).Union(Chat.FriendKeys)
             .Select(key =>
-                new ChatFriend(key, Chat.NameOf(key), Chat.FaceOf(key), unread.GetValueOrDefault(key).msgCount, key == friend.Key))
+                new ChatFriend(key, Chat.GetPlayerName(key), Chat.GetTeamLeader(key), unread.GetValueOrDefault(key).msgCount,
+                    key == friend.Key))
             .OrderByDescending(entry => unread.GetValueOrDefault(entry.Key).lastTimestamp)
             .ThenByDescending(static entry => entry.IsOnline).ThenBy(static entry => entry.Name)];
         m_FriendList.Show(friends, resetPosition: false);

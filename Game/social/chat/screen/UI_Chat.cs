@@ -33,12 +33,12 @@ public sealed partial class UI_Chat : UITakingPopupBase
     public SceneObject m_Turn;
     public Q4Text m_TurnText;
 
-    TurnClock turn;
+    TurnClock turnClock;
 
     readonly List<ChatMessage> rows = [];
 
     /// <summary>Whether messages were added or removed that the list doesn't show yet.</summary>
-    bool hasNews;
+    bool isOutdated;
 
     public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
 
@@ -58,7 +58,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         chatInput.onForcePointerDown.Add(ResetSubPanel);
         chatInput.onForcePointerDown.Add(() =>
         {
-            if (flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
+            if (floodCheck.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
         });
     }
 
@@ -69,7 +69,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ProfileSpritePool.Instance.Release();
         Chat.ClearLastUnseen();
         ActivateNewMessageIcon(false);
-        if (metadata.Get("vexaKey", 0L) is not 0 and var key) Chat.LatestFriend = (key, Chat.NameOf(key));
+        if (metadata.Get("vexaKey", 0L) is not 0 and var key) Chat.LatestFriend = (key, Chat.GetPlayerName(key));
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
         ShowChannel();
         CheckClanStatus();
@@ -94,8 +94,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         ResetSubPanel();
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) friend = Chat.LatestFriend; // somebody may have whispered since the window opened
-        ShowWriting();
-        if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
+        RefreshInput();
+        if (CurrentChatMode == CHAT_CONTENT.FRIEND) ShowConversation();
         else if (CurrentChatMode == CHAT_CONTENT.CLAN)
         {
             ShowClan();
@@ -112,8 +112,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         ShowUnseen(); // even here, because the player may be about to leave
         if (content != CurrentChatMode || content == CHAT_CONTENT.FRIEND && friend != this.friend.Key) return;
-        hasNews = true;
-        ShowNews();
+        isOutdated = true;
+        RefreshIfOutdated();
     }
 
     /// <summary>
@@ -121,18 +121,18 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// </summary>
     public void RefreshLines()
     {
-        hasNews = true;
-        ShowNews();
+        isOutdated = true;
+        RefreshIfOutdated();
     }
 
     /// <summary>Updates the list, but not while the button is held down, so that a click ends on the message where it began.</summary>
-    void ShowNews()
+    void RefreshIfOutdated()
     {
-        if (!hasNews || Input.Touches.Count > 0) return;
-        bool follows = IsAtEnd, isNews = Lines is [.., var last] && !rows.Contains(last);
-        Refresh(follows);
-        if (CurrentChatMode == CHAT_CONTENT.FRIEND) Chat.ForgetUnread(friend.Key);
-        if (follows || !isNews) return;
+        if (!isOutdated || Input.Touches.Count > 0) return;
+        bool wasAtEnd = IsAtEnd, hasNewMessage = Lines is [.., var last] && !rows.Contains(last);
+        Refresh(wasAtEnd);
+        if (CurrentChatMode == CHAT_CONTENT.FRIEND) Chat.ClearUnread(friend.Key);
+        if (wasAtEnd || !hasNewMessage) return;
         (chatScrollArrow.Active, chatScrollMsgIcon.Active) = (false, true);
     }
 
@@ -141,26 +141,26 @@ public sealed partial class UI_Chat : UITakingPopupBase
 
     void Refresh(bool toEnd)
     {
-        hasNews = false;
-        Chat.See(CurrentChatMode);
+        isOutdated = false;
+        Chat.MarkAsSeen(CurrentChatMode);
         ChatMessage? oldest = toEnd ? null : Lines.FirstOrDefault(rows.Contains);
-        float before = HeightAbove(oldest);
+        float heightBefore = GetHeightAbove(oldest);
         rows.Clear();
         DateTime day = default;
-        foreach (ChatMessage line in Lines)
+        foreach (ChatMessage message in Lines)
         {
-            if (line.timestamp.Date != day) rows.Add(ChatMessage.OfDay(day = line.timestamp.Date));
-            rows.Add(line);
+            if (message.timestamp.Date != day) rows.Add(ChatMessage.CreateForDay(day = message.timestamp.Date));
+            rows.Add(message);
         }
         ShowBarNotices();
         // keeps the oldest message visible below the notices
         if (rows is [var first, ..]) first.Height = UI_ChatMessage.Measure(first, m_Ruler) + Chat.BarNoticeList.Count * BarHeight;
         m_List.ChildClear();
         foreach (ChatMessage row in rows)
-            m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)],
+            m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.GetTemplateIndex(row)],
                 new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
         // keeps the visible messages in place when a full list drops its first one
-        if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before));
+        if (oldest is not null) m_List.Scroll.ShiftContent(new Vector2(0f, GetHeightAbove(oldest) - heightBefore));
         m_List.ReLoadData(resetPosition: false);
         if (toEnd) OnClickChatScrollArrow();
         else OnScrolled(); // an incomplete list may have looked like the end
@@ -168,13 +168,13 @@ public sealed partial class UI_Chat : UITakingPopupBase
         m_noMessageObject.TextKey = CurrentChatMode switch
         {
             CHAT_CONTENT.FRIEND when friend.Key == 0 => "CHAT_FRIEND_02",
-            CHAT_CONTENT.CLAN when !IsMember => Clans.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29",
+            CHAT_CONTENT.CLAN when !HasClan => Clans.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29",
             CHAT_CONTENT.ALARM => "CHAT_NO_NEWS",
             _ => "CHAT_QUIET",
         };
     }
 
-    float HeightAbove(ChatMessage? line) => rows.TakeWhile(row => row != line).Sum(static row => row.Height ?? 0f);
+    float GetHeightAbove(ChatMessage? message) => rows.TakeWhile(row => row != message).Sum(static row => row.Height ?? 0f);
 
     /// <summary>Applies a new font size.</summary>
     public void ChangeFont()
@@ -199,10 +199,10 @@ public sealed partial class UI_Chat : UITakingPopupBase
     }
 
     /// <summary>Shows the sender of a message, with a button for the profile.</summary>
-    public void ShowSpeaker(ChatMessage line)
+    public void ShowSpeaker(ChatMessage message)
     {
         ResetSubPanel();
-        m_ProfileButton.Init(line);
+        m_ProfileButton.Init(message);
     }
 
     /// <summary>Shows the current notices from the makers of the game above everything else.</summary>

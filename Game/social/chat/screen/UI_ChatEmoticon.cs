@@ -9,15 +9,15 @@ public sealed class UI_ChatEmoticon : UIPopupBase
     public InfinityScrollView m_List;
 
     /// <summary>Receives the chosen emoticon; null to send it to the chat.</summary>
-    Action<int>? picked;
+    Action<int>? onPicked;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        picked = metadata?.Get<Action<int>>("picked");
+        onPicked = metadata?.Get<Action<int>>("picked");
         for (int i = 0; i < m_Faces.Length; i++)
         {
-            m_Tabs.m_Tabs[i + 1].Object.Active = PicturesOf(i + 1).Any();
+            m_Tabs.m_Tabs[i + 1].Object.Active = GetEmoticonsOfTab(i + 1).Any();
             UIUtil.ShowGolferIcon((eCHAR_TYPE)i, m_Faces[i]);
         }
         RefreshButtons(m_Tabs.Current);
@@ -25,20 +25,20 @@ public sealed class UI_ChatEmoticon : UIPopupBase
 
     /// <summary>Called when the player chooses a tab.</summary>
     public void RefreshButtons(int tab) =>
-        m_List.Show([.. PicturesOf(tab)]);
+        m_List.Show([.. GetEmoticonsOfTab(tab)]);
 
     /// <summary>The emoticons on a tab. Those for everybody don't belong to any golfer.</summary>
-    static IEnumerable<EmoticonData> PicturesOf(int tab) => Emoticons.All.Where(emoticon => emoticon.type == eEMOTICON_TYPE.IMAGE
+    static IEnumerable<EmoticonData> GetEmoticonsOfTab(int tab) => Emoticons.All.Where(emoticon => emoticon.type == eEMOTICON_TYPE.IMAGE
         && (emoticon.charType == eCHAR_TYPE.ALL ? tab == 0 : Golfers.hasCharacterSlotFormal(emoticon.charType)
             && (tab == 0 || emoticon.charType == (eCHAR_TYPE)(tab - 1))));
 
     public void SendMsgCreateEmoticon(EmoticonData emoticon)
     {
-        if (picked is not null)
+        if (onPicked is not null)
         {
-            picked(emoticon.mId);
+            onPicked(emoticon.mId);
             OnClose();
         }
-        else if (Chat.UIChat?.Say(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
+        else if (Chat.UIChat?.TrySend(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
     }
 }

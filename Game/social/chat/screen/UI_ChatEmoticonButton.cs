@@ -10,11 +10,11 @@ public sealed class UI_ChatEmoticonButton : InfinityCell<EmoticonData>
 
     bool IsLocked => !Emoticons.HasPlayerEmoticon(emoticon.mId);
 
-    protected override void Show(EmoticonData shown)
+    protected override void Show(EmoticonData entry)
     {
-        emoticon = shown;
-        Object.Name = $"Sticker{shown.mId}";
-        UIUtil.ShowPictureLater(shown.Picture, m_emoticonImage);
+        emoticon = entry;
+        Object.Name = $"Sticker{entry.mId}";
+        UIUtil.ShowPictureLater(entry.Picture, m_emoticonImage);
         m_emoticonImage.Color = IsLocked ? EmoticonLockColor : Color.White;
     }
 

@@ -13,18 +13,19 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
 
     ChatFriend friend;
 
-    protected override void Show(ChatFriend shown)
+    protected override void Show(ChatFriend entry)
     {
-        friend = shown;
-        Object.Name = $"Whisper{shown.Name}";
-        m_vexaImage.Show(shown.Key, shown.Face);
-        m_NameText.text = shown.Name;
-        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.Plays ? "ON_A_ROUND" : shown.IsOnline ? "FRIEND_ACCESS_2"
-            : Friends.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
-        (m_ConnectStatus.Active, m_PlayStatus.Active) = (shown.IsOnline && !shown.Plays, shown.Plays);
-        m_msgAlarmObject.Active = shown.Unread > 0;
-        m_msgCount.text = $"{shown.Unread}";
-        m_Chosen.Active = shown.IsChosen;
+        friend = entry;
+        Object.Name = $"Whisper{entry.Name}";
+        m_vexaImage.Show(entry.Key, entry.Leader);
+        m_NameText.text = entry.Name;
+        m_Presence.TextKey = HouseKey.IsHouse(entry.Key) ? "HOUSE_PLAYER" : entry.IsPlaying ? "ON_A_ROUND" : entry.IsOnline
+            ? "FRIEND_ACCESS_2"
+            : Friends.GetFreind(entry.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
+        (m_ConnectStatus.Active, m_PlayStatus.Active) = (entry.IsOnline && !entry.IsPlaying, entry.IsPlaying);
+        m_msgAlarmObject.Active = entry.Unread > 0;
+        m_msgCount.text = $"{entry.Unread}";
+        m_Chosen.Active = entry.IsChosen;
     }
 
     public void SetChatFriend() => Chat.UIChat?.SetCurrentFriend(friend.Key, friend.Name);

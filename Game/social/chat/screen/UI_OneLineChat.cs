@@ -29,24 +29,24 @@ public sealed class UI_OneLineChat : Component
 
     protected override void OnEnabled()
     {
-        Chat.OneLineChat += Receive;
+        Chat.OneLineChat += ShowMessage;
         m_oneLineChatTimer = null;
         m_Plate.Object.Active = false;
     }
 
-    protected override void OnDisabled() => Chat.OneLineChat -= Receive;
+    protected override void OnDisabled() => Chat.OneLineChat -= ShowMessage;
 
-    static PLACE PlaceNow =>
+    static PLACE CurrentPlace =>
         Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
         or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR ? PLACE.TITLE : PLACE.BUTTON;
 
     /// <summary>Whether the note about a completed mission is in the same place. It stays in front, because it has buttons.</summary>
     bool IsCovered => m_Place == PLACE.TITLE && Windows.GetInstancePopup<UI_MissionNotification>() is not null;
 
-    void Receive(string text)
+    void ShowMessage(string text)
     {
         if (Chat.UIChat is not null) return; // the player reads it there
-        if (m_Place != PlaceNow || IsCovered) return;
+        if (m_Place != CurrentPlace || IsCovered) return;
         m_OneLineChatText.text = text;
         if (m_oneLineChatTimer is null)
         {
@@ -58,7 +58,7 @@ public sealed class UI_OneLineChat : Component
 
     protected override void OnFrame()
     {
-        if ((m_oneLineChatTimer -= Clock.RealDelta) is not { } left || (left > 0f && !IsCovered)) return;
+        if ((m_oneLineChatTimer -= Clock.RealDelta) is not { } timeLeft || (timeLeft > 0f && !IsCovered)) return;
         m_oneLineChatTimer = null;
         m_Plate.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: () => m_Plate.Object.Active = false);
     }

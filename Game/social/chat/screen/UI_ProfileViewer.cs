@@ -15,10 +15,10 @@ public sealed class UI_ProfileViewer : Component
 
     protected override void OnCreated() => Object.GetOrAdd<UIDeselectHandler>().DeselectCallback = () => Object.Active = false;
 
-    public void Init(ChatMessage line)
+    public void Init(ChatMessage message)
     {
-        (VexaKey, UserName) = (line.VexaKey, line.UserName);
-        m_Face.Show(VexaKey, line.Leader);
+        (VexaKey, UserName) = (message.VexaKey, message.UserName);
+        m_Face.Show(VexaKey, message.Leader);
         m_Name.text = UserName;
         m_House.Active = HouseKey.IsHouse(VexaKey);
         Object.Active = true;

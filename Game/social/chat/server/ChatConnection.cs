@@ -16,13 +16,13 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
     readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
 
     /// <summary>Completes when everything has been sent that was to be sent so far, beginning with the login.</summary>
-    Task leaving = Task.CompletedTask;
+    Task lastSend = Task.CompletedTask;
 
     long lastReceived;
     volatile bool isOpen;
 
     /// <summary>The complete frames that have been received.</summary>
-    public ConcurrentQueue<byte[]> Arrived { get; } = new();
+    public ConcurrentQueue<byte[]> ReceivedFrames { get; } = new();
 
     public bool IsOpen => isOpen;
 
@@ -35,11 +35,11 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         {
             await socket.ConnectAsync(host, port).ConfigureAwait(false);
             Volatile.Write(ref lastReceived, Environment.TickCount64);
-            var entering = new TaskCompletionSource();
-            leaving = entering.Task;
+            var loginSent = new TaskCompletionSource();
+            lastSend = loginSent.Task;
             isOpen = true; // set before the login is sent, so that what the game sends meanwhile follows it
             await socket.SendAsync(login).ConfigureAwait(false);
-            entering.SetResult();
+            loginSent.SetResult();
             await Receive().ConfigureAwait(false);
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException or InvalidDataException)
@@ -52,35 +52,36 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 
     async Task Receive()
     {
-        byte[] buffer = new byte[ChatFrame.Longest + ChatFrame.DefaultSize];
-        int filled = 0;
-        while (await socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false) is > 0 and var count)
+        byte[] buffer = new byte[ChatFrame.MaxSize + ChatFrame.DefaultSize];
+        int filledLength = 0;
+        while (await socket.ReceiveAsync(buffer.AsMemory(filledLength)).ConfigureAwait(false) is > 0 and var count)
         {
-            filled += count;
+            filledLength += count;
             Volatile.Write(ref lastReceived, Environment.TickCount64);
             int start = 0;
-            while (filled - start >= sizeof(short) && ChatFrame.LengthOf(buffer.AsSpan(start)) is var length && length <= filled - start)
+            while (filledLength - start >= sizeof(short) && ChatFrame.ReadLength(buffer.AsSpan(start)) is var length
+                && length <= filledLength - start)
             {
-                Arrived.Enqueue(buffer[start..(start + length)]);
+                ReceivedFrames.Enqueue(buffer[start..(start + length)]);
                 start += length;
             }
-            buffer.AsSpan(start, filled -= start).CopyTo(buffer);
+            buffer.AsSpan(start, filledLength -= start).CopyTo(buffer);
         }
     }
 
     /// <summary>Sends without waiting. What can't be sent at once follows later, in order.</summary>
     public void Send(ReadOnlySpan<byte> frame)
     {
-        if (isOpen) leaving = SendAfter(leaving, frame.ToArray());
+        if (isOpen) lastSend = SendAfter(lastSend, frame.ToArray());
     }
 
-    async Task SendAfter(Task before, ReadOnlyMemory<byte> frame)
+    async Task SendAfter(Task previousSend, ReadOnlyMemory<byte> frame)
     {
-        await before.ConfigureAwait(false);
-        using var late = new CancellationTokenSource(SendTimeout);
+        await previousSend.ConfigureAwait(false);
+        using var timeout = new CancellationTokenSource(SendTimeout);
         try
         {
-            while (isOpen && !frame.IsEmpty) frame = frame[await socket.SendAsync(frame, late.Token).ConfigureAwait(false)..];
+            while (isOpen && !frame.IsEmpty) frame = frame[await socket.SendAsync(frame, timeout.Token).ConfigureAwait(false)..];
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException or OperationCanceledException)
         {

@@ -8,13 +8,13 @@ public sealed class Q4ChatClient : Component
 {
     readonly ChatFrameWriter writer = new();
     ChatConnection? connection;
-    Task running = Task.CompletedTask;
+    Task connectionTask = Task.CompletedTask;
 
     /// <summary>Whether it isn't known yet if the server can be reached.</summary>
-    public bool IsConnecting => !IsConnected && !running.IsCompleted;
+    public bool IsConnecting => !IsConnected && !connectionTask.IsCompleted;
 
     /// <summary>Also true while there are unread frames from a closed connection, because they may contain the reason.</summary>
-    public bool IsConnected => connection is { IsOpen: true } or { Arrived.IsEmpty: false };
+    public bool IsConnected => connection is { IsOpen: true } or { ReceivedFrames.IsEmpty: false };
 
     /// <summary>See <see cref="ChatConnection.LastReceivedTime"/>.</summary>
     public long LastReceivedTime => connection?.LastReceivedTime ?? 0;
@@ -27,7 +27,7 @@ public sealed class Q4ChatClient : Component
     {
         Disconnect();
         connection = new ChatConnection(ip, port, login);
-        running = connection.Run();
+        connectionTask = connection.Run();
     }
 
     public void Disconnect()
@@ -44,7 +44,7 @@ public sealed class Q4ChatClient : Component
 
     protected override void OnFrame()
     {
-        if (connection?.Arrived.TryDequeue(out byte[]? frame) == true) OnRecved?.Invoke(frame);
+        if (connection?.ReceivedFrames.TryDequeue(out byte[]? frame) == true) OnRecved?.Invoke(frame);
     }
 
     protected override void OnDestroyed() => Disconnect();

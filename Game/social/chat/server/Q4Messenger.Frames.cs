@@ -9,21 +9,21 @@ public sealed partial class Q4Messenger
     long userSeq;
 
     /// <summary>The player who is logged in to the chat server.</summary>
-    long speaker;
+    long loggedInPlayer;
 
     byte[] WriteLogin()
     {
-        speaker = Login.playerID;
+        loggedInPlayer = Login.playerID;
         int group = Chat.IsInChosenRange(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
-        return client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(speaker).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
+        return client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(loggedInPlayer).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
             .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId).End().ToArray();
     }
 
-    ChatFrameWriter Begin(ChatPacket id) => client.BeginPack(id).Long(Login.playerID).Long(userSeq);
+    ChatFrameWriter BeginFrame(ChatPacket id) => client.BeginPack(id).Long(Login.playerID).Long(userSeq);
 
     void Send(ChatPacket id, int value)
     {
-        Begin(id).Int(value);
+        BeginFrame(id).Int(value);
         client.SendPacket();
     }
 
@@ -38,7 +38,7 @@ public sealed partial class Q4Messenger
 
     public void SendUserChat(string message)
     {
-        Begin(PACKET_ID_USER_CHAT_REQ).Text(message);
+        BeginFrame(PACKET_ID_USER_CHAT_REQ).Text(message);
         client.SendPacket();
     }
 
@@ -51,7 +51,7 @@ public sealed partial class Q4Messenger
 
     public void SendUserWhisperChat(long user_id, string message)
     {
-        Begin(PACKET_ID_USER_WHISPER_REQ).Long(user_id).Text(message);
+        BeginFrame(PACKET_ID_USER_WHISPER_REQ).Long(user_id).Text(message);
         client.SendPacket();
     }
 
@@ -62,13 +62,13 @@ public sealed partial class Q4Messenger
         switch (frame.Id)
         {
             case PACKET_ID_ERROR:
-                var error = (ChatError)frame.Int();
+                var error = (ChatError)frame.ReadInt();
                 Log.Info($"The chat server closed the connection: {error}");
                 isLoggedInElsewhere = error == ChatError.ERROR_SAME_USER_CONNECT;
                 client.Disconnect();
                 break;
             case PACKET_ID_LOGIN_V2_RES:
-                (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
+                (userSeq, ChattingGroupNum, IsOnline) = (frame.ReadLong(), frame.ReadInt(), true);
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
                 Chat.RequestClanMessages();
                 Chat.RepeatInvitations();
@@ -76,35 +76,35 @@ public sealed partial class Q4Messenger
                 RequestWhispers(); // some may have arrived while the chat was disconnected
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
-                (bool isThere, int group) = (frame.Int() == ChatRules.Done, frame.Int());
-                Chat.ResumeInvitations(isElsewhere: isThere && group != ChattingGroupNum);
-                if (isThere) ChattingGroupNum = group;
-                Chat.ChannelChangeResult(isThere, group);
+                (bool hasJoined, int group) = (frame.ReadInt() == ChatRules.Done, frame.ReadInt());
+                Chat.ResumeInvitations(isOtherChannel: hasJoined && group != ChattingGroupNum);
+                if (hasJoined) ChattingGroupNum = group;
+                Chat.ChannelChangeResult(hasJoined, group);
                 break;
             case PACKET_ID_LANG_CODE_CHANGE_RES:
-                (int changed, _, int channel) = (frame.Int(), frame.Int(), frame.Int());
-                if (changed == 0) break;
+                (int changeResult, _, int channel) = (frame.ReadInt(), frame.ReadInt(), frame.ReadInt());
+                if (changeResult == 0) break;
                 ChattingGroupNum = channel;
-                Chat.ChannelChangeResult(changed == ChatRules.Done, channel);
+                Chat.ChannelChangeResult(changeResult == ChatRules.Done, channel);
                 break;
             case PACKET_ID_GUILD_NUM_CHANGE_RES:
-                _ = frame.Int();
-                if (frame.Int() < 1) Chat.ResetClanLog();
+                _ = frame.ReadInt();
+                if (frame.ReadInt() < 1) Chat.ResetClanLog();
                 else Chat.RequestClanMessages();
                 break;
             case PACKET_ID_USER_CHAT_NOTIFY:
-                Chat.InsertList(frame.Text(), CHAT_CONTENT.CHANNEL);
+                Chat.InsertList(frame.ReadText(), CHAT_CONTENT.CHANNEL);
                 break;
             case PACKET_ID_USER_GUILD_CHAT_NOTIFY:
-                Chat.InsertList(frame.Text(), CHAT_CONTENT.CLAN);
+                Chat.InsertList(frame.ReadText(), CHAT_CONTENT.CLAN);
                 break;
             case PACKET_ID_SERVER_CHAT_NOTIFY:
-                string notice = frame.Text()[1..^1];
-                var display = (CHAT_CONTENT)((JsonNode.Parse(notice) as JsonObject)?.Number("display_mode") ?? 0);
+                string notice = frame.ReadText()[1..^1];
+                var display = (CHAT_CONTENT)((JsonNode.Parse(notice) as JsonObject)?.GetNumber("display_mode") ?? 0);
                 Chat.InsertList(notice, display);
                 break;
             case PACKET_ID_USER_WHISPER_RES:
-                if (frame.Int() is not ChatRules.Done and var result)
+                if (frame.ReadInt() is not ChatRules.Done and var result)
                     UIWindowManager.Instance?.ShowInstancePopup(result == ChatRules.NotStored ? "NERR_DBPROC" : "CHAT_UNHEARD");
                 break;
             case PACKET_ID_USER_WHISPER_NOTIFY:

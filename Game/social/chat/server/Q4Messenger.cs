@@ -14,7 +14,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     Q4ChatClient client;
     ServerInfo? svr_info;
     Routine? session;
-    Routine? asking;
+    Routine? retryRoutine;
     int m_pingNum;
     bool isLoggedInElsewhere;
 
@@ -40,9 +40,9 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>Takes over the address of the chat server, which may have changed.</summary>
     public void SetServerInfo(ServerInfo info)
     {
-        if (speaker != Login.playerID) Disconnect(); // a late answer may have logged in the previous player again
+        if (loggedInPlayer != Login.playerID) Disconnect(); // a late answer may have logged in the previous player again
         svr_info = info;
-        if (session is not { Done: false }) session = StartRoutine(Stay());
+        if (session is not { Done: false }) session = StartRoutine(KeepConnected());
     }
 
     /// <summary>Connects again when the player wants to talk, even after a login from another device.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     {
         // the address is still unknown
         if (svr_info is null && Login.teamName != "" && Network.IsConnectToGameServer()) Web.GAME_REQ_CHAT_SERVER_INFO();
-        else if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
+        else if (svr_info is not null && session is not { Done: false }) session = StartRoutine(KeepConnected());
     }
 
     /// <summary>Whether the player can send messages now. If not, starts to reconnect.</summary>
@@ -66,7 +66,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// </summary>
     public void RetryRequests()
     {
-        if (asking is not { Done: false }) asking = StartRoutine(RetryRequestsLater());
+        if (retryRoutine is not { Done: false }) retryRoutine = StartRoutine(RetryRequestsLater());
     }
 
     IEnumerator RetryRequestsLater()
@@ -97,12 +97,12 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>Ends the player's invitations, so that nobody waits for a closed game.</summary>
     protected override void OnQuit() => Chat.EndInvitation();
 
-    IEnumerator Stay()
+    IEnumerator KeepConnected()
     {
         isLoggedInElsewhere = false;
         while (true)
         {
-            yield return Talk();
+            yield return RunConnection();
             IsOnline = false;
             client.Disconnect();
             Chat.ResetClanRequest(); // requested again when the player opens the clan's chat
@@ -116,17 +116,17 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     }
 
     /// <summary>Lasts as long as the server answers.</summary>
-    IEnumerator Talk()
+    IEnumerator RunConnection()
     {
         client.Connect(svr_info!.serverIP, svr_info.serverPort, WriteLogin());
-        long pinged = Environment.TickCount64;
-        while (client.IsConnecting && Since(pinged) < PING_TERM) yield return null;
+        long lastPingTime = Environment.TickCount64;
+        while (client.IsConnecting && GetSecondsSince(lastPingTime) < PING_TERM) yield return null;
         while (client.IsConnected)
         {
-            if (Since(pinged) > PING_TERM)
+            if (GetSecondsSince(lastPingTime) > PING_TERM)
             {
-                if (client.LastReceivedTime < pinged) yield break; // the last ping wasn't answered
-                pinged = Environment.TickCount64;
+                if (client.LastReceivedTime < lastPingTime) yield break; // the last ping wasn't answered
+                lastPingTime = Environment.TickCount64;
                 SendPing();
             }
             yield return null;
@@ -134,5 +134,5 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     }
 
     /// <summary>Uses the system's clock, which doesn't depend on the game's speed.</summary>
-    static float Since(long time) => (Environment.TickCount64 - time) / 1000f;
+    static float GetSecondsSince(long time) => (Environment.TickCount64 - time) / 1000f;
 }

@@ -27,7 +27,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardMessageUpdate(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE msg)
     {
-        if (Stops(msg, (NERR_NO_AUTHORITY, "CLUB_MESSAGE_TEXT_16")) || !AcceptAsMember(msg)) return;
+        if (ShowKnownError(msg, (NERR_NO_AUTHORITY, "CLUB_MESSAGE_TEXT_16")) || !AcceptAsMember(msg)) return;
         if (msg.boardMessage.deleted != 1)
         {
             ClanBoard.AddMsg(msg);

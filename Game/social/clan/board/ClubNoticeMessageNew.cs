@@ -8,7 +8,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
     const float DefaultSize = 20f, LargeSize = 25f;
 
     /// <summary>The angles of the notes, none of which is quite straight.</summary>
-    static readonly float[] Turns = [-1.5f, 1.2f, -0.8f, 1.4f, -1f, 1.6f];
+    static readonly float[] Angles = [-1.5f, 1.2f, -0.8f, 1.4f, -1f, 1.6f];
 
     public SceneObject m_Paper;
 
@@ -27,7 +27,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
     {
         note = entry;
         Object.Name = $"Note{entry.SlotId}";
-        m_Paper.Transform.LocalEuler = new Vector3(0f, 0f, Turns[entry.SlotId % Turns.Length]);
+        m_Paper.Transform.LocalEuler = new Vector3(0f, 0f, Angles[entry.SlotId % Angles.Length]);
         UIUtil.ShowOnly(m_Colours, entry.SlotId % m_Colours.Length);
         // other versions may have more emoticons
         EmoticonData? emoticon = entry.Note.Emoticon > 0 ? Emoticons.GetEmoticon(entry.Note.Emoticon) ?? Emoticons.All.FirstOrDefault()

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_ClanNoticeBubble : UIPopupBase
 {
     /// <summary>The distance from the lower edge of the note. The menu covers the author, but never the text.</summary>
-    const float Height = 20f;
+    const float DistanceFromEdge = 20f;
 
     public UIRect m_bubbleObj;
     public Q4Button m_deleteObj;
@@ -17,7 +17,7 @@ public sealed class UI_ClanNoticeBubble : UIPopupBase
     public void Setup(UIRect paper, ClubNoticeChatData note)
     {
         m_chatData = note;
-        Vector3 point = Rect.ToLocalPoint(paper.Point(new Vector3(paper.Bounds.Center.X, paper.Bounds.Y + Height, 0f)));
+        Vector3 point = Rect.ToLocalPoint(paper.ToWorldPoint(new Vector3(paper.Bounds.Center.X, paper.Bounds.Y + DistanceFromEdge, 0f)));
         m_bubbleObj.AnchoredPosition = new Vector2(point.X, point.Y) - Rect.Bounds.Center;
         m_deleteObj.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
     }

@@ -14,9 +14,9 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        option[0].Changed.Add(static may => Change(ClanBoard.OptionData.SetAll(may)));
-        option[1].Changed.Add(static may => Change(ClanBoard.OptionData.SetAce(may)));
-        option[2].Changed.Add(static may => Change(ClanBoard.OptionData.SetMember(may)));
+        option[0].Changed.Add(static canWrite => RequestChange(ClanBoard.OptionData.SetAll(canWrite)));
+        option[1].Changed.Add(static canWrite => RequestChange(ClanBoard.OptionData.SetAce(canWrite)));
+        option[2].Changed.Add(static canWrite => RequestChange(ClanBoard.OptionData.SetMember(canWrite)));
     }
 
     public override void OnEnter(Metadata? metadata)
@@ -47,7 +47,8 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
         UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_7");
     }
 
-    static void Change(ClubOptionData wanted) => Network.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted).Await(refused: Changes.Mark);
+    static void RequestChange(ClubOptionData newOptions) =>
+        Network.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(newOptions).Await(onRefused: Changes.Mark);
 
     public void SetFontSize(int choice) => Q4.ClanNoticeManager.BigFont = choice == 1;
 }

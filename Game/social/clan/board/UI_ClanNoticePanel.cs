@@ -11,13 +11,13 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
     public Q4InputField chatInput;
     public SceneObject m_inputBlockObj;
 
-    List<ClubNoticeChatData> shown = [];
+    List<ClubNoticeChatData> shownNotes = [];
 
     protected override void OnCreated() => chatInput.DisallowEmoji();
 
     void IClanPanel.Refresh()
     {
-        shown = [];
+        shownNotes = [];
         RefreshList();
         Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET().Await(static () => Network.GAME_REQ_CLUB_BOARD_OPTION_GET());
     }
@@ -28,8 +28,8 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
     void RefreshList()
     {
         if (Clans.MyClanInfo is { } clan) m_Clan.SetClan(clan);
-        m_ScrollView.Show(ClanBoard.TextDatas, resetPosition: ClanBoard.TextDatas is [var newest, ..] && !shown.Contains(newest));
-        shown = ClanBoard.TextDatas;
+        m_ScrollView.Show(ClanBoard.TextDatas, resetPosition: ClanBoard.TextDatas is [var newest, ..] && !shownNotes.Contains(newest));
+        shownNotes = ClanBoard.TextDatas;
         m_noMsgObj.Active = ClanBoard.TextDatas.Count == 0;
         m_inputBlockObj.Active = !ClanBoard.IsPossibleInput();
     }
@@ -50,14 +50,14 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
         });
     }
 
-    static void SendUserChat(string text, int emoticon, Action pinned)
+    static void SendUserChat(string text, int emoticon, Action onAdded)
     {
-        string? written = new ClanNote(Login.teamName, Login.playerID, text, emoticon).Write();
-        if (text.Length > ClanNote.MaxTextLength || written is null)
+        string? noteText = new ClanNote(Login.teamName, Login.playerID, text, emoticon).Write();
+        if (text.Length > ClanNote.MaxTextLength || noteText is null)
         {
             Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_13");
             return;
         }
-        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(written, slotIdToDelete: 0).Await(pinned);
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(noteText, slotIdToDelete: 0).Await(onAdded);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class CNetwork
     /// <summary>Briefly shows why a request has failed.</summary>
     static void ShowErrorHint(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
-        if (TextFor(answer, reasons) is { } text) UIWindowManager.Instance?.ShowInstancePopup(text);
+        if (FindErrorText(answer, reasons) is { } text) UIWindowManager.Instance?.ShowInstancePopup(text);
         else Accept(answer);
     }
 

@@ -27,20 +27,20 @@ public sealed partial class ClanManager
     /// The current phase of the missions. A new one begins here only when it has certainly begun on the server, because its data is
     /// requested only once.
     /// </summary>
-    public ClanCycle.Moment MissionMoment => cycle.At(ServerClock.CertainTime);
+    public ClanCycle.Status MissionMoment => cycle.At(ServerClock.SafeServerTime);
 
     void ParseMissions()
     {
         missionLines.Clear();
         foreach (ClanCoOpMission step in BinaryParser.StartLoadData<ClanCoOpMission>("CLUB_COOPERATION_MISSION_TABLE_data"))
         {
-            if (step.groupId != rule.missionGroup) continue;
+            if (step.groupId != clanRules.missionGroup) continue;
             if (!missionLines.TryGetValue(step.groupSub, out List<ClanCoOpMission>? line)) missionLines[step.groupSub] = line = [];
             line.Add(step);
         }
-        if (DateTime.TryParse(rule.seasonStartTime, CultureInfo.InvariantCulture, out DateTime start))
-            cycle = new ClanCycle(start, TimeSpan.FromMinutes(rule.missionStartTime), TimeSpan.FromMinutes(rule.missionEndTime),
-                TimeSpan.FromMinutes(rule.missionCalculationTime));
+        if (DateTime.TryParse(clanRules.seasonStartTime, CultureInfo.InvariantCulture, out DateTime start))
+            cycle = new ClanCycle(start, TimeSpan.FromMinutes(clanRules.missionStartTime), TimeSpan.FromMinutes(clanRules.missionEndTime),
+                TimeSpan.FromMinutes(clanRules.missionCalculationTime));
     }
 
     public void InitCoOpMissionDatas() => (CoOpMissions, CoOpMissionLogs, CoOpMissionRecords, CurrentCoOpMissionCoin) = ([], [], [], 0);
@@ -71,7 +71,7 @@ public sealed partial class ClanManager
         .OrderByDescending(static record => record.TotalScore)];
 
     /// <summary>The last round for which the reward was requested; 0 for none.</summary>
-    int askedPeriod;
+    int requestedPeriod;
 
     /// <summary>
     /// Requests the player's reward while coins are paid, so that it is known before the player looks for it, even if the missions end
@@ -79,8 +79,9 @@ public sealed partial class ClanManager
     /// </summary>
     public void RequestRewardIfDue()
     {
-        if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsLobbyServerReady) return;
-        askedPeriod = now.Period;
+        if (!HasMyClan() || MissionMoment is not { State: REST } now || requestedPeriod == now.Period || !Network.IsLobbyServerReady)
+            return;
+        requestedPeriod = now.Period;
         Network.GAME_REQ_CLUB_MISSION();
     }
 
@@ -96,16 +97,16 @@ public sealed partial class ClanManager
     public bool HasMissionReward =>
         HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
 
-    static string SeenKey(eCO_OP_MISSION_STATE state) =>
-        ServerFolder.KeyOf($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
+    static string GetSeenKey(eCO_OP_MISSION_STATE state) =>
+        ServerFolder.GetSettingKey($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
 
     /// <summary>Whether there is a new round of missions or rewards that the player hasn't seen yet.</summary>
     public bool HasNewMissions =>
-        HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(SeenKey(now.State)) != now.Period;
+        HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(GetSeenKey(now.State)) != now.Period;
 
     /// <summary>Marks the missions as seen.</summary>
     public void CheckClanMissionTabTicker()
     {
-        if (MissionMoment is { State: PROGRESS or REST } now) Settings.Current.Set(SeenKey(now.State), now.Period);
+        if (MissionMoment is { State: PROGRESS or REST } now) Settings.Current.Set(GetSeenKey(now.State), now.Period);
     }
 }

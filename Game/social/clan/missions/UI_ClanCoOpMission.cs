@@ -16,30 +16,30 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     public Q4Button rewardButton;
     public Q4Text rewardButtonTitle;
 
-    ClanCycle.Moment shown;
-    int heard;
+    ClanCycle.Status shownMoment;
+    int shownVersion;
 
     static ClanMemberModel? Me => Clans.GetMyClanMemberModel(Login.playerID);
 
-    protected override void OnEnabled() => StartRoutine(Watch());
+    protected override void OnEnabled() => StartRoutine(RefreshPeriodically());
 
     /// <summary>
     /// Updates the missions, which may change or end while the player is looking. After the computer was asleep, there may be a new round.
     /// </summary>
-    IEnumerator Watch()
+    IEnumerator RefreshPeriodically()
     {
         while (true)
         {
             yield return Wait.Seconds(RefreshInterval);
-            ClanCycle.Moment now = Clans.MissionMoment;
-            if (now != shown with { Left = now.Left } || heard != Clans.MissionsVersion) Refresh();
+            ClanCycle.Status now = Clans.MissionMoment;
+            if (now != shownMoment with { TimeLeft = now.TimeLeft } || shownVersion != Clans.MissionsVersion) Refresh();
             else RefreshTime();
         }
     }
 
     public void Refresh()
     {
-        (shown, heard) = (Clans.MissionMoment, Clans.MissionsVersion);
+        (shownMoment, shownVersion) = (Clans.MissionMoment, Clans.MissionsVersion);
         Clans.CheckClanMissionTabTicker();
         ShowMissions();
         if (!Clans.HasMyClan()) return;
@@ -55,24 +55,24 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         if (nearest is not null) m_Nearest.Set(nearest);
         m_Others.Show(Clans.CoOpMissions.FindAll(line => line != nearest), resetPosition: false);
         totalClubCoin.Content = $"{Clans.CurrentCoOpMissionCoin}";
-        bool isPaid = Me is { periodID: 0 };
-        rewardButton.Interactable = shown.State == REST && !isPaid;
+        bool isRewardTaken = Me is { periodID: 0 };
+        rewardButton.Interactable = shownMoment.State == REST && !isRewardTaken;
         rewardButtonTitle.text =
-            CTextData.GetText(shown.State != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
+            CTextData.GetText(shownMoment.State != REST ? "CLAN_MISSION_LATER" : isRewardTaken ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
         RefreshTime();
     }
 
     void RefreshTime()
     {
-        TimeSpan left = Clans.MissionMoment.Left;
-        state.text = shown.State == NONE ? "" : CTextData.GetText(shown.State switch
+        TimeSpan timeLeft = Clans.MissionMoment.TimeLeft;
+        state.text = shownMoment.State == NONE ? "" : CTextData.GetText(shownMoment.State switch
         {
             PROGRESS => "CLAN_MISSION_07",
             REST => "CLAN_MISSION_08",
             _ => "CLAN_MISSION_09",
         });
-        remainTime.text = left.TotalDays > 1 ? CTextData.GetTextFormat("CLAN_MISSION_10", left.Days, left.Hours)
-            : CTextData.GetTextFormat("CLAN_MISSION_11", left.Hours, left.Minutes);
+        remainTime.text = timeLeft.TotalDays > 1 ? CTextData.GetTextFormat("CLAN_MISSION_10", timeLeft.Days, timeLeft.Hours)
+            : CTextData.GetTextFormat("CLAN_MISSION_11", timeLeft.Hours, timeLeft.Minutes);
     }
 
     public void OnClickOpenMissionLogPopup() => UIWindowManager.Instance?.ShowClanProgressPopup();

@@ -7,13 +7,13 @@ static class ClanWords
 {
     /// <summary>Masks banned words in the field, so that the player can check the result.</summary>
     /// <returns>Whether there were no banned words.</returns>
-    public static bool Check(Q4InputField field, out string words)
+    public static bool Check(Q4InputField field, out string text)
     {
-        string plain = field.Content.Trim();
-        words = plain[..Math.Min(plain.Length, NameRule.MaxIntroductionLength)];
-        string clean = BannedWordManager.Instance.ApplyBannedWordsFilter(words);
-        field.Content = clean;
-        if (clean == words) return true;
+        string trimmedText = field.Content.Trim();
+        text = trimmedText[..Math.Min(trimmedText.Length, NameRule.MaxIntroductionLength)];
+        string filteredText = BannedWordManager.Instance.ApplyBannedWordsFilter(text);
+        field.Content = filteredText;
+        if (filteredText == text) return true;
         UIWindowManager.Instance?.ShowInstancePopup("CLAN_MESSAGE_22");
         return false;
     }

@@ -19,13 +19,13 @@ public sealed class UIClanInspector : Component
         introductionText?.text = clan.introduction;
         curMemberCountText?.text = CTextData.GetTextFormat("CLAN_MEMBERS", clan.memberCount, Clans.MaxMemberCount);
         scoreText?.Content = CUtil.GetMoneyCommaString(clan.score);
-        joinOptionText?.text = RuleOf(clan);
+        joinOptionText?.text = GetJoinRule(clan);
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
     }
 
-    static string RuleOf(ClanModel clan)
+    static string GetJoinRule(ClanModel clan)
     {
-        string who = CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL");
-        return clan.joinScore == 0 ? who : CTextData.GetTextFormat("CLAN_JOIN_FROM", who, clan.joinScore);
+        string joinRule = CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL");
+        return clan.joinScore == 0 ? joinRule : CTextData.GetTextFormat("CLAN_JOIN_FROM", joinRule, clan.joinScore);
     }
 }

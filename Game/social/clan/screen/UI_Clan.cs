@@ -13,7 +13,7 @@ public sealed class UI_Clan : UIMenuBase
 
     TAB_DEFINE[] tabs = VisitorTabs;
 
-    int turn;
+    int shownMembershipVersion;
 
     public override Metadata Bookmark => new() { { "TAB", (TAB_DEFINE)clanMenu.Current } };
 
@@ -22,15 +22,15 @@ public sealed class UI_Clan : UIMenuBase
         base.OnEnter(metadata);
         ProfileSpritePool.Instance.Release();
         LobbyStage.OpenEmpty();
-        TAB_DEFINE wanted = metadata.Get("TAB", Max);
-        if (wanted != Max) Choose(wanted);
+        TAB_DEFINE requestedTab = metadata.Get("TAB", Max);
+        if (requestedTab != Max) ActivateTab(requestedTab);
         ChangeStatus();
     }
 
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        if (turn != Clans.Turns) ChangeStatus();
+        if (shownMembershipVersion != Clans.MembershipVersion) ChangeStatus();
     }
 
     /// <summary>
@@ -38,25 +38,26 @@ public sealed class UI_Clan : UIMenuBase
     /// </summary>
     void ChangeStatus()
     {
-        turn = Clans.Turns;
+        shownMembershipVersion = Clans.MembershipVersion;
         RequestRankings();
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
-        if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
+        if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) ActivateTab(tabs[0]);
         for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
-        if (!Clans.HasMyClan() && Clans.RecommendList is null) Web.GAME_REQ_RECOMMEND_CLUB(Home, Clans.MyClanScore, RefreshPanel);
+        if (!Clans.HasMyClan() && Clans.RecommendList is null) Web.GAME_REQ_RECOMMEND_CLUB(NationalCode, Clans.MyClanScore, RefreshPanel);
         RefreshPanel();
     }
 
-    static string Home => Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
+    static string NationalCode =>
+        Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } clanCode ? clanCode : Login.nationalCode;
 
     static void RequestRankings()
     {
         Web.GAME_REQ_CLUB_RANK();
-        Web.GAME_REQ_CLUB_LOCAL_RANK(Home);
+        Web.GAME_REQ_CLUB_LOCAL_RANK(NationalCode);
     }
 
     /// <summary>Activates a tab. It must be visible first, because only visible tabs switch the others off.</summary>
-    void Choose(TAB_DEFINE tab)
+    void ActivateTab(TAB_DEFINE tab)
     {
         clanMenu.m_Tabs[(int)tab].Object.Active = true;
         clanMenu.Current = (int)tab;
@@ -66,7 +67,7 @@ public sealed class UI_Clan : UIMenuBase
     public void SetTab(TAB_DEFINE tab)
     {
         if (!tabs.Contains(tab)) return;
-        Choose(tab);
+        ActivateTab(tab);
         RefreshPanel();
     }
 

@@ -18,22 +18,23 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_Posts.Current = 0;
-        Show(fromTop: true);
+        Show(resetPosition: true);
     }
 
-    public void ShowPost(int _) => Show(fromTop: true);
+    public void ShowPost(int _) => Show(resetPosition: true);
 
     /// <summary>Updates the list without scrolling, so that the player can give out several posts in a row.</summary>
-    void Refresh() => Show(fromTop: false);
+    void Refresh() => Show(resetPosition: false);
 
-    void Show(bool fromTop)
+    void Show(bool resetPosition)
     {
         if (this == null) return;
         Q4.ClanManager clans = Clans;
-        List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)])
+        List<ClanMemberModel> otherMembers = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true,
+            [.. Posts.Where(post => post != Post)])
             ?? [];
-        memberScroll.Show(others.ConvertAll(member => new ClanMemberChoice(member, Appoint)), resetPosition: fromTop);
-        m_Nobody.Active = others.Count == 0;
+        memberScroll.Show(otherMembers.ConvertAll(member => new ClanMemberChoice(member, Appoint)), resetPosition: resetPosition);
+        m_Nobody.Active = otherMembers.Count == 0;
     }
 
     void Appoint(ClanMemberModel member) => Network.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post).Await(Refresh, Refresh);

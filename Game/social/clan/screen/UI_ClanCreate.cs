@@ -37,10 +37,10 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         m_createGold.text = CUtil.GetMoneyCommaString(Clans.CreatePrice.Count);
         UIUtil.ShowItemIcon(Clans.CreatePrice.Kind, 0, m_createIcon);
         m_Room.text = CTextData.GetTextFormat("CLAN_FOUND_TEXT", Clans.MaxMemberCount);
-        if (insideMark == 0) OnSelectMark(First(MARK_TYPE.INSIDE), First(MARK_TYPE.OUTSIDE));
+        if (insideMark == 0) OnSelectMark(GetFirstMark(MARK_TYPE.INSIDE), GetFirstMark(MARK_TYPE.OUTSIDE));
     }
 
-    static int First(MARK_TYPE type) => Clans.GetMarkList(type) is [var first, ..] ? first.id : 0;
+    static int GetFirstMark(MARK_TYPE type) => Clans.GetMarkList(type) is [var first, ..] ? first.id : 0;
 
     public void OnClickSelectMark() => Windows?.ShowClanMarkPopup(insideMark, outsideMark, OnSelectMark);
 
@@ -63,12 +63,12 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         }
         if (!Windows!.CheckFunds(Clans.CreatePrice)) return;
         string name = nameInput.Content.Trim();
-        string? wrong = name.Length is < NameRule.Shortest or > NameRule.Longest ? "CLAN_NAME_LENGTH"
+        string? errorKey = name.Length is < NameRule.MinLength or > NameRule.MaxLength ? "CLAN_NAME_LENGTH"
             : !NameRule.IsPlain(name) ? "CLAN_NAME_LETTERS"
             : BannedWordManager.Instance.ApplyBannedWordsFilter(name) != name ? "EARLYPHASE_GENERATE_TEAMNAME_NGWORD" : null;
-        if (wrong is not null)
+        if (errorKey is not null)
         {
-            Windows?.ShowInstancePopup(wrong, closetime: ReadingDuration);
+            Windows?.ShowInstancePopup(errorKey, closetime: ReadingDuration);
             return;
         }
         if (!ClanWords.Check(introInput, out string introduction)) return;
@@ -80,7 +80,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     {
         if (this == null) return;
         isCheckingName = false;
-        if (Clans.SearchClanInfo is { } found && found.name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        if (Clans.SearchClanInfo is { } foundClan && foundClan.name.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
             Windows?.ShowInstancePopup("CLAN_MESSAGE_30");
             return;

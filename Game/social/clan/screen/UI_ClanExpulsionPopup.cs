@@ -19,9 +19,9 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
     {
         if (this == null) return;
         Q4.ClanManager clans = Clans;
-        List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [SUB_MASTER, ACE, MEMBER]) ?? [];
-        memberScroll.Show(others.ConvertAll(member => new ClanMemberChoice(member, Ask)), resetPosition: false);
-        noMemberObject.Active = others.Count == 0;
+        List<ClanMemberModel> otherMembers = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [SUB_MASTER, ACE, MEMBER]) ?? [];
+        memberScroll.Show(otherMembers.ConvertAll(member => new ClanMemberChoice(member, Ask)), resetPosition: false);
+        noMemberObject.Active = otherMembers.Count == 0;
     }
 
     void Ask(ClanMemberModel member) => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "CLAN_SEND_AWAY",

@@ -22,27 +22,28 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     /// <summary>
     /// Whether the list shows the result of a search. It stays until the next search, even when data about other clans arrives.
     /// </summary>
-    bool searched;
+    bool showsSearchResult;
 
-    protected override void OnEnabled() => (searchButton.Interactable, recommendButton.Interactable, searched) = (true, true, false);
+    protected override void OnEnabled() =>
+        (searchButton.Interactable, recommendButton.Interactable, showsSearchResult) = (true, true, false);
 
-    public void Refresh() => RefreshPanel(searched);
+    public void Refresh() => RefreshPanel(showsSearchResult);
 
     /// <param name="search">Whether to show the result of the search instead of the recommended clans.</param>
     public void RefreshPanel(bool search)
     {
         if (this == null) return;
-        bool waits = Clans.MyClanUniqueId > 0;
-        (m_Search.Active, m_Request.Active, searched) = (!waits, waits, search && !waits);
-        if (waits)
+        bool hasApplied = Clans.MyClanUniqueId > 0;
+        (m_Search.Active, m_Request.Active, showsSearchResult) = (!hasApplied, hasApplied, search && !hasApplied);
+        if (hasApplied)
         {
             SetJoinClan();
             return;
         }
         myScoreText.text = CTextData.GetTextFormat("CLAN_POINTS", Clans.MyClanScore);
-        List<ClanModel>? found = !search ? Clans.RecommendList : Clans.SearchClanInfo is { } clan ? [clan] : null;
-        clanScroll.Show(found ?? []);
-        emptyRoot.Active = found is [] || search && found is null; // the recommended clans arrive later
+        List<ClanModel>? listedClans = !search ? Clans.RecommendList : Clans.SearchClanInfo is { } clan ? [clan] : null;
+        clanScroll.Show(listedClans ?? []);
+        emptyRoot.Active = listedClans is [] || search && listedClans is null; // the recommended clans arrive later
         emptyMessage.text = CTextData.GetText(search ? "CLAN_MESSAGE_04" : "CLAN_MESSAGE_03");
     }
 
@@ -69,17 +70,17 @@ public sealed class UI_ClanJoin : Component, IClanPanel
 
     public void OnClickSearch()
     {
-        StartRoutine(Rest(searchButton));
+        StartRoutine(DisableForAWhile(searchButton));
         if (searchNameInput.Content.Trim() is { Length: > 0 } name) Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => RefreshPanel(search: true));
     }
 
     public void OnClickRecommendSearch()
     {
-        StartRoutine(Rest(recommendButton));
+        StartRoutine(DisableForAWhile(recommendButton));
         Web.GAME_REQ_RECOMMEND_CLUB(Login.nationalCode, Clans.MyClanScore, () => RefreshPanel(search: false));
     }
 
-    static IEnumerator Rest(Q4Button button)
+    static IEnumerator DisableForAWhile(Q4Button button)
     {
         button.Interactable = false;
         yield return Wait.Seconds(SearchInterval);

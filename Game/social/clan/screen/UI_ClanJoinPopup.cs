@@ -14,12 +14,12 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (Clans.GetClan(metadata.Get("uniqueId", 0L)) is not { } known)
+        if (Clans.GetClan(metadata.Get("uniqueId", 0L)) is not { } knownClan)
         {
             OnClose();
             return;
         }
-        clan = known;
+        clan = knownClan;
         uiForm.SetClan(clan);
         ShowJoinButton();
         Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
@@ -43,7 +43,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     string? GetBlockReason()
     {
         if (Clans.MyClanUniqueId >= 1) return CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT");
-        if (Windows.GetUnlockText(eMENU_MODE.CLAN) is { } closed) return closed; // the player couldn't reach the clan
+        if (Windows.GetUnlockText(eMENU_MODE.CLAN) is { } unlockText) return unlockText; // the player couldn't reach the clan
         if (Clans.MyClanScore < clan.joinScore) return CTextData.GetTextFormat("CLAN_YOUR_POINTS", Clans.MyClanScore);
         return CEngine.Instance?.IsInGameState() == true ? CTextData.GetText("CLAN_JOIN_LATER") : null;
     }

@@ -16,12 +16,12 @@ public sealed class UI_ClanMarkPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         onEventSelectMark = metadata?.Get<Action<int, int>>("OK");
-        insideSlots = Fill(m_InsideSlot, MARK_TYPE.INSIDE, inside => Show(inside, outsideMark));
-        outsideSlots = Fill(m_OutsideSlot, MARK_TYPE.OUTSIDE, outside => Show(insideMark, outside));
+        insideSlots = CreateSlots(m_InsideSlot, MARK_TYPE.INSIDE, inside => Show(inside, outsideMark));
+        outsideSlots = CreateSlots(m_OutsideSlot, MARK_TYPE.OUTSIDE, outside => Show(insideMark, outside));
         Show(metadata.Get("insideMarkId", 0), metadata.Get("outsideMarkId", 0));
     }
 
-    static List<UI_ClanMarkSlot> Fill(SceneObject template, MARK_TYPE type, Action<int> onSelect)
+    static List<UI_ClanMarkSlot> CreateSlots(SceneObject template, MARK_TYPE type, Action<int> onSelect)
     {
         List<ClanMark> marks = Clans.GetMarkList(type);
         List<UI_ClanMarkSlot> slots = UIUtil.CreateGameObject<UI_ClanMarkSlot>(template, marks.Count);

@@ -16,7 +16,7 @@ public sealed class UI_ClanMarkSlot : Component
         UI_ClanUtil.Draw(info.id, imgMark);
     }
 
-    public void ShowChoice(int chosen) => selectObject.Active = mark.id == chosen;
+    public void ShowChoice(int chosenMark) => selectObject.Active = mark.id == chosenMark;
 
     public void OnClickSelect() => onEventSelect?.Invoke(mark.id);
 }

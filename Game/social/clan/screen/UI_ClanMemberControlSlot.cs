@@ -15,8 +15,8 @@ sealed class UI_ClanMemberControlSlot : InfinityCell<ClanMemberChoice>
         Object.Name = $"Choice{entry.Member.teamName}";
         UI_ClanUtil.ShowFace(entry.Member.vexaKey, m_Face);
         m_Name.text = entry.Member.teamName;
-        m_Position.text = UI_ClanUtil.NameOf(entry.Member.position);
+        m_Position.text = UI_ClanUtil.GetPositionName(entry.Member.position);
     }
 
-    public void OnClickSelect() => choice.Decided(choice.Member);
+    public void OnClickSelect() => choice.OnChosen(choice.Member);
 }

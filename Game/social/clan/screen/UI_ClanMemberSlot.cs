@@ -30,7 +30,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         Object.Name = $"Member{entry.teamName}";
         UI_ClanUtil.ShowFace(entry.vexaKey, m_Face);
         m_Name.text = entry.teamName;
-        m_Position.text = UI_ClanUtil.NameOf(entry.position);
+        m_Position.text = UI_ClanUtil.GetPositionName(entry.position);
         scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
         positionMaster.Active = entry.position == MASTER;
         positionSubMaster.Active = entry.position == SUB_MASTER;
@@ -42,11 +42,11 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 
     public void UpdateConnectStatus()
     {
-        bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
-        (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
+        bool isPlaying = Friends.IsRoomFriend(member.vexaKey), isOnline = member.logOnStatus || IsMe;
+        (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (isPlaying, isOnline && !isPlaying, !isOnline && !isPlaying);
         // a clan can also be viewed during a round or in a room
-        watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay();
-        m_Presence.text = Presence.Of(member);
+        watchButton.Active = isPlaying && !FriendlyMatches.IsImPossibleFriendlyMatchPlay();
+        m_Presence.text = Presence.GetText(member);
     }
 
     protected override void UpdateDetails() => profileRoot.Active = !IsMe && ShowsDetailsOf(member.vexaKey);

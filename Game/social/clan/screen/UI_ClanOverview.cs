@@ -7,7 +7,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IRefreshable
     public Lettering m_Place;
     public InfinityScrollView clanMemberScroll;
 
-    List<ClanMemberModel> shown = [];
+    List<ClanMemberModel> shownMembers = [];
 
     static List<ClanMemberModel> Members =>
         Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? [];
@@ -23,17 +23,18 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IRefreshable
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
         uiClanForm.SetClan(clan);
-        m_Place.Content = Clans.GlobalRankingList?.Find(ranked => ranked.uniqueId == clan.uniqueId) is { } place ? $"{place.rank}" : "-";
+        m_Place.Content = Clans.GlobalRankingList?.Find(rankedClan => rankedClan.uniqueId == clan.uniqueId) is { } rankingEntry
+            ? $"{rankingEntry.rank}" : "-";
     }
 
     /// <summary>Updates the members without scrolling.</summary>
-    void ShowMembers() => clanMemberScroll.Show(shown = Members, resetPosition: false);
+    void ShowMembers() => clanMemberScroll.Show(shownMembers = Members, resetPosition: false);
 
     /// <summary>Updates the page. If members have only come online, gone or started a round, the list stays as it is.</summary>
     void IRefreshable.Refresh()
     {
         ShowClan();
-        if (shown.SequenceEqual(Members))
+        if (shownMembers.SequenceEqual(Members))
         {
             foreach (InfinityCell row in clanMemberScroll.DrawObject.Values) (row as UI_ClanMemberSlot)?.UpdateConnectStatus();
             return;

@@ -14,13 +14,13 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IRefreshable
     public Q4Button upMyClanButton;
 
     List<ClanModel> ranking = [];
-    SecondTicker clock;
+    SecondTicker ticker;
     bool isClosed;
 
     /// <summary>Null until it has arrived.</summary>
     List<ClanModel>? Ranking => m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList;
 
-    List<ClanModel> Places => IsClosed ? [] : Ranking ?? [];
+    List<ClanModel> AvailableRanking => IsClosed ? [] : Ranking ?? [];
 
     int MyIndex => ranking.FindIndex(Clans.IsMine);
 
@@ -31,37 +31,37 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IRefreshable
     /// <summary>Opens the ranking for players who are waiting for it.</summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks() && IsClosed != isClosed) Refresh();
+        if (ticker.HasTicked() && IsClosed != isClosed) Refresh();
     }
 
     /// <summary>Updates the ranking without scrolling.</summary>
-    public void Refresh() => Show(fromTop: false);
+    public void Refresh() => Show(resetPosition: false);
 
     /// <summary>Shows the ranking when it arrives, a moment after the menu has opened.</summary>
     void IRefreshable.Refresh()
     {
-        if (ranking.Count == 0 || !ranking.SequenceEqual(Places)) Refresh();
+        if (ranking.Count == 0 || !ranking.SequenceEqual(AvailableRanking)) Refresh();
     }
 
-    void Show(bool fromTop)
+    void Show(bool resetPosition)
     {
         isClosed = IsClosed;
-        ranking = Places;
-        rankingScroll.Show(ranking, resetPosition: fromTop);
+        ranking = AvailableRanking;
+        rankingScroll.Show(ranking, resetPosition: resetPosition);
         rankingEmpty.Active = ranking.Count == 0;
         m_EmptyText.text = isClosed
             ? CTextData.GetTextFormat("CLAN_RANKING_CLOSED", TimeManager.GetTimeStringForClanLog(Q4.ClanManager.SeasonRankTime))
             : CTextData.GetText(Ranking is null ? "CLAN_RANKING_UNKNOWN" : "CLAN_RANKING_EMPTY");
-        int mine = MyIndex;
-        m_Mine.Active = upMyClanButton.Interactable = mine >= 0;
-        if (mine < 0) return;
-        m_MyClan.SetClan(ranking[mine]);
-        m_MyPlace.Content = $"{ranking[mine].rank}";
-        m_ToNext.text = ranking.FindLast(clan => clan.score > ranking[mine].score) is { } next
-            ? CTextData.GetTextFormat("CLAN_TO_NEXT", next.score - ranking[mine].score) : CTextData.GetText("CLAN_LEADS");
+        int ownIndex = MyIndex;
+        m_Mine.Active = upMyClanButton.Interactable = ownIndex >= 0;
+        if (ownIndex < 0) return;
+        m_MyClan.SetClan(ranking[ownIndex]);
+        m_MyPlace.Content = $"{ranking[ownIndex].rank}";
+        m_ToNext.text = ranking.FindLast(clan => clan.score > ranking[ownIndex].score) is { } nextClan
+            ? CTextData.GetTextFormat("CLAN_TO_NEXT", nextClan.score - ranking[ownIndex].score) : CTextData.GetText("CLAN_LEADS");
     }
 
-    public void ShowWhere(int _) => Show(fromTop: true);
+    public void ShowWhere(int _) => Show(resetPosition: true);
 
     public void OnClickUp() => rankingScroll.MoveIndex(0, lerp: true);
 

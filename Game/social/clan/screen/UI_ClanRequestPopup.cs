@@ -24,8 +24,8 @@ public sealed class UI_ClanRequestPopup : UIPopupBase
 
     public void OnClickJoinRequest()
     {
-        if (!ClanWords.Check(inputIntroduction, out string words)) return;
-        onRequest?.Invoke(words != "" ? words : CTextData.GetText("CLAN_MESSAGE_37"));
+        if (!ClanWords.Check(inputIntroduction, out string introduction)) return;
+        onRequest?.Invoke(introduction != "" ? introduction : CTextData.GetText("CLAN_MESSAGE_37"));
         OnClose();
     }
 }

@@ -19,7 +19,7 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
         Object.Name = $"Waiting{entry.teamName}";
         UI_ClanUtil.ShowFace(entry.vexaKey, m_Face);
         nameText.text = entry.teamName;
-        ShowWords();
+        ShowIntroduction();
         scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
         acceptButton.Interactable = refuseButton.Interactable = Clans.MyClanPosition <= eCLUB_POSITION.ACE;
         UpdateDetails();
@@ -27,7 +27,7 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 
     protected override void UpdateDetails() => profileRoot.Active = ShowsDetailsOf(member.vexaKey);
 
-    public void ShowWords() =>
+    public void ShowIntroduction() =>
         introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(member.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
 
     public void OnClickSelect() => ToggleDetailsOf(member.vexaKey);

@@ -26,7 +26,8 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_MoneyIcon);
         string name = CTextData.GetText(entry.m_itemTitle);
         m_Title.text = entry.m_rewardCount > 1 ? $"{name}, {entry.m_rewardCount}" : name;
-        m_Note.text = Shop.GetLimitText(entry) is { Length: > 0 } left ? left : CUtil.GetItemDesc(entry.m_rewardType, entry.m_rewardTypeID);
+        m_Note.text = Shop.GetLimitText(entry) is { Length: > 0 } limitText ? limitText
+            : CUtil.GetItemDesc(entry.m_rewardType, entry.m_rewardTypeID);
         m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
         m_Price.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
         m_AllTaken.Active = Shop.GetRemainingPurchases(entry) == 0;

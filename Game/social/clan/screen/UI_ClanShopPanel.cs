@@ -8,8 +8,8 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IRefreshable
     public InfinityScrollView m_Items;
     public Lettering m_Owned;
 
-    SecondTicker clock;
-    DateTime filled;
+    SecondTicker ticker;
+    DateTime lastRefill;
 
     public void Refresh()
     {
@@ -24,11 +24,11 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IRefreshable
     /// <summary>Refills the shelf while it is open, when a new week or month begins.</summary>
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
-        DateTime last = CCashShop.Instance.GetShopItems(m_Tab)
+        if (!ticker.HasTicked()) return;
+        DateTime latestReset = CCashShop.Instance.GetShopItems(m_Tab)
             .Select(static offer => ServerClock.GetResetStartTime((ushort)offer.m_timeResetId)).DefaultIfEmpty().Max();
-        if (last == filled) return;
-        filled = last;
+        if (latestReset == lastRefill) return;
+        lastRefill = latestReset;
         Refresh();
     }
 }

@@ -15,7 +15,7 @@ static class UI_ClanUtil
     public static void Draw(int mark, Image? image) =>
         UIUtil.ChangeSprite(PathData.IMAGE_CLAN_ICON_PATH, Clans.GetMark(mark)?.imgPath ?? "", image);
 
-    public static string NameOf(eCLUB_POSITION position) => CTextData.GetText(position switch
+    public static string GetPositionName(eCLUB_POSITION position) => CTextData.GetText(position switch
     {
         MASTER => "CLAN_JOB_MASTER",
         SUB_MASTER => "CLAN_JOB_MASTER_S",
@@ -24,5 +24,5 @@ static class UI_ClanUtil
     });
 
     public static void ShowFace(long player, UI_PlayerPicture face) =>
-        face.Show(player, player == Login.playerID ? Golfers.m_leaderCharacter : Chat.FaceOf(player));
+        face.Show(player, player == Login.playerID ? Golfers.m_leaderCharacter : Chat.GetTeamLeader(player));
 }

@@ -11,8 +11,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT() => Send(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT());
 
-    public SentRequest GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
-        Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = from, reqCount = count });
+    public SentRequest GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort startIndex, ushort count) =>
+        Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = startIndex, reqCount = count });
 
     /// <summary>Registers the gear that each golfer uses.</summary>
     public SentRequest GAME_REQ_CLUB_WAR_REGISTER()
@@ -23,8 +23,8 @@ public sealed partial class CNetwork
             CLUB_WAR_EQUIP_GEAR[] pieces = request.charEquipGearInfos[golfer].gearsInfo;
             for (int kind = 0; kind < pieces.Length; kind++)
             {
-                ulong thing = War.GetEquipID((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind);
-                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Bag.GetServerUniqueId(thing));
+                ulong serverIndex = War.GetEquipID((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind);
+                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Inventory.GetServerUniqueId(serverIndex));
             }
             request.specialGearGroupId[golfer] = Golfers.GetHaveCharacterSlot((eCHAR_TYPE)golfer)?.specialGearGroupId ?? 0;
         }
@@ -75,7 +75,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
-        War.TakeResult();
+        War.MarkResultAsSeen();
         UIWindowManager.Instance?.ShowClanWarGameResult(msg.resultGameInfo);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
-        War.TakeSeasonResult();
+        War.MarkSeasonResultAsSeen();
         UIWindowManager.Instance?.ShowClanWarSeasonResultPopup(msg.resultSeasonInfo);
     }
 }

@@ -8,9 +8,9 @@ public sealed partial class ClanWarManager
     /// <summary>
     /// Fetches the current state, and continues if the player can play a stage with others now. Otherwise the player is told why not.
     /// </summary>
-    public void CheckStateBeforeEnterRoom(int stageID, Action enter) => SendClanWarMainUIPacket(() =>
+    public void CheckStateBeforeEnterRoom(int stageID, Action onAllowed) => SendClanWarMainUIPacket(() =>
     {
-        if (GetBlockReason(stageID) is not { } reason) SendGolfer(enter);
+        if (GetBlockReason(stageID) is not { } reason) SelectGolfer(onAllowed);
         else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason),
             onConfirmCallback: reason == "CLUB_WAR_FILL_IN_ENTRY_FORM"
             ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
@@ -26,21 +26,22 @@ public sealed partial class ClanWarManager
         if (PlayCountInfo.active == 0) return "CLUB_WAR_FRESHMAN";
         if (!IsClanWarGearRegister) return "CLUB_WAR_FILL_IN_ENTRY_FORM";
         if (PlayCountInfo.playCountRemain < 1) return "CLUB_WAR_NOT_TICKET";
-        if (FreshGolfers.Count == 0) return "CLUB_WAR_TICKET_EXHAUSTED";
-        return PlaysLeftOn(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT" : null;
+        if (UnusedGolfers.Count == 0) return "CLUB_WAR_TICKET_EXHAUSTED";
+        return GetPlaysLeft(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT" : null;
     }
 
     /// <summary>How often the player can still play a stage.</summary>
-    public int PlaysLeftOn(int stageID) =>
+    public int GetPlaysLeft(int stageID) =>
         control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
 
     /// <summary>
     /// Selects the leader in a new game, and later the golfer whom the player has chosen, unless that golfer has already played.
     /// </summary>
-    void SendGolfer(Action sent)
+    void SelectGolfer(Action onSelected)
     {
-        eCHAR_TYPE chosen = PlayCountInfo.usedCharBitData == 0 ? Golfers.m_leaderCharacter : Golfers.GetCharacterDeck(eDeckType.clanwar)[0];
-        List<eCHAR_TYPE> fresh = FreshGolfers;
-        ChangeDeck(fresh.Contains(chosen) ? chosen : fresh[0], sent);
+        eCHAR_TYPE preferredGolfer = PlayCountInfo.usedCharBitData == 0 ? Golfers.m_leaderCharacter
+            : Golfers.GetCharacterDeck(eDeckType.clanwar)[0];
+        List<eCHAR_TYPE> unusedGolfers = UnusedGolfers;
+        ChangeDeck(unusedGolfers.Contains(preferredGolfer) ? preferredGolfer : unusedGolfers[0], onSelected);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class ClanWarManager
     List<ClanWarSeasonRewardTable> seasonRewards = [];
     List<ClanWarStageTable> stages = [];
     List<ClanWarGameBuffTable> buffs = [];
-    List<ClanWarMapInfoTable> places = [];
+    List<ClanWarMapInfoTable> mapPlaces = [];
 
     /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>
     public float ShotTime => control.m_shotTime;
@@ -22,7 +22,7 @@ public sealed partial class ClanWarManager
         seasonRewards = Read<ClanWarSeasonRewardTable>("SEASON_REWARD");
         stages = Read<ClanWarStageTable>("STAGE");
         buffs = Read<ClanWarGameBuffTable>("GAME_BUFF");
-        places = Read<ClanWarMapInfoTable>("MAP_INFO");
+        mapPlaces = Read<ClanWarMapInfoTable>("MAP_INFO");
     }
 
     static List<T> Read<T>(string table) where T : new() => BinaryParser.StartLoadData<T>($"CLUB_WAR_{table}_TABLE_data", autoArray: true);
@@ -39,12 +39,12 @@ public sealed partial class ClanWarManager
     /// The limit for consumable items on a stage. It also applies when the player returns to a round after a restart, or leaves the clan
     /// during it.
     /// </summary>
-    public byte SpendLimitOn(uint stageID) => stages.Find(stage => stage.m_StageIDs.Contains((int)stageID))?.m_SpendLimit ?? 0;
+    public byte GetSpendLimit(uint stageID) => stages.Find(stage => stage.m_StageIDs.Contains((int)stageID))?.m_SpendLimit ?? 0;
 
     /// <summary>The stage of the current game at a flag of the map, or null.</summary>
-    public CLUB_WAR_MAP? StageAt(int flag) => ClanUIInfo?.mapInfos.Find(map =>
+    public CLUB_WAR_MAP? FindStageAtFlag(int flag) => ClanUIInfo?.mapInfos.Find(map =>
         CStageData.Instance.GetStage((uint)map.stageId) is { } stage
-            && places.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
+            && mapPlaces.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
 
     public ClanWarSeasonRewardTable? GetClanWarSeasonRewardTable(long rank) =>
         seasonRewards.Find(reward => reward.m_RankMin <= rank && rank <= reward.m_RankMAX);
@@ -60,26 +60,26 @@ public sealed partial class ClanWarManager
     public List<ClanWarReward> GetRewardsSoFar()
     {
         if (ClanUIInfo is not { } game) return [];
-        List<ClanWarReward> found = [.. game.mapInfos.Where(map => PointsOn(map.stageId) is var (mine, theirs) && mine > theirs)
+        List<ClanWarReward> result = [.. game.mapInfos.Where(map => GetStagePoints(map.stageId) is var (mine, theirs) && mine > theirs)
             .Select(map => GetStageTableData(map.stageGroupId)).OfType<ClanWarStageTable>()
-            .GroupBy(static stage => (stage.m_StageWinRewardType, stage.m_StageWinRewardID)).Select(static same =>
-                new ClanWarReward("CLUB_WAR_SIEGE_COURSE", same.Key.m_StageWinRewardType, same.Key.m_StageWinRewardID,
-                    same.Sum(static stage => stage.m_StageWinRewardCount)))];
+            .GroupBy(static stage => (stage.m_StageWinRewardType, stage.m_StageWinRewardID)).Select(static sameRewards =>
+                new ClanWarReward("CLUB_WAR_SIEGE_COURSE", sameRewards.Key.m_StageWinRewardType, sameRewards.Key.m_StageWinRewardID,
+                    sameRewards.Sum(static stage => stage.m_StageWinRewardCount)))];
         if (GetGradeTable(game.ladderPoint) is { } grade)
-            found.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));
-        int played = ClanWarModifiable.myClub.totalCount - ClanWarModifiable.myClub.remainCount;
-        int[] leads = [.. game.mapInfos.Select(map => PointsOn(map.stageId) is var (mine, theirs) ? Math.Sign(mine - theirs) : 0)];
+            result.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));
+        int playedCount = ClanWarModifiable.myClub.totalCount - ClanWarModifiable.myClub.remainCount;
+        int[] leads = [.. game.mapInfos.Select(map => GetStagePoints(map.stageId) is var (mine, theirs) ? Math.Sign(mine - theirs) : 0)];
         AddWarReward("CLUB_WAR_OUTCOME", eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, leads.Sum() < 0 ? 2 : 1);
         AddWarReward("CLUB_WAR_WIN_STAGES", eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, leads.Count(static lead => lead > 0));
-        AddWarReward("CLUB_WAR_SPEND_TICKET", eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, played);
-        return found;
+        AddWarReward("CLUB_WAR_SPEND_TICKET", eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, playedCount);
+        return result;
 
-        void AddWarReward([TextKey] string source, eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
+        void AddWarReward([TextKey] string source, eCLUB_WAR_GAME_REWARD_CATEGORY category, int amount)
         {
-            if (rewards.Find(reward => reward.m_RewardCategory == category && reward.m_Min <= measure
-                && measure <= reward.m_Max) is not { } row) return;
-            int times = row.m_MultipleType == eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE ? measure : 1;
-            found.Add(new ClanWarReward(source, row.m_rewardType, row.m_rewardID, row.m_MultipleValue * times));
+            if (rewards.Find(reward => reward.m_RewardCategory == category && reward.m_Min <= amount
+                && amount <= reward.m_Max) is not { } row) return;
+            int factor = row.m_MultipleType == eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE ? amount : 1;
+            result.Add(new ClanWarReward(source, row.m_rewardType, row.m_rewardID, row.m_MultipleValue * factor));
         }
     }
 }

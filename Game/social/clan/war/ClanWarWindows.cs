@@ -24,8 +24,8 @@ static class ClanWarWindows
     public static UIPopupBase? ShopClanWarFilterPopup(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_RecordSort");
 
     /// <summary>Lets the player sign the registration of the golfers' gear.</summary>
-    public static UIPopupBase? ShowClanWarGearSignPopup(this UIWindowManager windows, Action signed) =>
-        Show(windows, "UI_POPUP_ClanWar_Form", new Metadata { { "signed", signed } });
+    public static UIPopupBase? ShowClanWarGearSignPopup(this UIWindowManager windows, Action onSigned) =>
+        Show(windows, "UI_POPUP_ClanWar_Form", new Metadata { { "signed", onSigned } });
 
     /// <summary>Lets the player choose a golfer's gear for the clan war.</summary>
     public static UIPopupBase? ShowClanWarGearChangePopup(this UIWindowManager windows, eCHAR_TYPE golfer, ITEM_TYPE slot) =>
@@ -39,13 +39,13 @@ static class ClanWarWindows
     public static void ChangeToClanWar(this UIWindowManager windows)
     {
         if (windows.CurrentMenuBase is UI_Clan { IsActive: true } clan) clan.SetTab(TAB_DEFINE.ClanWar);
-        else windows.ChangeMenu(new MenuChange(eMENU_MODE.CLAN) { Bag = ToClanWar, IsReturn = true });
+        else windows.ChangeMenu(new MenuChange(eMENU_MODE.CLAN) { Metadata = ClanWarTabMetadata, IsReturn = true });
     }
 
     /// <summary>Makes the back button return to the clan war.</summary>
-    public static void LeadBackToClanWar(this UIWindowManager windows) =>
-        windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ToClanWar);
+    public static void SetClanWarAsBackMenu(this UIWindowManager windows) =>
+        windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ClanWarTabMetadata);
 
     /// <summary>Opens the clan menu at the clan war.</summary>
-    public static Metadata ToClanWar => new() { { "TAB", TAB_DEFINE.ClanWar } };
+    public static Metadata ClanWarTabMetadata => new() { { "TAB", TAB_DEFINE.ClanWar } };
 }

@@ -10,19 +10,19 @@ public sealed class UIStageMap : Component
 
     CStage stage;
 
-    public void Show(CStage shown)
+    public void Show(CStage newStage)
     {
-        stage = shown;
+        stage = newStage;
         UI_HoleIdxBtn.ShowAll(m_MinimapTogglesParent, stage, UpdateMinimap);
         UpdateMinimap(1);
     }
 
-    void UpdateMinimap(int number)
+    void UpdateMinimap(int holeNumber)
     {
-        if (stage.GetHoleByIndex(number) is not { } hole) return;
+        if (stage.GetHoleByIndex(holeNumber) is not { } hole) return;
         UIMinimapController.ShowHole(m_MinimapController, hole);
         m_CourseDistance.text =
-            CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
-        m_WindText.text = stage.GetDifficulty(number)?.WindText ?? "";
+            CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, DistanceUnits.GetDistanceString(hole.mDistance));
+        m_WindText.text = stage.GetDifficulty(holeNumber)?.WindText ?? "";
     }
 }

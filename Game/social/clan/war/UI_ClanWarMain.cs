@@ -38,60 +38,61 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     public AnimationStatePlayer m_RewardAnimationPlayer;
     public UIRect m_RewardList;
 
-    DateTime end;
+    DateTime phaseEnd;
 
     protected override void OnEnabled()
     {
-        (m_Schedule.Active, m_Matching.Active, m_Lobby.Active, m_Gear.Object.Active, end) = (false, false, false, false, DateTime.MaxValue);
+        (m_Schedule.Active, m_Matching.Active, m_Lobby.Active, m_Gear.Object.Active, phaseEnd) = (false, false, false, false,
+            DateTime.MaxValue);
         m_RewardAnimationPlayer.Object.Active = false;
-        StartRoutine(Watch());
+        StartRoutine(RefreshPeriodically());
     }
 
     /// <summary>Requests the next phase when the current one ends.</summary>
-    IEnumerator Watch()
+    IEnumerator RefreshPeriodically()
     {
         while (true)
         {
             yield return Wait.Seconds(RefreshInterval);
-            if (end == DateTime.MaxValue) continue;
+            if (phaseEnd == DateTime.MaxValue) continue;
             ShowTime();
-            if (end < ServerClock.GetCurrentTime()) Refresh();
+            if (phaseEnd < ServerClock.GetCurrentTime()) Refresh();
         }
     }
 
     void ShowTime()
     {
-        TimeSpan left = end - ServerClock.GetCurrentTime();
+        TimeSpan timeLeft = phaseEnd - ServerClock.GetCurrentTime();
         m_TimerText.text = m_MatchingTimer.text = m_LobbyTimer.text =
-            TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
+            TimeManager.GetRemainTimeString(timeLeft > TimeSpan.Zero ? timeLeft : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
     }
 
     public void Refresh()
     {
-        end = Network.IsLobbyServerReady ? DateTime.MaxValue : DateTime.MinValue; // requested again at the next check
-        if (end == DateTime.MaxValue) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
+        phaseEnd = Network.IsLobbyServerReady ? DateTime.MaxValue : DateTime.MinValue; // requested again at the next check
+        if (phaseEnd == DateTime.MaxValue) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
     }
 
     void SetState()
     {
         if (this == null || War.ClanUIInfo is not { } game) return;
         War.RequestResult();
-        end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
+        phaseEnd = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
         ShowTime();
-        bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
-        m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
-        m_Lobby.Active = isPlayed && !m_Gear.Object.Active;
+        bool isGameRunning = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
+        m_Gear.Object.Active = isGameRunning && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
+        m_Lobby.Active = isGameRunning && !m_Gear.Object.Active;
         m_Matching.Active = game.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: MATCHING }
             && Clans.MyClanInfo is not null;
-        m_Schedule.Active = !isPlayed && !m_Matching.Active;
+        m_Schedule.Active = !isGameRunning && !m_Matching.Active;
         if (m_Gear.Object.Active) m_Gear.Show(game.mapInfos, SetState);
         else if (m_Lobby.Active) ShowMap(game);
         else if (m_Matching.Active) m_Searching.SetClan(Clans.MyClanInfo!);
-        else m_Text.text = CTextData.GetText(TextOf(game.scheduleInfo.scheduleInfo));
+        else m_Text.text = CTextData.GetText(GetPhaseTextKey(game.scheduleInfo.scheduleInfo));
     }
 
     /// <summary>The text for phases without a game.</summary>
-    public static string TextOf(CLUB_WAR_SCHEDULE schedule) => schedule.seasonPeriod switch
+    public static string GetPhaseTextKey(CLUB_WAR_SCHEDULE schedule) => schedule.seasonPeriod switch
     {
         eCLUB_WAR_SEASON_PERIOD.NONE => "CLUB_WAR_BEGINNING",
         eCLUB_WAR_SEASON_PERIOD.CLEANNING => "CLUB_WAR_SEASON_CLEANING",
@@ -110,7 +111,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         (int mine, int theirs) = War.GetClanWarSiegeScore();
         m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
         m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
-        foreach (UI_ClanWarMapButton flag in m_MapButtons) flag.SetUI(War.StageAt(flag.m_CourseID));
+        foreach (UI_ClanWarMapButton flag in m_MapButtons) flag.SetUI(War.FindStageAtFlag(flag.m_CourseID));
         m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}/{War.PlayCountInfo.playCountMax}";
         SetRewardItem();
     }

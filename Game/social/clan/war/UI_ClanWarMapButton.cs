@@ -27,20 +27,20 @@ public sealed class UI_ClanWarMapButton : Component
         Object.Active = map is not null;
         if (map is null) return;
         int stageID = stage = map.stageId;
-        m_Number.Content = $"{War.NumberOf(stageID)}";
-        (int mine, int theirs) = War.PointsOn(stageID);
+        m_Number.Content = $"{War.GetStageNumber(stageID)}";
+        (int mine, int theirs) = War.GetStagePoints(stageID);
         m_Taken.Active = mine != theirs;
         m_Open.Active = mine == theirs;
         m_Ours.Active = mine > theirs;
-        if (War.GetStageTableData(map.stageGroupId) is { } brings)
+        if (War.GetStageTableData(map.stageGroupId) is { } stageReward)
         {
-            UIUtil.ShowItemIcon(brings.m_StageWinRewardType, brings.m_StageWinRewardID, rewardImg);
-            m_Points.text = $"+{brings.m_StageWinRewardCount}";
+            UIUtil.ShowItemIcon(stageReward.m_StageWinRewardType, stageReward.m_StageWinRewardID, rewardImg);
+            m_Points.text = $"+{stageReward.m_StageWinRewardCount}";
         }
         if (War.ClanUIInfo is not { } game) return;
-        CLUB_WAR_CLUB_BASIC leads = mine > theirs ? game.myClub : game.opponentClub;
-        m_Leader.text = mine == theirs ? "" : leads.clubName.Text();
-        UI_ClanUtil.DrawMark(leads.insideMark, leads.outsideMark, insideMarkImg, outsideMarkImg);
+        CLUB_WAR_CLUB_BASIC leadingClan = mine > theirs ? game.myClub : game.opponentClub;
+        m_Leader.text = mine == theirs ? "" : leadingClan.clubName.Text();
+        UI_ClanUtil.DrawMark(leadingClan.insideMark, leadingClan.outsideMark, insideMarkImg, outsideMarkImg);
     }
 
     public void OnClick()

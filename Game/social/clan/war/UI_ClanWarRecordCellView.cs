@@ -20,8 +20,8 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
         m_Name.text = entry.teamName.Text();
         m_RemainText.text = $"{entry.playCountInfo.playCountRemain}/{entry.playCountInfo.playCountMax}";
         ClanMemberModel? member = Clans.GetMyClanMemberModel(entry.userVexaKey);
-        m_Presence.text = member is null ? "" : Presence.Of(member);
-        m_Position.text = member is null ? "" : UI_ClanUtil.NameOf(member.position);
+        m_Presence.text = member is null ? "" : Presence.GetText(member);
+        m_Position.text = member is null ? "" : UI_ClanUtil.GetPositionName(member.position);
         m_Score.Content = CUtil.GetMoneyCommaString(member?.score ?? 0);
     }
 }

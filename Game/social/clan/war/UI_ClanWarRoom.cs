@@ -31,9 +31,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public override eDeckType Deck => eDeckType.clanwar;
 
-    protected override int Places => Friendly.RoomSettingUserMax;
+    protected override int MaxPlayers => FriendlyMatches.RoomSettingUserMax;
 
-    protected override PLAY_DECK_INFO OwnGolfer => War.WithGearOnList(base.OwnGolfer);
+    protected override PLAY_DECK_INFO OwnGolfer => War.WithRegisteredGear(base.OwnGolfer);
 
     protected override void OnCreated()
     {
@@ -44,14 +44,14 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Windows.LeadBackToClanWar();
+        Windows.SetClanWarAsBackMenu();
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
             m_courseName.text = CTextData.GetText(stage.mName);
             m_teeNumText.text = $"T{stage.GetHoleByIndex(1)?.mTee}";
         }
-        m_mapName.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(War.StageID));
+        m_mapName.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.GetStageNumber(War.StageID));
         if (War.ClanUIInfo is { } game)
         {
             UI_ClanUtil.DrawMark(game.myClub.insideMark, game.myClub.outsideMark, m_LeftClanInsideMarkImg, m_LeftClanOutsideMarkImg);
@@ -75,14 +75,14 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         m_StartButton.Object.Active = IsOwner && isOpen;
         m_ReadyButton.Active &= isOpen; // the owner isn't known before
         m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !IsFull;
-        mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
-        float more = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
-        m_BuffText.text = CTextData.GetTextFormat("CLUB_WAR_BUFF", (int)MathF.Round(more * 100f));
+        mCharacChangeBtn.Active = MayLeave && War.UnusedGolfers.Count > 1;
+        float bonus = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
+        m_BuffText.text = CTextData.GetTextFormat("CLUB_WAR_BUFF", (int)MathF.Round(bonus * 100f));
     }
 
     public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(Deck, () =>
     {
-        if (this != null) SelectPlayer(Own.userVexaKey);
+        if (this != null) SelectPlayer(OwnPlayer.userVexaKey);
     });
 
     public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
@@ -97,11 +97,11 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public void OnClickInviteBtn()
     {
         if (!m_InviteButton.Interactable) return;
-        string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
+        string text = m_Words.Content.Trim() is { Length: > 0 } input ? input : CTextData.GetText("CLUB_WAR_MESSAGE_01");
         // the game may have ended since the room opened
-        string? refusal = War.GetBlockReason(War.StageID) ?? Chat.InviteToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
-        Windows.ShowInstancePopup(refusal ?? "ROOM_CLAN_ASKED");
-        if (refusal is null) lastInvitationTime = Clock.RealTime;
+        string? errorKey = War.GetBlockReason(War.StageID) ?? Chat.InviteToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, text);
+        Windows.ShowInstancePopup(errorKey ?? "ROOM_CLAN_ASKED");
+        if (errorKey is null) lastInvitationTime = Clock.RealTime;
     }
 
     protected override void OnFrame()
@@ -114,7 +114,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         }
         // the server has opened no room, and the player is already back
         else if (!IsSwitchingMenu && Network.IsConnect(SESSION_TYPE.GAME)) ExitRoom();
-        else FollowClan();
+        else LeaveWithoutClan();
         m_InviteButton.Interactable = Clock.RealTime >= lastInvitationTime + InvitationInterval;
     }
 
@@ -132,7 +132,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     /// <returns>
     /// Whether the player is led out now, and told the reason there. Players who are already on the way must be told in another way.
     /// </returns>
-    public bool FollowClan()
+    public bool LeaveWithoutClan()
     {
         if (IsSwitchingMenu || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
         IsSwitchingMenu = true;

@@ -17,23 +17,23 @@ public sealed class UI_ClanWarTile : Component
     public SceneObject m_Running;
     public Q4Text m_Left;
 
-    SecondTicker clock;
+    SecondTicker ticker;
     float requestTimer;
 
     /// <summary>Hides the entry from guests, who have no clan menu.</summary>
     protected override void OnEnabled()
     {
         Object.Active = UIWindowManager.HasMenu(eMENU_MODE.CLAN);
-        if (Object.Active) Look();
+        if (Object.Active) Refresh();
     }
 
     protected override void OnFrame()
     {
         requestTimer -= Clock.RealDelta;
-        if (clock.Ticks()) Look();
+        if (ticker.HasTicked()) Refresh();
     }
 
-    void Look()
+    void Refresh()
     {
         bool hasClan = Clans.HasMyClan();
         (m_ClanWarLock.Active, m_ClanWarState.Active) = (!hasClan, hasClan);
@@ -43,11 +43,11 @@ public sealed class UI_ClanWarTile : Component
             return;
         }
         m_ClanWarStateText.TextKey = GetClanWarStateText(War.ClanUIInfo?.scheduleInfo.scheduleInfo);
-        TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime))
+        TimeSpan timeLeft = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime))
             : TimeSpan.Zero;
-        (m_Time.Active, m_Running.Active) = (left > TimeSpan.Zero, War.IsPlayTime);
-        m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TIME_EVENT);
-        if (left > TimeSpan.Zero || requestTimer > 0f || !Network.IsLobbyServerReady) return;
+        (m_Time.Active, m_Running.Active) = (timeLeft > TimeSpan.Zero, War.IsPlayTime);
+        m_Left.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.TIME_EVENT);
+        if (timeLeft > TimeSpan.Zero || requestTimer > 0f || !Network.IsLobbyServerReady) return;
         requestTimer = RequestInterval;
         Network.GAME_REQ_CLUB_WAR_MAIN();
     }

@@ -22,7 +22,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Emoticons.SetPlayerEquipEmoticonInfo([msg.openSlotInfo]);
-        if (msg.payment > 0) Purse.SetMoney(msg.paymentType, (uint)Math.Max(Purse.GetMoneyByType(msg.paymentType, -1) - msg.payment, 0));
+        if (msg.payment > 0)
+            Account.SetMoney(msg.paymentType, (uint)Math.Max(Account.GetMoneyByType(msg.paymentType, -1) - msg.payment, 0));
     }
 
     void OnGameAnsEmoticonEquip(sGAME_ANS_EMOTICON_EQUIP msg)

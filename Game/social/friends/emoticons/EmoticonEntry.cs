@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
 /// <summary>An emoticon in the list of all of them.</summary>
-/// <param name="IsInPlay">Whether it is in one of the golfer's slots.</param>
-public sealed record EmoticonEntry(EmoticonData Emoticon, bool IsChosen, bool IsInPlay, Action<EmoticonData> Picked);
+/// <param name="IsInSlot">Whether it is in one of the golfer's slots.</param>
+public sealed record EmoticonEntry(EmoticonData Emoticon, bool IsChosen, bool IsInSlot, Action<EmoticonData> OnPicked);

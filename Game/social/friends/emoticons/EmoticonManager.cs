@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>The emoticons that players show each other, and the slots in which golfers carry them.</summary>
 public sealed class EmoticonManager : Singleton<EmoticonManager>
 {
-    readonly HashSet<int> owned = [];
+    readonly HashSet<int> ownedEmoticons = [];
     Dictionary<int, EmoticonData> emoticons = [];
     ILookup<eCHAR_TYPE, EmoticonOpenData> slots = Enumerable.Empty<EmoticonOpenData>().ToLookup(static slot => slot.charType);
 
@@ -20,24 +20,24 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     public EmoticonData? GetEmoticon(int id) => emoticons.GetValueOrDefault(id);
 
     /// <summary>The position in the table, because messages in a waiting room only have one byte for an emoticon.</summary>
-    public byte PlaceOf(int id) => (byte)All.TakeWhile(emoticon => emoticon.mId != id).Count();
+    public byte GetTableIndex(int id) => (byte)All.TakeWhile(emoticon => emoticon.mId != id).Count();
 
     /// <returns>0 for a position that isn't in the table.</returns>
-    public int At(byte place) => All.ElementAtOrDefault(place)?.mId ?? 0;
+    public int GetIdAtTableIndex(byte index) => All.ElementAtOrDefault(index)?.mId ?? 0;
 
-    public bool HasPlayerEmoticon(int id) => owned.Contains(id);
+    public bool HasPlayerEmoticon(int id) => ownedEmoticons.Contains(id);
 
     /// <summary>Replaces the player's emoticons, and closes all slots. The open ones are sent next.</summary>
     public void SetPlayerEmoticonInfo(IEnumerable<int> PlayerAllEmoticonInfos)
     {
-        owned.Clear();
-        owned.UnionWith(PlayerAllEmoticonInfos);
+        ownedEmoticons.Clear();
+        ownedEmoticons.UnionWith(PlayerAllEmoticonInfos);
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group)) slot.openSeverCertificate = false;
     }
 
     public void AddPlayerEmoticon(int id)
     {
-        if (owned.Add(id) && GetEmoticon(id) is { } emoticon) emoticon.is_new = true;
+        if (ownedEmoticons.Add(id) && GetEmoticon(id) is { } emoticon) emoticon.is_new = true;
     }
 
     /// <summary>All emoticons for a golfer, whether the player has them or not.</summary>
@@ -50,13 +50,13 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     public void SetPlayerEquipEmoticonInfo(List<EMOTICON_SLOT_INFO> CurEmoticonSlotInfos)
     {
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group))
-            if (CurEmoticonSlotInfos.Find(info => info.slotIndex == slot.mId) is { } open)
-                (slot.openSeverCertificate, slot.mEmoticonId) = (true, open.equipEmoticon);
+            if (CurEmoticonSlotInfos.Find(info => info.slotIndex == slot.mId) is { } openSlot)
+                (slot.openSeverCertificate, slot.mEmoticonId) = (true, openSlot.equipEmoticon);
         Changes.Mark();
     }
 
     /// <summary>Whether a slot can be opened for free.</summary>
-    public static bool IsReady(EmoticonOpenData slot) =>
+    public static bool CanOpenForFree(EmoticonOpenData slot) =>
         !slot.openSeverCertificate && Golfers.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
 
     /// <summary>Marks all emoticons as seen.</summary>
@@ -66,15 +66,15 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     }
 
     /// <summary>The conditions for the badges that lead to a golfer's emoticons.</summary>
-    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+    public static IEnumerable<(string Key, Func<bool> HasNews)> NewsChecks =>
         from golfer in GolferRoster.All
         from kind in new[] { eEMOTICON_TYPE.IMAGE, eEMOTICON_TYPE.TEXT }
-        let place = $"{golfer}_Emoticon_{(kind == eEMOTICON_TYPE.IMAGE ? "Image" : "Text")}"
-        from question in new (string, Func<bool>)[]
+        let badgePath = $"{golfer}_Emoticon_{(kind == eEMOTICON_TYPE.IMAGE ? "Image" : "Text")}"
+        from badge in new (string, Func<bool>)[]
         {
-            ($"{place}_Unlock", () => Instance.GetAllEmoticonSlot(golfer).Any(slot => slot.type == kind && IsReady(slot))),
-            ($"{place}_New",
+            ($"{badgePath}_Unlock", () => Instance.GetAllEmoticonSlot(golfer).Any(slot => slot.type == kind && CanOpenForFree(slot))),
+            ($"{badgePath}_New",
                 () => Instance.emoticons.Values.Any(emoticon => emoticon.is_new && emoticon.charType == golfer && emoticon.type == kind)),
         }
-        select question;
+        select badge;
 }

@@ -3,28 +3,28 @@ namespace Plumefrolic;
 /// <summary>Animates a face for a while when it is shown.</summary>
 static class EmoticonMotion
 {
-    const float StepDuration = 0.15f;
-    const int Times = 6;
+    const float FrameDuration = 0.15f;
+    const int RepeatCount = 6;
 
     /// <summary>The endings of a face's name for the pictures of its animation.</summary>
-    static readonly string[] Steps = ["", "-2", "", "-3"];
+    static readonly string[] FrameSuffixes = ["", "-2", "", "-3"];
 
-    static readonly float[] Starts = [.. Steps.Select(static (_, step) => step * StepDuration)];
+    static readonly float[] FrameStartTimes = [.. FrameSuffixes.Select(static (_, index) => index * FrameDuration)];
 
     public static void Show(EmoticonData emoticon, Image image)
     {
-        UISpriteAnimation motion = image.Object.GetOrAdd<UISpriteAnimation>();
-        motion.StopAnimation();
-        string still = ManagedUpdateAssetsManager.Instance.GetFullFilePath(emoticon.aniPath);
-        Sprite[] drawings = emoticon.aniPath == "" ? []
-            : [.. Steps.Select(step => ResourceLoader.Load<Sprite>(still + step)).OfType<Sprite>()];
-        if (drawings.Length < Steps.Length)
+        UISpriteAnimation animation = image.Object.GetOrAdd<UISpriteAnimation>();
+        animation.StopAnimation();
+        string picturePath = ManagedUpdateAssetsManager.Instance.GetFullFilePath(emoticon.aniPath);
+        Sprite[] frames = emoticon.aniPath == "" ? []
+            : [.. FrameSuffixes.Select(suffix => ResourceLoader.Load<Sprite>(picturePath + suffix)).OfType<Sprite>()];
+        if (frames.Length < FrameSuffixes.Length)
         {
-            motion.m_sprites = [];
+            animation.m_sprites = [];
             UIUtil.ShowPicture(emoticon.Picture, image);
             return;
         }
-        motion.CopyData(image, drawings, Starts, Steps.Length * StepDuration, Times);
-        motion.PlayAnimation();
+        animation.CopyData(image, frames, FrameStartTimes, FrameSuffixes.Length * FrameDuration, RepeatCount);
+        animation.PlayAnimation();
     }
 }

@@ -14,10 +14,10 @@ public sealed class UI_EmoticonBtn : InfinityCell<EmoticonEntry>
 
     EmoticonEntry entry;
 
-    protected override void Show(EmoticonEntry shown)
+    protected override void Show(EmoticonEntry newEntry)
     {
-        entry = shown;
-        EmoticonData emoticon = shown.Emoticon;
+        entry = newEntry;
+        EmoticonData emoticon = newEntry.Emoticon;
         Object.Name = $"Emoticon{emoticon.mId}";
         bool isOwned = Emoticons.HasPlayerEmoticon(emoticon.mId);
         if (m_Picture is not null)
@@ -27,10 +27,10 @@ public sealed class UI_EmoticonBtn : InfinityCell<EmoticonEntry>
         }
         textItem?.TextKey = emoticon.text;
         newItemObj.Active = emoticon.is_new;
-        checkerObj.Active = shown.IsInPlay;
-        selectObj.Active = shown.IsChosen;
+        checkerObj.Active = newEntry.IsInSlot;
+        selectObj.Active = newEntry.IsChosen;
         notHaveObj.Active = !isOwned;
     }
 
-    public void OnClickEmoticon() => entry.Picked(entry.Emoticon);
+    public void OnClickEmoticon() => entry.OnPicked(entry.Emoticon);
 }

@@ -14,7 +14,7 @@ public sealed class UI_EmoticonInfoPopup : Component
 
     UI_EmoticonMode curPanel;
 
-    public void SetSelectIcon(UI_EmoticonMode panel, EmoticonData emoticon, bool isInPlay)
+    public void SetSelectIcon(UI_EmoticonMode panel, EmoticonData emoticon, bool isInSlot)
     {
         curPanel = panel;
         bool isPicture = emoticon.type == eEMOTICON_TYPE.IMAGE;
@@ -29,11 +29,11 @@ public sealed class UI_EmoticonInfoPopup : Component
         itemName.text = isPicture ? CTextData.GetText(emoticon.chatText)
             : CTextData.GetTextFormat("EMOTICON_SAYS_IT", CUtil.GetCharacterName(emoticon.charType));
         m_Source.TextKey = emoticon.desc;
-        btnEquip.Active = !isInPlay && !panel.IsWaiting && Emoticons.HasPlayerEmoticon(emoticon.mId);
-        m_Waiting.Active = panel.IsWaiting;
+        btnEquip.Active = !isInSlot && !panel.IsChoosingSlot && Emoticons.HasPlayerEmoticon(emoticon.mId);
+        m_Waiting.Active = panel.IsChoosingSlot;
     }
 
-    public void EquipItem() => curPanel.Wait(isWaiting: true);
+    public void EquipItem() => curPanel.SetChoosingSlot(isChoosingSlot: true);
 
-    public void StopWaiting() => curPanel.Wait(isWaiting: false);
+    public void StopWaiting() => curPanel.SetChoosingSlot(isChoosingSlot: false);
 }

@@ -20,23 +20,24 @@ public sealed class UI_EmoticonMode : UIMenuBase
     public UI_EmoticonInfoPopup m_Info;
 
     eCHAR_TYPE golfer;
-    EmoticonData? chosen;
+    EmoticonData? chosenEmoticon;
 
     eEMOTICON_TYPE Kind => (eEMOTICON_TYPE)m_Tabs.Current;
 
     /// <summary>Whether the player has chosen an emoticon, and must now choose its slot.</summary>
-    public bool IsWaiting { get; private set; }
+    public bool IsChoosingSlot { get; private set; }
 
-    public override Metadata Bookmark => new() { { "TAB", m_Tabs.Current }, { "EMOTICON", chosen?.mId ?? 0 } };
+    public override Metadata Bookmark => new() { { "TAB", m_Tabs.Current }, { "EMOTICON", chosenEmoticon?.mId ?? 0 } };
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_Tabs.Current = metadata.Get("TAB", 0);
-        Turn(Golfers.CurrentCharacter);
-        int left = metadata.Get("EMOTICON", 0);
-        if (Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind && emoticon.mId == left) is { } known)
-            Choose(known);
+        ShowGolfer(Golfers.CurrentCharacter);
+        int lastEmoticon = metadata.Get("EMOTICON", 0);
+        if (Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind
+            && emoticon.mId == lastEmoticon) is { } emoticonToChoose)
+            Choose(emoticonToChoose);
     }
 
     public override void OnExit()
@@ -45,9 +46,9 @@ public sealed class UI_EmoticonMode : UIMenuBase
         base.OnExit();
     }
 
-    void Turn(eCHAR_TYPE shown)
+    void ShowGolfer(eCHAR_TYPE newGolfer)
     {
-        Golfers.CurrentCharacter = golfer = shown;
+        Golfers.CurrentCharacter = golfer = newGolfer;
         UIUtil.ShowGolferIcon(golfer, m_Face);
         characterText.text = CUtil.GetCharacterName(golfer);
         LobbyStage.OpenRoom(golfer, eMENU_MODE.EMOTICON);
@@ -58,108 +59,110 @@ public sealed class UI_EmoticonMode : UIMenuBase
         ShowKind((int)Kind);
     }
 
-    public void OnClickeCharChangeRight() => Turn(GolferSwitch.Beside(golfer, 1));
+    public void OnClickeCharChangeRight() => ShowGolfer(GolferSwitch.GetNeighborInTeam(golfer, 1));
 
-    public void OnClickeCharChangeLeft() => Turn(GolferSwitch.Beside(golfer, -1));
+    public void OnClickeCharChangeLeft() => ShowGolfer(GolferSwitch.GetNeighborInTeam(golfer, -1));
 
     /// <summary>Called when the player chooses pictures or phrases.</summary>
     public void ShowKind(int tab)
     {
         StopWaiting();
-        chosen = null;
-        Show(fromTop: true);
+        chosenEmoticon = null;
+        Show(resetPosition: true);
     }
 
-    void Show(bool fromTop)
+    void Show(bool resetPosition)
     {
-        chosen?.is_new = false;
-        EmoticonData[] all = [.. Emoticons.GetAllEmoticon(golfer).Where(emoticon => emoticon.type == Kind)];
+        chosenEmoticon?.is_new = false;
+        EmoticonData[] emoticons = [.. Emoticons.GetAllEmoticon(golfer).Where(emoticon => emoticon.type == Kind)];
         EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(golfer).Where(slot => slot.type == Kind)];
         m_invenCount.text =
-            CTextData.GetTextFormat("EMOTICON_COUNT", all.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)), all.Length);
-        m_Lists[(int)Kind].Show([.. all.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosen, IsInPlay(emoticon), Choose))],
-            resetPosition: fromTop);
-        List<UI_EmoticonSlotBtn> places = UIUtil.ResizeChildren<UI_EmoticonSlotBtn>(m_Slots.Transform, slots.Length);
-        for (int i = 0; i < slots.Length; i++) places[i].Init(this, slots[i]);
-        m_Info.Object.Active = chosen is not null;
-        if (chosen is { } shown) m_Info.SetSelectIcon(this, shown, IsInPlay(shown));
+            CTextData.GetTextFormat("EMOTICON_COUNT", emoticons.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)),
+                emoticons.Length);
+        m_Lists[(int)Kind].Show(
+            [.. emoticons.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosenEmoticon, IsInSlot(emoticon), Choose))],
+            resetPosition: resetPosition);
+        List<UI_EmoticonSlotBtn> slotButtons = UIUtil.ResizeChildren<UI_EmoticonSlotBtn>(m_Slots.Transform, slots.Length);
+        for (int i = 0; i < slots.Length; i++) slotButtons[i].Init(this, slots[i]);
+        m_Info.Object.Active = chosenEmoticon is not null;
+        if (chosenEmoticon is { } entry) m_Info.SetSelectIcon(this, entry, IsInSlot(entry));
     }
 
-    bool IsInPlay(EmoticonData emoticon) =>
+    bool IsInSlot(EmoticonData emoticon) =>
         Emoticons.GetAllEmoticonSlot(golfer).Any(slot => slot.openSeverCertificate && slot.mEmoticonId == emoticon.mId);
 
     void Choose(EmoticonData emoticon)
     {
-        (chosen, IsWaiting) = (emoticon, false);
-        Show(fromTop: false);
+        (chosenEmoticon, IsChoosingSlot) = (emoticon, false);
+        Show(resetPosition: false);
     }
 
     /// <summary>Starts or ends the choice of a slot.</summary>
-    public void Wait(bool isWaiting)
+    public void SetChoosingSlot(bool isChoosingSlot)
     {
-        if (isWaiting) IsWaiting = true;
+        if (isChoosingSlot) IsChoosingSlot = true;
         else StopWaiting();
-        Show(fromTop: false);
+        Show(resetPosition: false);
     }
 
     /// <summary>The back key first cancels the choice of a slot.</summary>
     public override bool OnTouchBackButton()
     {
-        if (!IsWaiting) return true;
-        Wait(isWaiting: false);
+        if (!IsChoosingSlot) return true;
+        SetChoosingSlot(isChoosingSlot: false);
         return false;
     }
 
     void StopWaiting()
     {
-        if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
-        IsWaiting = false;
+        if (IsChoosingSlot) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
+        IsChoosingSlot = false;
     }
 
     /// <summary>Handles a click on a slot: opens it, puts an emoticon into it, or shows its emoticon.</summary>
     public void OnSlot(EmoticonOpenData slot)
     {
-        if (!slot.openSeverCertificate) Open(slot);
-        else if (IsWaiting) Equip(slot, chosen!.mId);
-        else if (Emoticons.GetEmoticon(slot.mEmoticonId) is { } held) Choose(held);
+        if (!slot.openSeverCertificate) OpenSlot(slot);
+        else if (IsChoosingSlot) Equip(slot, chosenEmoticon!.mId);
+        else if (Emoticons.GetEmoticon(slot.mEmoticonId) is { } slotEmoticon) Choose(slotEmoticon);
     }
 
-    void Open(EmoticonOpenData slot)
+    void OpenSlot(EmoticonOpenData slot)
     {
-        if (EmoticonManager.IsReady(slot)) Buy(slot);
-        else if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
+        if (EmoticonManager.CanOpenForFree(slot)) Buy(slot);
+        else if (IsChoosingSlot) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
         else UIWindowManager.Instance?.ShowEmoticonSlotBuyPopup(slot, () => Buy(slot));
     }
 
     void Buy(EmoticonOpenData slot)
     {
-        IsWaiting = false;
+        IsChoosingSlot = false;
         Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(() =>
         {
-            ShowOpened(slot);
+            ShowOpenedSlot(slot);
             Refresh();
         }, Refresh);
     }
 
     /// <summary>Shows an opened slot like any other prize.</summary>
-    static void ShowOpened(EmoticonOpenData slot) =>
+    static void ShowOpenedSlot(EmoticonOpenData slot) =>
         UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON }],
         title: CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"));
 
     void Equip(EmoticonOpenData slot, int emoticon)
     {
-        IsWaiting = false;
+        IsChoosingSlot = false;
         Network.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon).Await(Refresh, Refresh);
     }
 
     void Refresh()
     {
-        if (this != null) Show(fromTop: false);
+        if (this != null) Show(resetPosition: false);
     }
 
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Show(fromTop: false);
+        Show(resetPosition: false);
     }
 }

@@ -20,14 +20,14 @@ public sealed class UI_EmoticonSlotBtn : Component
     public void Init(UI_EmoticonMode panel, EmoticonOpenData openData)
     {
         (curPanel, curData, Object.Name) = (panel, openData, $"Slot{openData.mId}");
-        EmoticonData? held = openData.openSeverCertificate ? Emoticons.GetEmoticon(openData.mEmoticonId) : null;
-        bool isReady = EmoticonManager.IsReady(openData);
+        EmoticonData? slotEmoticon = openData.openSeverCertificate ? Emoticons.GetEmoticon(openData.mEmoticonId) : null;
+        bool isReady = EmoticonManager.CanOpenForFree(openData);
         m_Open.Active = openData.openSeverCertificate;
-        selectIcon.Active = openData.openSeverCertificate && panel.IsWaiting;
-        notEquipIcon.Active = openData.openSeverCertificate && held is null;
-        changeEmoticonObj.Object.Active = held?.type == eEMOTICON_TYPE.IMAGE;
-        if (held?.type == eEMOTICON_TYPE.IMAGE) UIUtil.ShowPicture(held.Picture, changeEmoticonObj);
-        changeTextObj.text = CTextData.GetText(held?.text);
+        selectIcon.Active = openData.openSeverCertificate && panel.IsChoosingSlot;
+        notEquipIcon.Active = openData.openSeverCertificate && slotEmoticon is null;
+        changeEmoticonObj.Object.Active = slotEmoticon?.type == eEMOTICON_TYPE.IMAGE;
+        if (slotEmoticon?.type == eEMOTICON_TYPE.IMAGE) UIUtil.ShowPicture(slotEmoticon.Picture, changeEmoticonObj);
+        changeTextObj.text = CTextData.GetText(slotEmoticon?.text);
         readyOpenObj.Active = isReady;
         lockIcon.Active = !openData.openSeverCertificate && !isReady;
         unlockByCharLvText.text = CTextData.GetTextFormat("GOLFER_LEVEL", openData.openLevel);

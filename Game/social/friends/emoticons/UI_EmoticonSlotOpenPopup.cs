@@ -10,14 +10,14 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
     public Q4Text mBuyPrice;
 
     EmoticonOpenData curData;
-    Action buy;
+    Action onBuy;
 
     Price Cost => new(curData.sellType, 0, (int)curData.openPrice);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        (curData, buy) = (metadata!.Get<EmoticonOpenData>("EmoticonOpenData")!, metadata!.Get<Action>("BUY")!);
+        (curData, onBuy) = (metadata!.Get<EmoticonOpenData>("EmoticonOpenData")!, metadata!.Get<Action>("BUY")!);
         mPopupTitle.text = CTextData.GetTextFormat("EMOTICON_SLOT_TITLE", CUtil.GetCharacterName(curData.charType));
         mBuyInfoText.text = CTextData.GetTextFormat("EMOTICON_SLOT_SELL_DESC", curData.openLevel,
             Golfers.GetHaveCharacterSlot(curData.charType)?.level ?? 1);
@@ -29,14 +29,14 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
     public void OnClickBuyEmoticonSlot()
     {
         if (!Windows.CheckFunds(Cost)) return;
-        buy();
+        onBuy();
         OnClose();
     }
 }
 
 static class EmoticonWindows
 {
-    public static UIPopupBase? ShowEmoticonSlotBuyPopup(this UIWindowManager windows, EmoticonOpenData openData, Action buy) =>
+    public static UIPopupBase? ShowEmoticonSlotBuyPopup(this UIWindowManager windows, EmoticonOpenData openData, Action onBuy) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_EmoticonSlotOpenPopup",
-            new Metadata { { "EmoticonOpenData", openData }, { "BUY", buy } });
+            new Metadata { { "EmoticonOpenData", openData }, { "BUY", onBuy } });
 }

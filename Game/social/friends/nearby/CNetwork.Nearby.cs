@@ -25,11 +25,11 @@ public sealed partial class CNetwork
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
         // every player who is found has a name: if nobody here has it, or only the player, it belongs to another server
-        if (TryShowReason(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
+        if (ShowKnownErrorHint(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
         if (msg.addedFriendInfo.friendVexaKey > 0)
         {
-            Welcome(msg.addedFriendInfo, msg.bluetoothFriendCount);
+            AddNearbyFriend(msg.addedFriendInfo, msg.bluetoothFriendCount);
             return;
         }
         string name = msg.addedFriendInfo.teamName.Text();
@@ -37,13 +37,13 @@ public sealed partial class CNetwork
         NearbyPopup?.CreateRequestUser(name);
     }
 
-    void OnGameNotBluetoothAdd(sGAME_NOT_BLUETOOTH_ADD msg) => Welcome(msg.addedFriendInfo, msg.bluetoothFriendCount);
+    void OnGameNotBluetoothAdd(sGAME_NOT_BLUETOOTH_ADD msg) => AddNearbyFriend(msg.addedFriendInfo, msg.bluetoothFriendCount);
 
-    static void Welcome(FRIEND_INFO friend, int count)
+    static void AddNearbyFriend(FRIEND_INFO friend, int count)
     {
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_BLUETOOTH", friend.teamName.Text()));
         Friends.SetServerBluetoothInviteCount(count);
-        Befriend(friend);
+        AddFriend(friend);
     }
 
     void OnGameNotFriendAddReward(sGAME_NOT_FRIEND_ADD_REWARD msg)

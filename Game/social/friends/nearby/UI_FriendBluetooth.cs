@@ -16,7 +16,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     /// <summary>Explains how two players become friends here, and then shows who has.</summary>
     public Q4Text m_Help;
 
-    readonly OrderedDictionary<string, long> found = [], asked = [];
+    readonly OrderedDictionary<string, long> foundPlayers = [], requestedPlayers = [];
 
     int m_nTextAniCount;
     float textUpdateTime;
@@ -44,9 +44,9 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     void Refresh()
     {
         ShowTitle();
-        Show(m_FriendButtonParent, found, isAsked: false);
-        Show(m_FriendRequestButtonParent, asked, isAsked: true);
-        string? friend = asked.Keys.Concat(found.Keys).FirstOrDefault(Friends.IsFriend);
+        Show(m_FriendButtonParent, foundPlayers, isRequested: false);
+        Show(m_FriendRequestButtonParent, requestedPlayers, isRequested: true);
+        string? friend = requestedPlayers.Keys.Concat(foundPlayers.Keys).FirstOrDefault(Friends.IsFriend);
         m_Help.text = friend is null ? CTextData.GetText("NEARBY_HELP") : CTextData.GetTextFormat("NEARBY_FRIEND", friend);
     }
 
@@ -58,26 +58,26 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     }
 
     /// <summary>Shows a list that can be scrolled, because there may be more players than fit into the window.</summary>
-    void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isAsked) =>
+    void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isRequested) =>
         list.Show([.. players.Where(static player => !Friends.IsFriend(player.Key))
-            .Select(player => new NearbyEntry(player.Key, player.Value, isAsked))], resetPosition: false);
+            .Select(player => new NearbyEntry(player.Key, player.Value, isRequested))], resetPosition: false);
 
     public void CreateUser(string userName, long vexaKey)
     {
-        if (asked.ContainsKey(userName) || !found.TryAdd(userName, vexaKey)) return;
+        if (requestedPlayers.ContainsKey(userName) || !foundPlayers.TryAdd(userName, vexaKey)) return;
         Refresh();
     }
 
     public void RemoveUser(string userName)
     {
-        if (found.Remove(userName)) Refresh();
+        if (foundPlayers.Remove(userName)) Refresh();
     }
 
     /// <summary>Called when the player has asked somebody, and waits to be asked in return.</summary>
     public void CreateRequestUser(string userName)
     {
-        asked.TryAdd(userName, found.GetValueOrDefault(userName));
-        found.Remove(userName);
+        requestedPlayers.TryAdd(userName, foundPlayers.GetValueOrDefault(userName));
+        foundPlayers.Remove(userName);
         Refresh();
     }
 

@@ -12,10 +12,10 @@ public sealed class UI_FriendInviteRewardBtn : Component
     /// <summary>Shown when the reward was taken, too.</summary>
     public SceneObject CompleteImage;
 
-    public void SetData(FriendInviteReward step, int made, int rewarded)
+    public void SetData(FriendInviteReward step, int friendCount, int rewardedCount)
     {
         m_Prize.Show(step.reward_type, step.reward_id, step.reward_count);
         InviteCountText.text = $"{step.invite_count}";
-        (InviteImage.Active, CompleteImage.Active) = (made >= step.invite_count, rewarded >= step.invite_count);
+        (InviteImage.Active, CompleteImage.Active) = (friendCount >= step.invite_count, rewardedCount >= step.invite_count);
     }
 }

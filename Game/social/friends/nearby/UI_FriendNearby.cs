@@ -14,13 +14,13 @@ public sealed class UI_FriendNearby : Component, IRefreshable
 
     public void Refresh()
     {
-        (int made, int rewarded) = (Friends.GetBluetoothInviteCount(), Friends.GetBluetoothRewardCount());
+        (int friendCount, int rewardedCount) = (Friends.GetBluetoothInviteCount(), Friends.GetBluetoothRewardCount());
         FriendInviteReward[] steps =
             [.. Friends.GetInviteRewardDic().Values.Where(static row => row.type == eCOMMUNITY_REWARD_TYPE.BLUETOOTH)];
-        m_TextBluetoothInviteCount.text = CTextData.GetTextFormat("FRIEND_COUNT", made);
-        List<UI_FriendInviteRewardBtn> shown = UIUtil.ResizeChildren<UI_FriendInviteRewardBtn>(m_Steps, steps.Length);
-        for (int i = 0; i < steps.Length; i++) shown[i].SetData(steps[i], made, rewarded);
-        m_BtnReward.Active = Array.Exists(steps, step => rewarded < step.invite_count && step.invite_count <= made);
+        m_TextBluetoothInviteCount.text = CTextData.GetTextFormat("FRIEND_COUNT", friendCount);
+        List<UI_FriendInviteRewardBtn> buttons = UIUtil.ResizeChildren<UI_FriendInviteRewardBtn>(m_Steps, steps.Length);
+        for (int i = 0; i < steps.Length; i++) buttons[i].SetData(steps[i], friendCount, rewardedCount);
+        m_BtnReward.Active = Array.Exists(steps, step => rewardedCount < step.invite_count && step.invite_count <= friendCount);
         m_Help.Active = !m_BtnReward.Active;
     }
 

@@ -7,7 +7,7 @@ static class FriendChecks
     public static bool IsStranger(long player) =>
         player != Login.playerID && Friends.GetFreind(player) is null && !Friends.GetFriendRequestAddDic().ContainsKey(player);
 
-    public static bool HasRoom()
+    public static bool CheckRoomForFriend()
     {
         if (Friends.GetFriendCount() < Friends.FriendMax) return true;
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIMITED", Friends.FriendMax));
@@ -16,16 +16,16 @@ static class FriendChecks
 
     public static bool CanSendRequest()
     {
-        if (!HasRoom()) return false;
+        if (!CheckRoomForFriend()) return false;
         if (Friends.GetInviteRequestCount() < Friends.FriendRuleData.inviteMax) return true;
         UIWindowManager.Instance?.ShowInstancePopup("NERR_FULL_ONE_SIDE_FRIEND");
         return false;
     }
 
-    /// <param name="refused">Called if the request wasn't sent.</param>
-    public static void Ask(string name, Action? refused = null)
+    /// <param name="onRefused">Called if the request wasn't sent.</param>
+    public static void Ask(string name, Action? onRefused = null)
     {
-        if (CanSendRequest()) Network.GAME_REQ_FRIEND_ADD(name).Await(refused: refused);
-        else refused?.Invoke();
+        if (CanSendRequest()) Network.GAME_REQ_FRIEND_ADD(name).Await(onRefused: onRefused);
+        else onRefused?.Invoke();
     }
 }

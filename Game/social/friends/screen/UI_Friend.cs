@@ -40,20 +40,20 @@ public sealed class UI_Friend : UIMenuBase
     public void ShowTab(int tab)
     {
         if ((eFRIEND_TAB)tab == eFRIEND_TAB.ADD) m_AddPanel.Open();
-        RefreshFriend(fromTop: true);
+        RefreshFriend(resetPosition: true);
     }
 
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        RefreshFriend(fromTop: false);
+        RefreshFriend(resetPosition: false);
     }
 
-    void RefreshFriend(bool fromTop)
+    void RefreshFriend(bool resetPosition)
     {
-        if (CurrentTab == eFRIEND_TAB.LIST) m_ListPanel.SetData(fromTop);
-        else if (CurrentTab == eFRIEND_TAB.ACCEPT) m_AcceptPanel.SetData(fromTop);
-        else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData(fromTop);
+        if (CurrentTab == eFRIEND_TAB.LIST) m_ListPanel.SetData(resetPosition);
+        else if (CurrentTab == eFRIEND_TAB.ACCEPT) m_AcceptPanel.SetData(resetPosition);
+        else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData(resetPosition);
         else if (CurrentTab == eFRIEND_TAB.ADD) m_AddPanel.SetData();
         else if (CurrentTab == eFRIEND_TAB.SHOP) m_ShopPanel.Refresh();
     }
@@ -79,7 +79,7 @@ public sealed class UI_Friend : UIMenuBase
         checkTimer -= Clock.RealDelta;
         if (checkTimer > 0f) return;
         checkTimer = CheckInterval;
-        if (Friends.CheckTimeSendGift()) RefreshFriend(fromTop: false);
+        if (Friends.CheckTimeSendGift()) RefreshFriend(resetPosition: false);
     }
 
     /// <summary>The back key first cancels the question about removing a friend.</summary>

@@ -9,14 +9,14 @@ public sealed class UI_FriendAccept : Component
     public Q4Text m_TextTip;
     public Q4Button m_BtnReceiveAll;
 
-    public void SetData(bool fromTop)
+    public void SetData(bool resetPosition)
     {
-        FriendEntry[] asking = [.. Friends.GetFriendRequestDic().Values.Select(static info => new FriendEntry(info))];
-        m_FriendButtonParent.Show(asking, resetPosition: fromTop);
-        m_TextNoFriend.Active = asking.Length == 0;
-        m_Title.text = CTextData.GetTextFormat("FRIEND_AT_THE_DOOR", asking.Length);
+        FriendEntry[] applicants = [.. Friends.GetFriendRequestDic().Values.Select(static info => new FriendEntry(info))];
+        m_FriendButtonParent.Show(applicants, resetPosition: resetPosition);
+        m_TextNoFriend.Active = applicants.Length == 0;
+        m_Title.text = CTextData.GetTextFormat("FRIEND_AT_THE_DOOR", applicants.Length);
         m_TextTip.text = CTextData.GetTextFormat("FRIEND_ROOM_LEFT", Math.Max(Friends.FriendMax - Friends.GetFriendCount(), 0));
-        m_BtnReceiveAll.Interactable = asking.Length > 0;
+        m_BtnReceiveAll.Interactable = applicants.Length > 0;
     }
 
     public void OnClickAcceptAll()
@@ -27,9 +27,9 @@ public sealed class UI_FriendAccept : Component
             return;
         }
         m_BtnReceiveAll.Interactable = false;
-        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(ShowRemainingRequests, refused: () =>
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(ShowRemainingRequests, onRefused: () =>
         {
-            if (this != null) SetData(fromTop: false);
+            if (this != null) SetData(resetPosition: false);
         });
     }
 
@@ -37,7 +37,7 @@ public sealed class UI_FriendAccept : Component
     void ShowRemainingRequests()
     {
         if (this == null) return;
-        SetData(fromTop: false);
+        SetData(resetPosition: false);
         if (Friends.GetFriendRequestDic().Count > 0) UIWindowManager.Instance?.ShowInstancePopup("NERR_FRIEND_FULL_FRIEND");
     }
 }

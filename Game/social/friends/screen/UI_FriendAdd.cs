@@ -13,7 +13,7 @@ public sealed class UI_FriendAdd : Component
     public SceneObject m_NoMatchUser;
     public Q4Button m_BtnMatchAdd;
 
-    FRIEND_INFO? found;
+    FRIEND_INFO? foundPlayer;
 
     static string LastName => FriendManager.RecentMatchUser;
 
@@ -30,12 +30,12 @@ public sealed class UI_FriendAdd : Component
         m_MatchName.text = LastName;
         m_MatchFace.Show(LastPlayer, FriendManager.RecentMatchUserFace);
         m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
-        m_BtnSearchAdd.Interactable = found is null || Friends.GetFreind(found.friendVexaKey) is null;
+        m_BtnSearchAdd.Interactable = foundPlayer is null || Friends.GetFreind(foundPlayer.friendVexaKey) is null;
     }
 
     void Show(FRIEND_INFO? info)
     {
-        found = info;
+        foundPlayer = info;
         m_TextSearchMsg.Active = false;
         m_SearchUser.Object.Active = info is not null;
         if (info is not null) m_SearchUser.SetData(info);
@@ -69,7 +69,7 @@ public sealed class UI_FriendAdd : Component
 
     public void OnClickSearchAdd()
     {
-        if (found is not null) FriendChecks.Ask(found.teamName.Text());
+        if (foundPlayer is not null) FriendChecks.Ask(foundPlayer.teamName.Text());
     }
 
     public void OnClickMatchAdd() => FriendChecks.Ask(LastName);

@@ -47,15 +47,15 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         Object.Name = $"Friend{name}";
         m_TextName.text = name;
         m_ImgProfile.Show(info.friendVexaKey, (eCHAR_TYPE)info.leaderCharIndex);
-        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence.Of(info))
-            : Presence.Of(info);
-        bool plays = Friends.IsRoomFriend(info.friendVexaKey), isHere = info.logOnStatus != 0;
-        m_StatusPlayGame?.Active = plays;
-        m_StatusLogOn?.Active = isHere && !plays;
-        m_StatusLogOff?.Active = !isHere && !plays;
+        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence.GetText(info))
+            : Presence.GetText(info);
+        bool isPlaying = Friends.IsRoomFriend(info.friendVexaKey), isOnline = info.logOnStatus != 0;
+        m_StatusPlayGame?.Active = isPlaying;
+        m_StatusLogOn?.Active = isOnline && !isPlaying;
+        m_StatusLogOff?.Active = !isOnline && !isPlaying;
         UpdateDetails();
-        m_BtnWatch?.Active = plays;
-        m_BtnInvite?.Object.Active = isHere && !plays && !HouseKey.IsHouse(info.friendVexaKey);
+        m_BtnWatch?.Active = isPlaying;
+        m_BtnInvite?.Object.Active = isOnline && !isPlaying && !HouseKey.IsHouse(info.friendVexaKey);
         if (matchEmblem is not null && info is FriendInfo friend) SetMatchRank(matchEmblem, friend);
         SetButtons(ButtonState);
     }
@@ -96,7 +96,8 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 
     /// <summary>Opens a room for two, and invites the friend.</summary>
     public void OnClickFriendlyMatch() =>
-        UIWindowManager.Instance?.EnterMenu(eMENU_MODE.FRIENDLYMATCH, new Metadata { { UI_FriendlyMatchRoom.Asked, mInfo.friendVexaKey } });
+        UIWindowManager.Instance?.EnterMenu(eMENU_MODE.FRIENDLYMATCH,
+            new Metadata { { UI_FriendlyMatchRoom.InviteeKey, mInfo.friendVexaKey } });
 
     public void OnClickSendGift() =>
         Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AwaitWithButtonDisabled(m_BtnSendGift!, () => SetButtons(ButtonState));
@@ -105,7 +106,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 
     public void OnClickAccept()
     {
-        if (!FriendChecks.HasRoom()) return;
+        if (!FriendChecks.CheckRoomForFriend()) return;
         Network.GAME_REQ_FRIEND_ACCEPT(all: false, mInfo.friendVexaKey).Await();
     }
 

@@ -7,11 +7,11 @@ public sealed class UI_FriendInviteRequest : Component
     public SceneObject m_TextNoFriend;
     public Q4Text m_TextRequestCount;
 
-    public void SetData(bool fromTop)
+    public void SetData(bool resetPosition)
     {
-        FriendEntry[] asked = [.. Friends.GetFriendRequestAddDic().Values.Select(static info => new FriendEntry(info))];
-        m_FriendButtonParent.Show(asked, resetPosition: fromTop);
-        m_TextNoFriend.Active = asked.Length == 0;
-        m_TextRequestCount.text = CTextData.GetTextFormat("FRIEND_ASKED_COUNT", asked.Length, Friends.FriendRuleData.inviteMax);
+        FriendEntry[] requests = [.. Friends.GetFriendRequestAddDic().Values.Select(static info => new FriendEntry(info))];
+        m_FriendButtonParent.Show(requests, resetPosition: resetPosition);
+        m_TextNoFriend.Active = requests.Length == 0;
+        m_TextRequestCount.text = CTextData.GetTextFormat("FRIEND_ASKED_COUNT", requests.Length, Friends.FriendRuleData.inviteMax);
     }
 }

@@ -20,15 +20,15 @@ public sealed class UI_FriendList : Component
     BUTTON_STATE currentState = BUTTON_STATE.GIFT;
     FRIEND_INFO? m_DeleteInfo;
 
-    public void SetData(bool fromTop)
+    public void SetData(bool resetPosition)
     {
         FriendEntry[] friends = [.. Friends.GetFriendDic().Values.OrderByDescending(static friend => friend.logOnStatus != 0)
             .ThenByDescending(static friend => friend.matchGrade)
             .ThenByDescending(static friend => friend.ladderPoint).ThenBy(static friend => friend.friendVexaKey)
             .Select(friend => new FriendEntry(friend, currentState))];
-        m_FriendButtonParent.Show(friends, resetPosition: fromTop);
+        m_FriendButtonParent.Show(friends, resetPosition: resetPosition);
         m_TextNoFriend.Active = friends.Length == 0;
-        if (fromTop || m_DeleteInfo is not { } leaving || Friends.GetFreind(leaving.friendVexaKey) is null)
+        if (resetPosition || m_DeleteInfo is not { } friendToRemove || Friends.GetFreind(friendToRemove.friendVexaKey) is null)
             m_DeleteFriendPopup.Active = false;
         (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
         m_TextSendGiftCount.text =
@@ -45,15 +45,15 @@ public sealed class UI_FriendList : Component
     {
         currentState = currentState == BUTTON_STATE.GIFT ? BUTTON_STATE.MANAGE : BUTTON_STATE.GIFT;
         m_DeleteFriendPopup.Active = false;
-        SetData(fromTop: false);
+        SetData(resetPosition: false);
     }
 
     public void OnClickSendGiftAll()
     {
-        List<long> waiting = [.. Friends.GetFriendDic().Values.Where(static friend => !friend.CheckSendedGiftTime())
+        List<long> friendsWithoutGift = [.. Friends.GetFriendDic().Values.Where(static friend => !friend.CheckSendedGiftTime())
             .Select(static friend => friend.friendVexaKey).Take(Math.Max(Friends.FriendMax - Friends.SendedGift, 0))];
-        if (waiting.Count == 0) return;
-        Network.GAME_REQ_FRIEND_GIFT(waiting).AwaitWithButtonDisabled(m_buttonSendGiftAll, () => SetData(fromTop: false));
+        if (friendsWithoutGift.Count == 0) return;
+        Network.GAME_REQ_FRIEND_GIFT(friendsWithoutGift).AwaitWithButtonDisabled(m_buttonSendGiftAll, () => SetData(resetPosition: false));
     }
 
     public void OnClickAddMax()

@@ -31,20 +31,20 @@ public sealed class FeedPlayerInfo : Component
     /// <param name="player">Null if only names and ranks are shown.</param>
     public void ShowStatistics(SingleLeaguePlayer? player) =>
         // the points are already shown
-        m_Figures?.text = player is null ? "" : string.Join('\n', StatisticsOf(player).Skip(point is null ? 0 : 1));
+        m_Figures?.text = player is null ? "" : string.Join('\n', GetStatistics(player).Skip(point is null ? 0 : 1));
 
-    public static IEnumerable<string> StatisticsOf(SingleLeaguePlayer player) =>
+    public static IEnumerable<string> GetStatistics(SingleLeaguePlayer player) =>
     [
         CTextData.GetTextFormat("NEWS_FEED_TEXT_7", player.TotalRankPoint),
-        CTextData.GetTextFormat("NEWS_FEED_TEXT_9", RecordOf(player)?.mostVictory ?? 0),
-        CTextData.GetTextFormat("NEWS_FEED_AVERAGE", AverageOf(player)),
+        CTextData.GetTextFormat("NEWS_FEED_TEXT_9", FindRecord(player)?.mostVictory ?? 0),
+        CTextData.GetTextFormat("NEWS_FEED_AVERAGE", GetAverage(player)),
     ];
 
-    static SingleLeagueRankRecord? RecordOf(SingleLeaguePlayer player) =>
+    static SingleLeagueRankRecord? FindRecord(SingleLeaguePlayer player) =>
         SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
 
     /// <summary>The average number of strokes over or under par on a hole.</summary>
-    static string AverageOf(SingleLeaguePlayer player) =>
+    static string GetAverage(SingleLeaguePlayer player) =>
         UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE,
-            RecordOf(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
+            FindRecord(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
 }

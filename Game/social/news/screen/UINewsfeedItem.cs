@@ -10,11 +10,11 @@ public sealed class UINewsfeedItem : UINewsfeedTalk
     public SceneObject m_ReporterFrame;
     public Image m_charIcon;
 
-    protected override IReadOnlyList<NewsLine> LinesOf(eNEWS_CATEGORY feed) => News.GetTalk(feed);
+    protected override IReadOnlyList<NewsLine> GetLines(eNEWS_CATEGORY feed) => News.GetTalk(feed);
 
     protected override void Prepare()
     {
-        m_bannerArtRoot.AddChild(m_bannerArtRoot.m_CellTemplates[UINewsfeedContent.PatternOf(Feed)], Feed);
+        m_bannerArtRoot.AddChild(m_bannerArtRoot.m_CellTemplates[UINewsfeedContent.GetTemplateIndex(Feed)], Feed);
         m_bannerArtRoot.ReLoadData(resetPosition: true);
     }
 

@@ -30,7 +30,7 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
 
     IReadOnlyList<NewsLine> lines = [];
     int textCounter;
-    (Vector2 Place, Color Face) reporter;
+    (Vector2 Position, Color Face) reporterPlate;
 
     public eNEWS_CATEGORY Feed { get; private set; }
 
@@ -38,13 +38,13 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
     {
         base.OnEnter(metadata);
         Feed = metadata.Get("feedIndex", eNEWS_CATEGORY.SEASON_OPEN);
-        lines = LinesOf(Feed);
-        reporter = (m_NamePlate.Rect.AnchoredPosition, m_NamePlate.Face);
+        lines = GetLines(Feed);
+        reporterPlate = (m_NamePlate.Rect.AnchoredPosition, m_NamePlate.Face);
         Prepare();
         PlayNext();
     }
 
-    protected abstract IReadOnlyList<NewsLine> LinesOf(eNEWS_CATEGORY feed);
+    protected abstract IReadOnlyList<NewsLine> GetLines(eNEWS_CATEGORY feed);
 
     protected virtual void Prepare()
     {
@@ -66,38 +66,39 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
         m_charNameText.TextKey = line.Text.charName;
         Show(line.Text.leftCharPath, line.Text.leftCharState, m_charImageLeft);
         Show(line.Text.rightCharPath, line.Text.rightCharState, m_charImageRight);
-        PlaceName(line);
-        m_descText.text = CTextData.GetTextFormat(line.Text.desc, News.NameIn(Feed));
+        ShowNamePlate(line);
+        m_descText.text = CTextData.GetTextFormat(line.Text.desc, News.GetNameInReport(Feed));
         StopAllRoutines();
         StartRoutine(PlayText(m_descText.text.Length));
     }
 
-    static void Show(string look, eNEWS_CHAR_STATE state, Image image)
+    static void Show(string picture, eNEWS_CHAR_STATE state, Image image)
     {
-        image.Object.Active = look != "" && state != eNEWS_CHAR_STATE.NULL;
-        if (look != "") NewsfeedPictures.ShowSpeaker(look, image);
+        image.Object.Active = picture != "" && state != eNEWS_CHAR_STATE.NULL;
+        if (picture != "") NewsfeedPictures.ShowSpeaker(picture, image);
         image.Color = state == eNEWS_CHAR_STATE.BLIND ? BLIND_COLOR : Color.White;
     }
 
-    void PlaceName(NewsLine line)
+    void ShowNamePlate(NewsLine line)
     {
         bool isRight = line.Text.rightCharState == eNEWS_CHAR_STATE.COLOR;
-        m_NamePlate.Rect.AnchoredPosition = isRight ? m_RightPlate.AnchoredPosition : reporter.Place;
-        m_NamePlate.Face = line.IsReport ? reporter.Face : StoryCast.ColorOf(isRight ? line.Text.rightCharPath : line.Text.leftCharPath);
+        m_NamePlate.Rect.AnchoredPosition = isRight ? m_RightPlate.AnchoredPosition : reporterPlate.Position;
+        m_NamePlate.Face = line.IsReport ? reporterPlate.Face
+            : StoryCast.GetPlateColor(isRight ? line.Text.rightCharPath : line.Text.leftCharPath);
     }
 
     IEnumerator PlayText(int letters)
     {
         m_nextTextButton.Active = false;
-        for (float shown = 0f; shown < letters; shown += Clock.RealDelta / m_speed)
+        for (float visibleLetters = 0f; visibleLetters < letters; visibleLetters += Clock.RealDelta / m_speed)
         {
-            m_descText.VisibleLetters = (int)shown;
+            m_descText.VisibleLetters = (int)visibleLetters;
             yield return null;
         }
-        ShowWhole();
+        ShowWholeLine();
     }
 
-    void ShowWhole()
+    void ShowWholeLine()
     {
         StopAllRoutines();
         m_descText.VisibleLetters = -1;
@@ -108,6 +109,6 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
     public void OnClickNextText()
     {
         if (m_nextTextButton.Active) PlayNext();
-        else ShowWhole();
+        else ShowWholeLine();
     }
 }

@@ -7,7 +7,7 @@ static class FirstVisits
 
     public static IEnumerable<string> All => [Skills, Caddies, Campus];
 
-    public static bool IsDue(string place) => AccountNotes.Get(place) == "";
+    public static bool IsPending(string place) => AccountNotes.Get(place) == "";
 
-    public static void Take(string place) => AccountNotes.Set(place, $"{true}");
+    public static void MarkVisited(string place) => AccountNotes.Set(place, $"{true}");
 }

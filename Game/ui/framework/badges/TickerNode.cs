@@ -19,13 +19,13 @@ sealed class TickerNode(string key)
     /// <summary>Whether an event is running there.</summary>
     public bool IsEvent { get; set; }
 
-    int min;
+    int minLevel;
 
     /// <summary>Adds a place below this one. It has badges from the same level on.</summary>
     public void Add(TickerNode child)
     {
         Children.Add(child);
-        child.SetMinLevel(min);
+        child.SetMinLevel(minLevel);
     }
 
     /// <summary>
@@ -33,22 +33,22 @@ sealed class TickerNode(string key)
     /// </summary>
     public void SetMinLevel(int level)
     {
-        min = level;
+        minLevel = level;
         foreach (TickerNode child in Children) child.SetMinLevel(level);
     }
 
     /// <summary>
     /// Yellow stands for things that the player can look at some time, and has priority over red, which stands for things that are waiting.
     /// </summary>
-    public eTickerType StateFor(int level) => IsUntried(level) ? eTickerType.YELLOW : IsNew(level) ? eTickerType.RED : eTickerType.NONE;
+    public eTickerType GetState(int level) => IsYellow(level) ? eTickerType.YELLOW : IsRed(level) ? eTickerType.RED : eTickerType.NONE;
 
-    bool IsUntried(int level) =>
-        level >= min && (BadgeType == eTickerType.YELLOW || IsUnvisited?.Invoke() == true)
-            || Children.Exists(child => child.IsUntried(level));
+    bool IsYellow(int level) =>
+        level >= minLevel && (BadgeType == eTickerType.YELLOW || IsUnvisited?.Invoke() == true)
+            || Children.Exists(child => child.IsYellow(level));
 
     /// <summary>Asks features only until one of them has something new.</summary>
-    bool IsNew(int level) =>
-        level >= min && (BadgeType == eTickerType.RED || HasNews?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
+    bool IsRed(int level) =>
+        level >= minLevel && (BadgeType == eTickerType.RED || HasNews?.Invoke() == true) || Children.Exists(child => child.IsRed(level));
 
     public bool HasEvent => IsEvent || Children.Exists(static child => child.HasEvent);
 }

@@ -16,7 +16,7 @@ public sealed class TickerView : Component
     /// <summary>Shown while an event runs there.</summary>
     [Optional] public SceneObject? m_Event;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     static TickerModel Model => TickerModel.Instance;
 
@@ -30,24 +30,24 @@ public sealed class TickerView : Component
     {
         Model.Changed += Refresh;
         Refresh();
-        clock.Ticks();
+        ticker.HasTicked();
     }
 
     protected override void OnDisabled() => Model.Changed -= Refresh;
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Refresh();
+        if (ticker.HasTicked()) Refresh();
     }
 
     void Refresh()
     {
         eTickerType state = Path == "" ? eTickerType.NONE : Model.GetNode(Path);
         bool hasEvent = Path != "" && Model.HasEvent(Path);
-        foreach (string more in SubPaths)
+        foreach (string subPath in SubPaths)
         {
-            if (state != eTickerType.YELLOW && Model.GetNode(more) is not eTickerType.NONE and var other) state = other;
-            hasEvent |= Model.HasEvent(more);
+            if (state != eTickerType.YELLOW && Model.GetNode(subPath) is not eTickerType.NONE and var subState) state = subState;
+            hasEvent |= Model.HasEvent(subPath);
         }
         m_Dot.Object.Active = state != eTickerType.NONE;
         m_Dot.Face = state == eTickerType.YELLOW ? Yellow : Red;

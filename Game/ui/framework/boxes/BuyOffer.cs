@@ -16,13 +16,14 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public int OldPrice { get; init; }
 
     /// <summary>In percent.</summary>
-    public int Saving { get; init; }
+    public int DiscountPercent { get; init; }
 
     /// <summary>The kind of token that it costs; 0 for money.</summary>
     public int MoneyId { get; init; }
 
     /// <summary>How much the player has of what it costs.</summary>
-    public long Owned => MoneyId > 0 ? Bag.GetHaveMatItemCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
+    public long OwnedMoney =>
+        MoneyId > 0 ? Inventory.GetHaveMatItemCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
 
     /// <summary>The highest amount that can be bought.</summary>
     public int MaxAmount { get; init; } = 999;
@@ -31,7 +32,7 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public bool IsSoldOut { get; init; }
 
     /// <summary>The initial amount.</summary>
-    public int Amount { get; init; } = 1;
+    public int InitialAmount { get; init; } = 1;
 
     /// <summary>Whether the player can change the amount.</summary>
     public bool CanChangeAmount { get; init; }

@@ -9,44 +9,44 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     public SceneObject m_BtnClose;
 
     /// <summary>Disables the button if the player doesn't have enough money.</summary>
-    public bool MayConfirm { set => m_OKButtonText.Object.Get<Q4Button>()!.Interactable = value; }
+    public bool CanConfirm { set => m_OKButtonText.Object.Get<Q4Button>()!.Interactable = value; }
 
-    Action? chosen;
+    Action? confirmAction;
 
     /// <summary>Runs after any answer, because the game may be waiting for it.</summary>
-    public Action? AfterAnyAnswer { get; private set; }
+    public Action? AnyAnswerAction { get; private set; }
 
     /// <summary>Sets the actions, before the box is visible, because another message may replace it earlier.</summary>
-    /// <param name="mayClose">Whether the player can also close the box, so that the requested action doesn't happen.</param>
-    public void Lead(Action? owed, Action? confirmed, bool mayClose)
+    /// <param name="hasCloseButton">Whether the player can also close the box, so that the requested action doesn't happen.</param>
+    public void SetActions(Action? pendingActions, Action? onConfirm, bool hasCloseButton)
     {
-        (AfterAnyAnswer, chosen) = mayClose ? (owed, confirmed) : (owed + confirmed, null);
-        m_BtnClose.Active = mayClose;
+        (AnyAnswerAction, confirmAction) = hasCloseButton ? (pendingActions, onConfirm) : (pendingActions + onConfirm, null);
+        m_BtnClose.Active = hasCloseButton;
     }
 
     public override void OnEnter(Metadata? metadata)
     {
         m_Title.TextKey = "GENERAL_GUIDE";
-        m_Message.text = TextOf(metadata?.Get<object>("message"));
-        if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TextOf(button);
+        m_Message.text = TranslateIfKey(metadata?.Get<object>("message"));
+        if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TranslateIfKey(button);
         else m_OKButtonText.TextKey = "800040";
-        MayConfirm = true;
+        CanConfirm = true;
         base.OnEnter(metadata);
     }
 
     /// <summary>Accepts both a text and its key.</summary>
-    static string TextOf(object? given) =>
-        given?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
+    static string TranslateIfKey(object? textOrKey) =>
+        textOrKey?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
-    void OnClickConfirm() => CloseAndGoOn(AfterAnyAnswer + chosen);
+    void OnClickConfirm() => CloseAndRun(AnyAnswerAction + confirmAction);
 
-    void OnClickClose() => CloseAndGoOn(AfterAnyAnswer);
+    void OnClickClose() => CloseAndRun(AnyAnswerAction);
 
     /// <summary>Closes the box first, because the next action may need it for another message.</summary>
-    void CloseAndGoOn(Action? next)
+    void CloseAndRun(Action? action)
     {
         OnClose();
-        next?.Invoke();
+        action?.Invoke();
     }
 
     /// <summary>The back key confirms, unless there is a button to close the box with.</summary>

@@ -37,10 +37,10 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public SceneObject m_Choices;
 
     /// <summary>The upper edge of the coupons: below the text, or below the controls for the amount.</summary>
-    const float BelowText = 108f, BelowAmount = 250f;
+    const float CouponTopBelowText = 108f, CouponTopBelowAmount = 250f;
 
     /// <summary>The lower edge of the space for coupons.</summary>
-    const float Foot = 256f;
+    const float CouponBottom = 256f;
 
     BuyOffer? offer;
     int amount = 1;
@@ -59,27 +59,27 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        BuyOffer wanted = metadata!.Get<BuyOffer>("offer")!;
-        offer = wanted;
-        string picture = wanted.Picture != "" ? wanted.Picture : CUtil.GetRewardIconImageName(wanted.Type, wanted.Id, 0);
+        BuyOffer newOffer = metadata!.Get<BuyOffer>("offer")!;
+        offer = newOffer;
+        string picture = newOffer.Picture != "" ? newOffer.Picture : CUtil.GetRewardIconImageName(newOffer.Type, newOffer.Id, 0);
         UIUtil.ShowPictureLater(picture, m_BuyItemIcon);
-        CUtil.SetMiniTooltipLauncher(m_BuyItemIcon.Object.Get<UIMiniTooltipLauncher>(), wanted.Type, wanted.Id);
-        UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_BuyUseMoneyIcon);
-        UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);
-        m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
-        m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
-        m_AmountObjParent.Active = wanted.CanChangeAmount;
-        (m_Odds.Active, m_Choices.Active) = (wanted.Type == eITEM_TYPE.LUCKYBOX, wanted.Type == eITEM_TYPE.SELECT_PACKAGE);
-        MakeRoomForCoupons(wanted);
-        AmountCount = wanted.Amount;
+        CUtil.SetMiniTooltipLauncher(m_BuyItemIcon.Object.Get<UIMiniTooltipLauncher>(), newOffer.Type, newOffer.Id);
+        UIUtil.ShowItemIcon(newOffer.Money, newOffer.MoneyId, m_BuyUseMoneyIcon);
+        UIUtil.ShowItemIcon(newOffer.Money, newOffer.MoneyId, m_HaveMoneyIcon);
+        m_ItemName.text = newOffer.Name ?? CUtil.GetItemName(newOffer.Type, newOffer.Id);
+        m_ItemDesc.text = newOffer.Desc ?? CUtil.GetItemDesc(newOffer.Type, newOffer.Id);
+        m_AmountObjParent.Active = newOffer.CanChangeAmount;
+        (m_Odds.Active, m_Choices.Active) = (newOffer.Type == eITEM_TYPE.LUCKYBOX, newOffer.Type == eITEM_TYPE.SELECT_PACKAGE);
+        MakeRoomForCoupons(newOffer);
+        AmountCount = newOffer.InitialAmount;
     }
 
-    void MakeRoomForCoupons(BuyOffer wanted)
+    void MakeRoomForCoupons(BuyOffer newOffer)
     {
-        float top = wanted.CanChangeAmount ? BelowAmount : BelowText;
-        if (m_Coupons.Show(wanted.BuyWithCoupon is not null && wanted.Price > 0, ShowPrice) is not (> 0f and var height)) return;
-        m_Coupons.Rect.AnchoredPosition -= new Vector2(0f, top - BelowText);
-        Rect.SizeDelta = Rect.SizeDelta.AddY(MathF.Max(top + height - Foot, 0f));
+        float top = newOffer.CanChangeAmount ? CouponTopBelowAmount : CouponTopBelowText;
+        if (m_Coupons.Show(newOffer.BuyWithCoupon is not null && newOffer.Price > 0, ShowPrice) is not (> 0f and var height)) return;
+        m_Coupons.Rect.AnchoredPosition -= new Vector2(0f, top - CouponTopBelowText);
+        Rect.SizeDelta = Rect.SizeDelta.AddY(MathF.Max(top + height - CouponBottom, 0f));
     }
 
     /// <summary>Updates the price when the player's money changes.</summary>
@@ -90,44 +90,46 @@ public sealed class UIPopupBuyItem : UIPopupBase
     void ShowPrice()
     {
         if (offer is null) return;
-        (long full, long owned) = ((long)offer.Price * amount, offer.Owned);
-        long total = full - m_Coupons.SavingOn(full), before = offer.OldPrice > 0 ? (long)offer.OldPrice * amount : full;
-        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = total < before;
-        m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
+        (long fullPrice, long ownedMoney) = ((long)offer.Price * amount, offer.OwnedMoney);
+        long finalPrice = fullPrice - m_Coupons.GetDiscount(fullPrice), oldPrice = offer.OldPrice > 0 ? (long)offer.OldPrice * amount
+            : fullPrice;
+        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = finalPrice < oldPrice;
+        m_salePercentageText.text =
+            $"-{(finalPrice == fullPrice ? offer.DiscountPercent : 100 - (finalPrice * 100 + oldPrice - 1) / Math.Max(oldPrice, 1))}%";
         m_AmountText.Content = $"{amount}";
         m_Less.Interactable = amount > 1;
-        foreach (Q4Button more in m_More) more.Interactable = amount < offer.MaxAmount;
-        m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
-        m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
-        m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
-        m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
-        m_LockBtn.Active = total > owned && !offer.IsSoldOut;
-        m_Buy.Interactable = total <= owned && !offer.IsSoldOut;
+        foreach (Q4Button moreButton in m_More) moreButton.Interactable = amount < offer.MaxAmount;
+        m_BuyUseMoneyPrice.text = finalPrice > 0 ? CUtil.GetMoneyCommaString(finalPrice) : CTextData.GetText("FREE");
+        m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = finalPrice > 0;
+        m_saleInfoText.text = CUtil.GetMoneyCommaString(oldPrice);
+        m_HaveMoneyText.text = CUtil.GetMoneyCommaString(ownedMoney);
+        m_LockBtn.Active = finalPrice > ownedMoney && !offer.IsSoldOut;
+        m_Buy.Interactable = finalPrice <= ownedMoney && !offer.IsSoldOut;
         if (!offer.IsSoldOut) return;
         m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = false;
         m_BuyUseMoneyPrice.text = CTextData.GetText("TEAM_SOLD_OUT");
     }
 
-    void Add(int more) => AmountCount = amount + more;
+    void ChangeAmount(int difference) => AmountCount = amount + difference;
 
-    public void OnClickMinusOne() => Add(-1);
+    public void OnClickMinusOne() => ChangeAmount(-1);
 
-    public void OnClickPlusOne() => Add(1);
+    public void OnClickPlusOne() => ChangeAmount(1);
 
-    public void OnClickPlusFive() => Add(5);
+    public void OnClickPlusFive() => ChangeAmount(5);
 
-    public void OnClickPlusTen() => Add(10);
+    public void OnClickPlusTen() => ChangeAmount(10);
 
-    public void OnClickPlusTwenty() => Add(20);
+    public void OnClickPlusTwenty() => ChangeAmount(20);
 
     public void OnClickOdds()
     {
-        if (offer is { } box) UIWindowManager.Instance?.ShowOdds(box.Id);
+        if (offer is { } boxOffer) UIWindowManager.Instance?.ShowOdds(boxOffer.Id);
     }
 
     public void OnClickChoices()
     {
-        if (offer is { } box) UIWindowManager.Instance?.ShowChoices(box.Id);
+        if (offer is { } packageOffer) UIWindowManager.Instance?.ShowChoices(packageOffer.Id);
     }
 
     public void OnClickCancel() => OnClose();
@@ -135,18 +137,18 @@ public sealed class UIPopupBuyItem : UIPopupBase
     /// <summary>Closes the window first, so that a second click buys nothing more.</summary>
     public void OnClickBuy()
     {
-        BuyOffer? wanted = offer;
+        BuyOffer? acceptedOffer = offer;
         offer = null;
         OnClose();
-        if (m_Coupons.Chosen is { } coupon) wanted?.BuyWithCoupon?.Invoke(amount, coupon);
-        else wanted?.Buy(amount);
+        if (m_Coupons.ChosenCoupon is { } coupon) acceptedOffer?.BuyWithCoupon?.Invoke(amount, coupon);
+        else acceptedOffer?.Buy(amount);
     }
 }
 
 public static class BuyItemOpener
 {
     /// <param name="template">The template of another window with the same question.</param>
-    public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windows, BuyOffer offer,
+    public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windowManager, BuyOffer offer,
         string template = "UIPopup_BUYITEM_CHECK") =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "offer", offer } }) as UIPopupBuyItem;
+        windowManager.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "offer", offer } }) as UIPopupBuyItem;
 }

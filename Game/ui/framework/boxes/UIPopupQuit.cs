@@ -8,7 +8,7 @@ public sealed class UIPopupQuit : UIPopupBase
     public Q4Text m_Description;
 
     /// <summary>Leaves blocked input as it is: if the player stays, a guide can continue, and nobody can play out of turn.</summary>
-    protected override bool ReleasesInput => false;
+    protected override bool RemovesInputBlocks => false;
 
     /// <summary>Moves the window above the wait box, because the server may never answer.</summary>
     public override void OnEnter(Metadata? metadata)

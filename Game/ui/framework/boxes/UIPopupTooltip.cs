@@ -12,6 +12,6 @@ public sealed class UIPopupTooltip : UIPopupBase
 
 public static class TooltipOpener
 {
-    public static UIPopupTooltip? ShowTooltip(this UIWindowManager windows) =>
-        windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, nameof(UIPopupTooltip), metadata: null) as UIPopupTooltip;
+    public static UIPopupTooltip? ShowTooltip(this UIWindowManager windowManager) =>
+        windowManager.ShowInstancePopup(PathData.UI_PREFAB_PATH, nameof(UIPopupTooltip), metadata: null) as UIPopupTooltip;
 }

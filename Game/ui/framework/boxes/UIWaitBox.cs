@@ -9,12 +9,12 @@ namespace Plumefrolic;
 public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 {
     const string BlockReason = nameof(UIWaitBox);
-    const float BoxDelay = 0.8f;
+    const float VisibleDelay = 0.8f;
     const float CountdownDelay = 3f;
-    const int Countdown = 10;
+    const int CountdownSeconds = 10;
 
     /// <summary>Longer, because a login waits for many answers.</summary>
-    const int LoginCountdown = 20;
+    const int LoginCountdownSeconds = 20;
 
     public SceneObject mNote;
     public Q4Text mText;
@@ -22,16 +22,16 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     public SceneObject mLoadingAni;
 
     /// <summary>The expected duration of the wait in seconds, and its reason.</summary>
-    float expected;
-    string reason = "";
+    float expectedSeconds;
+    string reasonText = "";
 
     /// <summary>Seconds since the last one of several answers.</summary>
-    float waited;
+    float waitedSeconds;
 
-    WaitReason waitReason;
+    WaitReason pendingReasons;
 
     /// <summary>Whether the wait is visible, which short ones never are.</summary>
-    public static bool IsSeen => Instance is { Object.Active: true, mBackground.Active: true };
+    public static bool IsVisible => Instance is { Object.Active: true, mBackground.Active: true };
 
     public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
 
@@ -41,26 +41,26 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         Suspend();
     }
 
-    public void StartWaiting(WaitReason what)
+    public void StartWaiting(WaitReason waitReason)
     {
-        waitReason |= what;
+        pendingReasons |= waitReason;
         Object.Active = true;
         UIManager.Instance?.AddInputBlock(BlockReason);
     }
 
-    public void End(WaitReason what)
+    public void EndWaiting(WaitReason waitReason)
     {
-        waitReason &= ~what;
-        if (waitReason != WaitReason.None) return;
-        expected = 0f;
+        pendingReasons &= ~waitReason;
+        if (pendingReasons != WaitReason.None) return;
+        expectedSeconds = 0f;
         Suspend();
     }
 
     /// <summary>Called when one of several answers has arrived. The time starts again for the next one.</summary>
     public void RestartTimer()
     {
-        waited = 0f;
-        if (expected == 0f) mNote.Active = false;
+        waitedSeconds = 0f;
+        if (expectedSeconds == 0f) mNote.Active = false;
     }
 
     /// <summary>Allows input for now, even if something is still pending.</summary>
@@ -71,20 +71,20 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     }
 
     /// <summary>Continues to wait for everything that hasn't arrived, with the full time.</summary>
-    public void Return()
+    public void Resume()
     {
-        if (waitReason != WaitReason.None) StartWaiting(waitReason);
+        if (pendingReasons != WaitReason.None) StartWaiting(pendingReasons);
     }
 
-    public void ShowReason([TextKey] string reason, float seconds)
+    public void ShowReason([TextKey] string reasonKey, float seconds)
     {
-        SetReason(reason, seconds);
-        SetParts(waiting: true, noted: true);
+        SetReason(reasonKey, seconds);
+        ShowParts(hasBackground: true, hasNote: true);
     }
 
     /// <summary>Sets the duration and the reason of a wait that may be long. The reason is only shown if it is.</summary>
-    public void SetReason([TextKey] string reason, float seconds) =>
-        (expected, mText.text) = (seconds, this.reason = CTextData.GetText(reason));
+    public void SetReason([TextKey] string reasonKey, float seconds) =>
+        (expectedSeconds, mText.text) = (seconds, this.reasonText = CTextData.GetText(reasonKey));
 
     /// <summary>
     /// Starts to count whenever the box becomes active. If it was hidden together with the whole screen, the time starts again, so that no
@@ -92,47 +92,49 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// </summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
 
-    void SetParts(bool waiting, bool noted)
+    void ShowParts(bool hasBackground, bool hasNote)
     {
-        mBackground.Active = waiting;
-        mLoadingAni.Active = waiting;
-        mNote.Active = noted;
+        mBackground.Active = hasBackground;
+        mLoadingAni.Active = hasBackground;
+        mNote.Active = hasNote;
     }
 
     IEnumerator ShowBackground()
     {
-        SetParts(waiting: false, noted: false);
-        yield return Wait.Seconds(BoxDelay);
-        SetParts(waiting: true, noted: expected > 0f);
-        if (expected > 0f) mText.text = reason; // a question may have interrupted the countdown
-        int countdown = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect ? LoginCountdown : Countdown;
-        int shown = -1;
-        for (waited = 0f; waited < Longest(); waited += Clock.Delta) // the reason may only be known by now
+        ShowParts(hasBackground: false, hasNote: false);
+        yield return Wait.Seconds(VisibleDelay);
+        ShowParts(hasBackground: true, hasNote: expectedSeconds > 0f);
+        if (expectedSeconds > 0f) mText.text = reasonText; // a question may have interrupted the countdown
+        int countdownSeconds = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect ? LoginCountdownSeconds
+            : CountdownSeconds;
+        int shownSeconds = -1;
+        for (waitedSeconds = 0f; waitedSeconds < GetMaxSeconds(); waitedSeconds += Clock.Delta) // the reason may only be known by now
         {
-            int left = (int)(Longest() - waited);
-            if (left > countdown) shown = -1;
-            else if (left != shown)
+            int secondsLeft = (int)(GetMaxSeconds() - waitedSeconds);
+            if (secondsLeft > countdownSeconds) shownSeconds = -1;
+            else if (secondsLeft != shownSeconds)
             {
-                mText.text = $"{shown = left}";
+                mText.text = $"{shownSeconds = secondsLeft}";
                 mNote.Active = true;
             }
             yield return null;
         }
-        GiveUp();
+        ReportTimeout();
 
-        float Longest() => CountdownDelay + expected + countdown + 1f;
+        float GetMaxSeconds() => CountdownDelay + expectedSeconds + countdownSeconds + 1f;
     }
 
-    void GiveUp()
+    void ReportTimeout()
     {
-        End(waitReason);
+        EndWaiting(pendingReasons);
         CNetwork network = Network;
         string message = Login.isVexaAuth
             ? CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0)
             : CTextData.GetText("UI_MAINTENANCE"); // without a login, the player can continue as a guest
         network.mSeqProcess.ClearTrigger();
-        UIWindowManager? windows = Windows;
-        if (network.IsPossibleNetwork()) windows?.ShowMessagePopup(message, onConfirmCallback: () => network.PushBackSocketClosePacket());
-        else windows?.ShowNetworkCheckPopup();
+        UIWindowManager? windowManager = Windows;
+        if (network.IsPossibleNetwork())
+            windowManager?.ShowMessagePopup(message, onConfirmCallback: () => network.PushBackSocketClosePacket());
+        else windowManager?.ShowNetworkCheckPopup();
     }
 }

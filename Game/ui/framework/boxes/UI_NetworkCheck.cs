@@ -11,7 +11,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
     public Q4Text m_titleText;
     public Q4Text m_descText;
 
-    Routine? look;
+    Routine? check;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -23,9 +23,9 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
 
     void OnClickCheck()
     {
-        look?.Stop(); // a late answer may have enabled the button again
+        check?.Stop(); // a late answer may have enabled the button again
         if (Network.IsPossibleNetwork()) GoOn();
-        else look = StartRoutine(KeepChecking());
+        else check = StartRoutine(KeepChecking());
     }
 
     /// <summary>The back key does the same as the button, because nothing can continue without the network.</summary>

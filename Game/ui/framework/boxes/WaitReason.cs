@@ -13,7 +13,7 @@ public enum WaitReason
     Web = 2,
 
     /// <summary>The other players of a round.</summary>
-    Company = 4,
+    OtherPlayers = 4,
 
     /// <summary>A network that may be coming back.</summary>
     Network = 8,

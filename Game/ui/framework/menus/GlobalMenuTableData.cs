@@ -5,12 +5,12 @@ public sealed class GlobalMenuTableData
 {
     [ExcelKey("menuMode")] public eMENU_MODE menuMode;
 
-    const int OnlyTitle = 999;
+    const int UnlistedOrder = 999;
 
     /// <summary>The position in the list of menus; 999 for a menu that is opened from another one.</summary>
     [ExcelKey("globalMenuOrderBy")] public ushort globalMenuOrderBy;
 
-    public bool IsListed => globalMenuOrderBy < OnlyTitle;
+    public bool IsListed => globalMenuOrderBy < UnlistedOrder;
 
     /// <summary>The progress in grades that it requires.</summary>
     [ExcelKey("menuOpenCondition")] public uint menuOpenCondition;

@@ -6,25 +6,25 @@ namespace Plumefrolic;
 /// <summary>Every menu that can be entered: one line each.</summary>
 static class MenuRoutes
 {
-    public static readonly eSERVER_GAME_REQ[] Rewards =
+    public static readonly eSERVER_GAME_REQ[] RewardRequests =
     [
         GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_TICKET_INFO,
         GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_BOOSTER_INFO,
     ];
 
-    public static readonly eSERVER_GAME_REQ[] RewardsAndPackages =
-        [.. Rewards, GAME_REQ_PERIOD_PACKAGE_INFO, GAME_REQ_GRADEUP_PACKAGE_INFO, GAME_REQ_COSTUME_PIECE_INFO];
+    public static readonly eSERVER_GAME_REQ[] RewardAndPackageRequests =
+        [.. RewardRequests, GAME_REQ_PERIOD_PACKAGE_INFO, GAME_REQ_GRADEUP_PACKAGE_INFO, GAME_REQ_COSTUME_PIECE_INFO];
 
-    public static readonly eSERVER_GAME_REQ[] WholeTeam =
+    public static readonly eSERVER_GAME_REQ[] TeamRequests =
     [
         GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO,
         GAME_REQ_SPEND_INFO, GAME_REQ_SHOP_INFO, GAME_REQ_MATCH_INFO, GAME_REQ_TICKET_INFO,
     ];
 
-    static readonly eSERVER_GAME_REQ[] Tour =
+    static readonly eSERVER_GAME_REQ[] TourRequests =
         [GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_OPENINVITATIONAL_INFO];
 
-    static readonly MenuRoute None = new("");
+    static readonly MenuRoute NoRoute = new("");
 
     static readonly FrozenDictionary<eMENU_MODE, MenuRoute> All = new Dictionary<eMENU_MODE, MenuRoute>
     {
@@ -34,9 +34,9 @@ static class MenuRoutes
         [eMENU_MODE.TEAM_NAME_SETTING] = new("UI_TeamNameSetting"),
 
         // Golfers and their items
-        [eMENU_MODE.CHARACTER] = new("UI_Character", RewardsAndPackages),
+        [eMENU_MODE.CHARACTER] = new("UI_Character", RewardAndPackageRequests),
         [eMENU_MODE.CHARACTER_INFO] = new("UI_CharacterInfo"),
-        [eMENU_MODE.CADDIE] = new("UI_Caddie", RewardsAndPackages),
+        [eMENU_MODE.CADDIE] = new("UI_Caddie", RewardAndPackageRequests),
         [eMENU_MODE.CADDIE_INFO] = new("UI_CaddieInfo"),
         [eMENU_MODE.GEAR] = new GearMenuRoute(),
         [eMENU_MODE.FITTINGROOM_CHARACTER] = new("UI_CostumeCharacter"),
@@ -52,20 +52,20 @@ static class MenuRoutes
         [eMENU_MODE.PRACTICE] = new("UIMenuPracticeMode"),
         [eMENU_MODE.TRAINING_MODE] = new CampusMenuRoute(eCAMPUS_PLACE.COURSE_PRACTICE, "UI_Training",
             GAME_REQ_TRAINING_COURSE_INFO, GAME_REQ_STAGE_MODE_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO),
-        [eMENU_MODE.TUTORIAL_TIP_MODE] = new("UIMenuGameTip", RewardsAndPackages),
+        [eMENU_MODE.TUTORIAL_TIP_MODE] = new("UIMenuGameTip", RewardAndPackageRequests),
         [eMENU_MODE.STORY_MODE_CHAPTER_INFO] = new("UI_GameMode", GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO),
         [eMENU_MODE.TOUR_MODE] = new TourMenuRoute { GradeLockTexts = ("COMPETITION_OPEN", "COMPETITION_OPEN_2"), Courses = MatchCourses },
-        [eMENU_MODE.TOUR_ENTRANCE] = new("UI_TourEntrance", Tour) { ChecksShortCuts = true, Courses = MatchCourses },
-        [eMENU_MODE.TOUR_OPEN_INVITATIONAL] = new("UI_OpenInvitational", Tour),
-        [eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND] = new("UI_SingleLeague", [GAME_REQ_CADDIE_INFO, .. Tour]),
+        [eMENU_MODE.TOUR_ENTRANCE] = new("UI_TourEntrance", TourRequests) { ChecksShortCuts = true, Courses = MatchCourses },
+        [eMENU_MODE.TOUR_OPEN_INVITATIONAL] = new("UI_OpenInvitational", TourRequests),
+        [eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND] = new("UI_SingleLeague", [GAME_REQ_CADDIE_INFO, .. TourRequests]),
         [eMENU_MODE.MINIGAME_MODE] =
             new("UI_MINIGAME", GAME_REQ_TICKET_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO)
-            { GradeLockTexts = ("MINIGAME_OPEN", "MINIGAME_OPEN_2"), ChecksShortCuts = true, Courses = static () => NearPin.Courses },
+            { GradeLockTexts = ("MINIGAME_OPEN", "MINIGAME_OPEN_2"), ChecksShortCuts = true, Courses = static () => NearPin.CourseBundles },
         [eMENU_MODE.SINGLE_MODE] = new LeagueMenuRoute(),
-        [eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT] = new("UI_SINGLE_START_LEVEL", Rewards),
+        [eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT] = new("UI_SINGLE_START_LEVEL", RewardRequests),
         [eMENU_MODE.SINGLE_LEAGUE_TYPE_SELECT] = new("UI_SINGLE_START_GAME"),
         [eMENU_MODE.SINGLE_LEAGUE_REWARD_GEAR_SELECT] = new("UI_SINGLE_START_GEAR"),
-        [eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR] = new("UI_SINGLE_MAIN_NEW", Rewards),
+        [eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR] = new("UI_SINGLE_MAIN_NEW", RewardRequests),
         [eMENU_MODE.SINGLE_LEAGUE_MAIN_POST] = new("UI_SINGLE_MAIN_NEW"),
         [eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN] = new("UI_SINGLE_OPEN"),
         [eMENU_MODE.SINGLE_LEAGUE_MAIN_CUP] = new("UI_SINGLE_OPEN"),
@@ -85,14 +85,15 @@ static class MenuRoutes
         [eMENU_MODE.TEAMMATCH_FINISH] = new("UI_TEAMMATCH_FINISH"),
 
         // Friends, clan and campus
-        [eMENU_MODE.FRIEND] = new("UI_Friend", RewardsAndPackages),
+        [eMENU_MODE.FRIEND] = new("UI_Friend", RewardAndPackageRequests),
         [eMENU_MODE.CLAN] = new ClanMenuRoute(),
         [eMENU_MODE.CLAN_WAR_ROOM] = new ChannelMenuRoute(eCHANNEL_TYPE.CLUB_MODE, "UI_ClanWarRoom"),
         [eMENU_MODE.CLAN_WAR_READY] = new("UI_ClanWarReady"),
-        [eMENU_MODE.TEAM_ACTIVITY_MAIN] = new("UITeamActivityMain_N", [.. RewardsAndPackages, GAME_REQ_TRI_MODE_INFO]),
+        [eMENU_MODE.TEAM_ACTIVITY_MAIN] = new("UITeamActivityMain_N", [.. RewardAndPackageRequests, GAME_REQ_TRI_MODE_INFO]),
         [eMENU_MODE.WORKSHOP] =
-            new CampusMenuRoute(eCAMPUS_PLACE.WORKSHOP, "UI_Workroom", [.. RewardsAndPackages, GAME_REQ_WORKSHOP_INFO, GAME_REQ_OPEN_MAIL]),
-        [eMENU_MODE.LEARNING_MODE_MAIN] = new CampusMenuRoute(eCAMPUS_PLACE.LEARNING, "UI_LearningMain", WholeTeam),
+            new CampusMenuRoute(eCAMPUS_PLACE.WORKSHOP, "UI_Workroom",
+                [.. RewardAndPackageRequests, GAME_REQ_WORKSHOP_INFO, GAME_REQ_OPEN_MAIL]),
+        [eMENU_MODE.LEARNING_MODE_MAIN] = new CampusMenuRoute(eCAMPUS_PLACE.LEARNING, "UI_LearningMain", TeamRequests),
         [eMENU_MODE.TRIMODE_STAGE_MAIN] = new TriModeMenuRoute(),
 
         // Temporary menus
@@ -107,7 +108,7 @@ static class MenuRoutes
         [eMENU_MODE.MISSION] = new MissionMenuRoute(),
         [eMENU_MODE.BIRDIE_PASS] = new PassMenuRoute(),
         [eMENU_MODE.START_QUEST] = new StartQuestMenuRoute(),
-        [eMENU_MODE.START_QUEST_2] = new("UI_Bingo", [.. Rewards, GAME_REQ_BINGO_MISSION_INFO, GAME_REQ_PERIOD_PACKAGE_INFO,
+        [eMENU_MODE.START_QUEST_2] = new("UI_Bingo", [.. RewardRequests, GAME_REQ_BINGO_MISSION_INFO, GAME_REQ_PERIOD_PACKAGE_INFO,
             GAME_REQ_GRADEUP_PACKAGE_INFO, GAME_REQ_COSTUME_PIECE_INFO]),
         [eMENU_MODE.CONTINUE_LOGIN_EVENT_MAIN] = new("UI_EVENT_Attendance", GAME_REQ_CONTINUE_LOGIN_INFO),
 
@@ -131,7 +132,7 @@ static class MenuRoutes
 
     static IEnumerable<string> MatchCourses() => Matches.CoursesOfGrade;
 
-    public static MenuRoute Of(eMENU_MODE menu) => All.GetValueOrDefault(menu, None);
+    public static MenuRoute Of(eMENU_MODE menu) => All.GetValueOrDefault(menu, NoRoute);
 
     public static void Enter(MenuChange change)
     {

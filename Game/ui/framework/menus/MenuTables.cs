@@ -7,12 +7,12 @@ public sealed class MenuTables : Singleton<MenuTables>
 
     public List<TopbarOnOffTableData> Topbars { get; private set; } = [];
 
-    public List<BackBtnControlData> WaysBack { get; private set; } = [];
+    public List<BackBtnControlData> BackButtonExceptions { get; private set; } = [];
 
     protected override void OnInstance()
     {
         GlobalMenus = [.. BinaryParser.StartLoadData<GlobalMenuTableData>("GLOBALMENU_TABLE_data").OrderBy(row => row.globalMenuOrderBy)];
         Topbars = [.. BinaryParser.StartLoadData<TopbarOnOffTableData>("UI_TOPBAR_data")];
-        WaysBack = [.. BinaryParser.StartLoadData<BackBtnControlData>("UI_TOPBAR_BACK_CONTROL_data")];
+        BackButtonExceptions = [.. BinaryParser.StartLoadData<BackBtnControlData>("UI_TOPBAR_BACK_CONTROL_data")];
     }
 }

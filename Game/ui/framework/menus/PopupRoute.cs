@@ -8,5 +8,5 @@ sealed record PopupRoute(string Icon, string Name, Action<UIWindowManager> Open)
     public PopupRoute(Action<UIWindowManager> open) : this("", "", open) { }
 
     /// <summary>The place whose news its badge shows; empty for none.</summary>
-    public string News { get; init; } = "";
+    public string BadgePlace { get; init; } = "";
 }

@@ -19,8 +19,8 @@ public sealed partial class UIWindowManager
     {
         get
         {
-            bool isHere = CurrentMenuInfo is not null && menuStack.TryPeek(out eMENU_MODE top) && top == CurrentMenu;
-            return menuStack.Skip(isHere ? 1 : 0).FirstOrDefault(eMENU_MODE.LOBBY);
+            bool isCurrentOnTop = CurrentMenuInfo is not null && menuStack.TryPeek(out eMENU_MODE top) && top == CurrentMenu;
+            return menuStack.Skip(isCurrentOnTop ? 1 : 0).FirstOrDefault(eMENU_MODE.LOBBY);
         }
     }
 
@@ -31,18 +31,19 @@ public sealed partial class UIWindowManager
             : CSceneMgr.Instance.CurrentScene is SceneDemo ? eMENU_MODE.BEFORE_PAGE : eMENU_MODE.DEFAULT;
 
     /// <summary>The menu that the back button actually opens.</summary>
-    public eMENU_MODE BackMenu => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
+    public eMENU_MODE BackButtonMenu =>
+        UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
 
     public void PreviousMenu(Metadata? metadata) => ChangeMenu(PreviousMenuMode, metadata, isPrevious: true);
 
     public void UpperMenu(Metadata? previousMenuMetadata)
     {
-        eMENU_MODE upper = UpperMenuMode;
-        if (upper != eMENU_MODE.DEFAULT) ChangeMenu(BackMenu, previousMenuMetadata, isPrevious: true);
+        eMENU_MODE upperMenu = UpperMenuMode;
+        if (upperMenu != eMENU_MODE.DEFAULT) ChangeMenu(BackButtonMenu, previousMenuMetadata, isPrevious: true);
     }
 
     /// <returns>False for a menu that isn't on the player's path.</returns>
-    bool GoUpTo(eMENU_MODE menu)
+    bool RemoveMenusAfter(eMENU_MODE menu)
     {
         if (!menuStack.Contains(menu)) return false;
         while (menuStack.Peek() != menu) menuStack.Pop();
@@ -50,7 +51,8 @@ public sealed partial class UIWindowManager
     }
 
     static eMENU_MODE GetTargetMenu(eMENU_MODE curMenu, eMENU_MODE previousMenu) =>
-        MenuTables.Instance.WaysBack.Find(row => row.startMode == curMenu && row.targetMode == previousMenu)?.resultMenu ?? previousMenu;
+        MenuTables.Instance.BackButtonExceptions.Find(row => row.startMode == curMenu && row.targetMode == previousMenu)?.resultMenu
+        ?? previousMenu;
 
     /// <summary>Called when the lobby starts, to open the requested menu instead of the last one on the player's path.</summary>
     public void CheckDisposableMenu()
@@ -85,7 +87,7 @@ public sealed partial class UIWindowManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => eMENU_MODE.MATCH_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eMENU_MODE.MINIGAME_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => eMENU_MODE.TOUR_OPEN_INVITATIONAL,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueMenuRoute.MenuOfSeason,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueMenuRoute.SeasonMenu,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.GetStageMenuMode(),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eMENU_MODE.TRIMODE_STAGE_MAIN,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eMENU_MODE.LEARNING_MODE_MAIN,
@@ -94,14 +96,14 @@ public sealed partial class UIWindowManager
 
     static eMENU_MODE GetStartMenu(eGAME_RULE rule, eMULTI_GAME_MODE mode, bool isFriendlyMatch)
     {
-        bool watches = Room.IsObserverMode;
+        bool isObserver = Room.IsObserverMode;
         return rule switch
         {
-            eGAME_RULE.MATCH when !isFriendlyMatch && !watches => eMENU_MODE.MATCH_MODE,
+            eGAME_RULE.MATCH when !isFriendlyMatch && !isObserver => eMENU_MODE.MATCH_MODE,
             eGAME_RULE.SWITCH_MATCH => eMENU_MODE.MATCH_SWITCH_MODE,
             // friends can also watch
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Clans.HasMyClan() => eMENU_MODE.CLAN,
-            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches =>
+            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !isObserver =>
                 eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
             _ => eMENU_MODE.DEFAULT,
         };

@@ -7,14 +7,14 @@ public sealed class UIMoneyButton : Component
     public Q4Text m_PriceText;
     public Color m_TooDear;
 
-    Color usual;
+    Color normalColor;
 
-    protected override void OnCreated() => usual = m_PriceText.Color;
+    protected override void OnCreated() => normalColor = m_PriceText.Color;
 
     public void SetMoney(long price, eITEM_TYPE moneytype)
     {
         UIUtil.ShowItemIcon(moneytype, 0, m_MoneyTypeImage);
         m_PriceText.text = CUtil.GetMoneyCommaString(price);
-        m_PriceText.Color = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(moneytype, -1) < price ? m_TooDear : usual;
+        m_PriceText.Color = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(moneytype, -1) < price ? m_TooDear : normalColor;
     }
 }

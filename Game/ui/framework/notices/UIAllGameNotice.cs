@@ -3,8 +3,8 @@ namespace Plumefrolic;
 /// <summary>The line at the top of the screen with a notice to all players. Longer texts scroll through it.</summary>
 public sealed class UIAllGameNotice : UIPopupBase
 {
-    const float OnceSeconds = 10f;
-    const float RepeatSeconds = 5f;
+    const float SingleDuration = 10f;
+    const float RepeatedDuration = 5f;
 
     public Q4Text m_topNoticeText;
 
@@ -44,11 +44,11 @@ public sealed class UIAllGameNotice : UIPopupBase
     {
         if (!IsEntered || notice is null) return;
         timer += Clock.RealDelta;
-        bool isOver = notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE ? timer > OnceSeconds
+        bool isOver = notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE ? timer > SingleDuration
             : ServerClock.GetServerCurrentTime() > notice.endTime;
         if (isOver) OnClose();
         else if (notice.viewType != eCHAT_SIGN_VIEW_TYPE.REPEAT) return;
-        else if (m_Line.Active && timer > RepeatSeconds) (m_Line.Active, timer) = (false, 0f);
+        else if (m_Line.Active && timer > RepeatedDuration) (m_Line.Active, timer) = (false, 0f);
         else if (!m_Line.Active && timer > notice.period) Show();
     }
 
@@ -62,6 +62,7 @@ public sealed class UIAllGameNotice : UIPopupBase
 public static class GameNoticeOpener
 {
     /// <summary>Shows a notice, which replaces the current one.</summary>
-    public static UIAllGameNotice? ShowAllGameNoticePopup(this UIWindowManager windows, GameNotice notice) =>
-        windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_AllGameNotice", new Metadata { { "notice", notice } }) as UIAllGameNotice;
+    public static UIAllGameNotice? ShowAllGameNoticePopup(this UIWindowManager windowManager, GameNotice notice) =>
+        windowManager.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_AllGameNotice",
+            new Metadata { { "notice", notice } }) as UIAllGameNotice;
 }

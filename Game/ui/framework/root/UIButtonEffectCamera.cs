@@ -14,7 +14,7 @@ public sealed class UIButtonEffectCamera : SingletonMono<UIButtonEffectCamera>
     {
         if (button.Size.X >= MaxButtonSize || button.Size.Y >= MaxButtonSize || CEngine.Instance?.IsInGameState() == true) return;
         effectobject.Object.Active = true;
-        effectobject.Rect.AnchoredPosition = pointer.In(Rect) - Rect.Bounds.Center;
+        effectobject.Rect.AnchoredPosition = pointer.GetPositionIn(Rect) - Rect.Bounds.Center;
         effectobject.Play("TOUCH_SHOW");
     }
 }

@@ -46,16 +46,16 @@ public sealed partial class UIManager
 
     /// <summary>Disables or enables all controls, and does the opposite for the first one with each of these names.</summary>
     public void AllBlockInteractableQ4Button(bool isBlock, params ReadOnlySpan<string> nonBlockButtonNames) =>
-        BlockAll(isBlock, nonBlockButtonNames, everyOne: false);
+        BlockAll(isBlock, nonBlockButtonNames, allMatches: false);
 
     /// <summary>Disables or enables all controls, and does the opposite for all those with these names.</summary>
     public void AllBlockInteractableQ4ButtonAll(bool isBlock, params ReadOnlySpan<string> nonBlockButtonNames) =>
-        BlockAll(isBlock, nonBlockButtonNames, everyOne: true);
+        BlockAll(isBlock, nonBlockButtonNames, allMatches: true);
 
-    void BlockAll(bool isBlock, ReadOnlySpan<string> exceptions, bool everyOne)
+    void BlockAll(bool isBlock, ReadOnlySpan<string> exceptNames, bool allMatches)
     {
         EnableQ4Buttons = EnableBackButtonClose = !isBlock;
         foreach (Action<bool> callback in q4ButtonInteractableContainer.Values.ToArray()) callback(!isBlock);
-        foreach (string name in exceptions) BlockInteractableQ4Button(name, isBlock, everyOne);
+        foreach (string name in exceptNames) BlockInteractableQ4Button(name, isBlock, allMatches);
     }
 }

@@ -9,12 +9,12 @@ namespace Plumefrolic;
 public sealed partial class UIManager
 {
     /// <summary>Two fingers drag together instead of pinching if the cosine of the angle between their movements is larger.</summary>
-    const float Parallel = 0.8f;
+    const float MinParallelCosine = 0.8f;
 
     const float MaxClickDuration = 1f;
 
     /// <summary>The pinch for one step of the mouse wheel, in units of the screen.</summary>
-    public const float WheelPinch = 80f;
+    public const float PinchPerWheelStep = 80f;
 
     /// <summary>
     /// The share of the remaining distance that is covered per second. It makes the movement smooth, although the wheel jumps.
@@ -24,7 +24,7 @@ public sealed partial class UIManager
     const float RoundDragThreshold = 5f;
 
     /// <summary>Outside of rounds, movements up to this many inches count as a trembling hand, and not as a drag.</summary>
-    const float DragTolerance = 0.5f / 3.24f;
+    const float DragToleranceInches = 0.5f / 3.24f;
 
     bool isTouchBegan;
     bool isPinchTouchBegan;
@@ -70,7 +70,7 @@ public sealed partial class UIManager
 
     /// <summary>Sets the distance from which an input counts as a drag. It is short in rounds, where any input may be for aiming.</summary>
     public static void SetDragThreshold(bool ingame) =>
-        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Dpi * DragTolerance);
+        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Dpi * DragToleranceInches);
 
     public static int GetTouchCount() => Input.Touches.Count;
 
@@ -115,24 +115,24 @@ public sealed partial class UIManager
     {
         if (Input.Wheel != 0f && !IsForUi())
         {
-            remainingWheel += Input.Wheel * WheelPinch;
+            remainingWheel += Input.Wheel * PinchPerWheelStep;
             touchState = eTouchState.pinch;
         }
         if (remainingWheel == 0f) return;
-        float part = MathF.Abs(remainingWheel) > 0.5f ? remainingWheel * MathF.Min(WheelGlideRate * Clock.RealDelta, 1f) : remainingWheel;
-        remainingWheel -= part;
-        Spread(part * UISpace.Scale);
+        float step = MathF.Abs(remainingWheel) > 0.5f ? remainingWheel * MathF.Min(WheelGlideRate * Clock.RealDelta, 1f) : remainingWheel;
+        remainingWheel -= step;
+        Spread(step * UISpace.Scale);
         if (remainingWheel == 0f && !isTouchBegan) TouchOnUpCallback?.Invoke();
     }
 
     /// <summary>Dragging with the right mouse button counts as dragging with two fingers.</summary>
     void ReadRightButton()
     {
-        if (Input.Hover is { } mouse && Input.Held(Key.RightMouse))
+        if (Input.MousePosition is { } mouse && Input.Held(Key.RightMouse))
         {
             isRightDrag |= !isTouchBegan && !IsForUi();
             isTouchBegan |= isRightDrag;
-            if (isRightDrag) DragTwoFingers(FromBelow(mouse));
+            if (isRightDrag) DragTwoFingers(ToLowerLeftOrigin(mouse));
         }
         else if (isRightDrag)
         {
@@ -145,17 +145,17 @@ public sealed partial class UIManager
     void ReadTouches(IReadOnlyList<Touch> touches)
     {
         Touch first = touches[0];
-        Vector2 point = FromBelow(first.Position);
+        Vector2 point = ToLowerLeftOrigin(first.Position);
         if (first.Phase == TouchPhase.Began)
         {
             if (!IsForUi(first.Id)) Press(point);
         }
-        else if (touches.Count == 2 && (Rests(first) || Rests(touches[1])))
+        else if (touches.Count == 2 && (IsHeld(first) || IsHeld(touches[1])))
         {
             if (Pointers.IsOverUi(first.Id) || Pointers.IsOverUi(touches[1].Id)) return;
             ReadTwoFingers(first, touches[1], point);
         }
-        else if (Rests(first))
+        else if (IsHeld(first))
         {
             isPinchTouchBegan = isTwoTouchDragBegan = false;
             if (!CheckInputBlockType(eInputBlockType.press)) TouchOnPressingCallback?.Invoke(point);
@@ -171,9 +171,9 @@ public sealed partial class UIManager
     /// </summary>
     static bool IsForUi(int id = 0) => Pointers.IsOverUi(id) || UIWindowManager.Instance?.ExistPopup == true;
 
-    static bool Rests(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;
+    static bool IsHeld(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;
 
-    static Vector2 FromBelow(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+    static Vector2 ToLowerLeftOrigin(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
     void ReadTwoFingers(in Touch first, in Touch second, Vector2 point)
     {
@@ -185,14 +185,14 @@ public sealed partial class UIManager
             Pinch(spread);
             return;
         }
-        bool together = Vector2.Dot(Direction(first.Delta), Direction(second.Delta)) > Parallel;
-        bool fast = first.Delta.Length() >= PixelDragThreshold && second.Delta.Length() >= PixelDragThreshold;
-        if (fast) (isPinchTouchBegan, isTwoTouchDragBegan) = (!together, together);
+        bool isParallel = Vector2.Dot(GetDirection(first.Delta), GetDirection(second.Delta)) > MinParallelCosine;
+        bool isFast = first.Delta.Length() >= PixelDragThreshold && second.Delta.Length() >= PixelDragThreshold;
+        if (isFast) (isPinchTouchBegan, isTwoTouchDragBegan) = (!isParallel, isParallel);
         if (isPinchTouchBegan) Pinch(spread);
         else if (isTwoTouchDragBegan) DragTwoFingers(point);
     }
 
-    static Vector2 Direction(Vector2 delta) => delta.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(delta);
+    static Vector2 GetDirection(Vector2 delta) => delta.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(delta);
 
     void Press(Vector2 point)
     {

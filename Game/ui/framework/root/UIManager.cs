@@ -45,15 +45,15 @@ public sealed partial class UIManager : SingletonMono<UIManager>
     public static Vector2 ReferenceResolution => UISpace.DesignSize;
 
     /// <summary>Returns the top window layer of the canvas that contains an element.</summary>
-    public UIWindowBase.EnumUIWindowType FindCanvasLayerOfUITransform(Transform part)
+    public UIWindowBase.EnumUIWindowType FindCanvasLayerOfUITransform(Transform element)
     {
-        for (Transform? above = part; above is not null; above = above.Parent)
+        for (Transform? ancestor = element; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (ReferenceEquals(above, m_pInGameOverlayCanvasTransform_5)) return UIWindowBase.EnumUIWindowType.instantPopup;
-            if (ReferenceEquals(above, m_pCaptureCanvasTransform)) return UIWindowBase.EnumUIWindowType.captureLayer;
-            if (ReferenceEquals(above, m_pOverlayCanvasTransform_15)) return UIWindowBase.EnumUIWindowType.overlayPopup_15;
-            if (ReferenceEquals(above, m_pSystemCanvasTransform)) return UIWindowBase.EnumUIWindowType.systemPopup;
-            if (ReferenceEquals(above, m_pEpisodeCanvasTransform)) return UIWindowBase.EnumUIWindowType.episodePopup;
+            if (ReferenceEquals(ancestor, m_pInGameOverlayCanvasTransform_5)) return UIWindowBase.EnumUIWindowType.instantPopup;
+            if (ReferenceEquals(ancestor, m_pCaptureCanvasTransform)) return UIWindowBase.EnumUIWindowType.captureLayer;
+            if (ReferenceEquals(ancestor, m_pOverlayCanvasTransform_15)) return UIWindowBase.EnumUIWindowType.overlayPopup_15;
+            if (ReferenceEquals(ancestor, m_pSystemCanvasTransform)) return UIWindowBase.EnumUIWindowType.systemPopup;
+            if (ReferenceEquals(ancestor, m_pEpisodeCanvasTransform)) return UIWindowBase.EnumUIWindowType.episodePopup;
         }
         return UIWindowBase.EnumUIWindowType.outermostMenuLayer;
     }
@@ -64,8 +64,8 @@ public sealed partial class UIManager : SingletonMono<UIManager>
         foreach (UIRect canvas in (ReadOnlySpan<UIRect>)[m_pMainCanvasTransform,
             m_pInGameOverlayCanvasTransform_5, m_pOverlayCanvasTransform_15])
             if (canvas.Object.Get<UIGroup>() is { } group) touchBlockableCanvasGroupList.Add(group);
-        MenuBlur = Object.GetInChildren<UIMenuBlur>(hidden: true);
-        FadeInOut = Object.GetInChildren<UIFadeInOut>(hidden: true);
+        MenuBlur = Object.GetInChildren<UIMenuBlur>(includeHidden: true);
+        FadeInOut = Object.GetInChildren<UIFadeInOut>(includeHidden: true);
     }
 
     protected override void OnFrame() => ReadGestures();

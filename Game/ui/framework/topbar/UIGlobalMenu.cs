@@ -36,7 +36,7 @@ public sealed class UIGlobalMenu : Component
     {
         List<GlobalMenuTableData> menus =
             [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
-        List<ePOPUP_TYPE> popups = [.. PopupRoutes.All.Keys.Where(PopupRoutes.Has)];
+        List<ePOPUP_TYPE> popups = [.. PopupRoutes.All.Keys.Where(PopupRoutes.HasButton)];
         int count = menus.Count + popups.Count;
         List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, count);
         m_List.Object.Get<GridLayout>()!.Columns = Math.Max(MinColumns, (count + MaxRows - 1) / MaxRows);

@@ -29,7 +29,7 @@ public sealed class UIGlobalMenuItem : Component
     {
         (menuMode, popupType) = (eMENU_MODE.DEFAULT, popup);
         Object.Name = $"To{popup}";
-        m_News.SetPath(route.News);
+        m_News.SetPath(route.BadgePlace);
         Show(route.Icon, route.Name);
     }
 
@@ -51,9 +51,9 @@ public sealed class UIGlobalMenuItem : Component
     /// <summary>The list stays open if the menu is locked, and only a message explains how to unlock it.</summary>
     public void OnClickItem()
     {
-        bool isHere = Windows.CurrentMenu == menuMode;
-        if (isHere || !iconLock.Active) globalMenu.Close(isAnimation: isHere);
+        bool isCurrentMenu = Windows.CurrentMenu == menuMode;
+        if (isCurrentMenu || !iconLock.Active) globalMenu.Close(isAnimation: isCurrentMenu);
         if (popupType != ePOPUP_TYPE.DEFAULT) Windows.ShowGlobalMenuPopup(popupType);
-        else if (!isHere) Windows.EnterMenu(menuMode);
+        else if (!isCurrentMenu) Windows.EnterMenu(menuMode);
     }
 }

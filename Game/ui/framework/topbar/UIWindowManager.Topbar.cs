@@ -10,16 +10,16 @@ public sealed partial class UIWindowManager
     public void ShowTopBar(UIMenuBase menu)
     {
         UIRect root = GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        if (topbar == null) topbar = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Topbar")?.Make(root).Get<UI_TopBar>();
+        if (topbar == null) topbar = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Topbar")?.Create(root).Get<UI_TopBar>();
         topbar?.Show(menu.MenuMode, menu.Object.Rect);
     }
 
     /// <summary>Saves the bar from being destroyed with the menu that contains it.</summary>
-    void TakeTopBarFrom(UIWindowBase menu)
+    void DetachTopbar(UIWindowBase menu)
     {
-        if (Topbar is not { } bar || !ReferenceEquals(bar.Transform.Parent, menu.Transform)) return;
-        bar.Object.Active = false;
-        bar.Transform.SetParent(GetRoot(UIWindowBase.EnumUIWindowType.menu), keepWorld: false);
+        if (Topbar is not { } attachedBar || !ReferenceEquals(attachedBar.Transform.Parent, menu.Transform)) return;
+        attachedBar.Object.Active = false;
+        attachedBar.Transform.SetParent(GetRoot(UIWindowBase.EnumUIWindowType.menu), keepWorld: false);
     }
 
     void DestroyTopbar()

@@ -14,12 +14,12 @@ public sealed class UI_TopBar : Component
     Metadata? customBackButtonMenuMetadata;
     IReadOnlyList<eMENU_MODE> conditionalBackButtonMenu = [];
     Metadata? conditionalBackButtonMenuMetadata;
-    UI_TopBarItemControl items;
+    UI_TopBarItemControl itemControl;
 
     /// <summary>Whether a screen handles the back button itself.</summary>
     public bool BackButtonLock { get; set; }
 
-    protected override void OnCreated() => items = Object.GetInChildren<UI_TopBarItemControl>(hidden: true)!;
+    protected override void OnCreated() => itemControl = Object.GetInChildren<UI_TopBarItemControl>(includeHidden: true)!;
 
     public void Show(eMENU_MODE barMode, UIRect parent)
     {
@@ -27,7 +27,7 @@ public sealed class UI_TopBar : Component
         Transform.SetParent(parent, keepWorld: false);
         Object.Rect.Fill();
         Transform.MoveToFront();
-        Object.Active = items.SetBarMode(barMode);
+        Object.Active = itemControl.SetBarMode(barMode);
         m_GlobalMenu.Close(isAnimation: false);
         m_ContentsMoneyPopup.Hide();
         m_PayCashPopup.Hide();
@@ -55,7 +55,7 @@ public sealed class UI_TopBar : Component
         if (customBackButtonMenu != eMENU_MODE.DEFAULT)
             Windows.ChangeMenu(customBackButtonMenu, customBackButtonMenuMetadata, isChangeFromCustomBackButtonMenu: true);
         else if (conditionalBackButtonMenu.Count > 0)
-            Windows.UpperMenu(conditionalBackButtonMenu.Contains(Windows.BackMenu) ? conditionalBackButtonMenuMetadata : null);
+            Windows.UpperMenu(conditionalBackButtonMenu.Contains(Windows.BackButtonMenu) ? conditionalBackButtonMenuMetadata : null);
         else if (!BackButtonLock) Windows.UpperMenu(null);
     }
 

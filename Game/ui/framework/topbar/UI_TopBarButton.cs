@@ -6,9 +6,10 @@ public sealed class UI_TopBarButton : UI_TopBarItem
     /// <summary>DEFAULT for a button with a <see cref="UIPopupButton"/>.</summary>
     public eMENU_MODE m_Menu = eMENU_MODE.DEFAULT;
 
-    public override bool IsActive { get => base.IsActive; set => base.IsActive = value && LeadsSomewhere; }
+    public override bool IsActive { get => base.IsActive; set => base.IsActive = value && HasDestination; }
 
-    bool LeadsSomewhere => Object.Get<UIPopupButton>() is { } popup ? PopupRoutes.Has(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
+    bool HasDestination =>
+        Object.Get<UIPopupButton>() is { } popup ? PopupRoutes.HasButton(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
 
     public void OnClickMenu() => Windows.EnterMenu(m_Menu);
 }

@@ -32,13 +32,13 @@ public sealed class UI_TopBarItemControl : Component
 
     protected override void OnCreated()
     {
-        foreach (UI_TopBarItem item in Object.GetAllInChildren<UI_TopBarItem>(hidden: true))
+        foreach (UI_TopBarItem item in Object.GetAllInChildren<UI_TopBarItem>(includeHidden: true))
             topbarItemContainer.TryAdd(item.eItemType, item);
     }
 
-    protected override void OnEnabled() => Purse.OnUpdateMoneyCallback += RefreshMoney;
+    protected override void OnEnabled() => Account.OnUpdateMoneyCallback += RefreshMoney;
 
-    protected override void OnDisabled() => Purse.OnUpdateMoneyCallback -= RefreshMoney;
+    protected override void OnDisabled() => Account.OnUpdateMoneyCallback -= RefreshMoney;
 
     /// <returns>False for a menu without a top bar.</returns>
     public bool SetBarMode(eMENU_MODE menuMode)

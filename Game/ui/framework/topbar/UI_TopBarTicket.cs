@@ -7,14 +7,14 @@ public sealed class UI_TopBarTicket : UI_TopBarItem, IRefreshable
     public Q4Text m_Value;
     public UIMiniTooltipLauncher m_Tooltip;
 
-    SecondTicker clock;
+    SecondTicker ticker;
     Price ticket = new(eITEM_TYPE.NONE, 0, 0);
 
     public override void SetBarMode(eMENU_MODE menuMode)
     {
         ticket = eItemType == UI_TopBarItemControl.eTopbarItemType.TOP_EVENTMODE_TICKET
             ? new Price(eITEM_TYPE.EVENT_TICKET, EventModeTicketMgr.Instance.TicketInfo?.id ?? 0, 1)
-            : new Price(eITEM_TYPE.TICKET, Items.GetTicketOf(menuMode)?.m_ID ?? 0, 1);
+            : new Price(eITEM_TYPE.TICKET, Items.GetTicketForMenu(menuMode)?.m_ID ?? 0, 1);
         UIUtil.ShowItemIcon(ticket.Kind, ticket.Id, m_Icon);
         CUtil.SetMiniTooltipLauncher(m_Tooltip, ticket.Kind, ticket.Id);
         Refresh();
@@ -25,6 +25,6 @@ public sealed class UI_TopBarTicket : UI_TopBarItem, IRefreshable
     /// <summary>Tickets for fairs refill over time.</summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Refresh();
+        if (ticker.HasTicked()) Refresh();
     }
 }

@@ -8,11 +8,11 @@ public sealed class UI_Topbar_MoneyItem : Component
     public Q4Text m_textMoneyCount;
     public Q4Text m_textMoneyInfo;
 
-    eITEM_TYPE kind;
+    eITEM_TYPE moneyType;
 
     public void SetUI(eITEM_TYPE money)
     {
-        (kind, Object.Name) = (money, $"{money}");
+        (moneyType, Object.Name) = (money, $"{money}");
         UIUtil.ShowItemIcon(money, 0, m_ImgMoneyIcon);
         m_textMoneyName.text = CUtil.GetItemName(money, 0);
         m_textMoneyInfo.text = CUtil.GetItemDesc(money, 0);
@@ -22,7 +22,7 @@ public sealed class UI_Topbar_MoneyItem : Component
     public void OnClickItem()
     {
         Object.GetInParents<UI_Topbar_MoneyPopup>()!.Hide();
-        switch (kind)
+        switch (moneyType)
         {
             case eITEM_TYPE.CUPIN_KEY: Windows.GoToShelf(GACHA_MENU_PANEL.MONEY, eITEM_TAB.PRODUCT_KEY); break;
             case eITEM_TYPE.MILEAGE: Windows.GoToShelf(GACHA_MENU_PANEL.MILEAGE, eITEM_TAB.MILEAGE_SHOP); break;

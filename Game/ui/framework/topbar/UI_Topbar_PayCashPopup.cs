@@ -8,10 +8,10 @@ public sealed class UI_Topbar_PayCashPopup : Component
 
     protected override void OnEnabled()
     {
-        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        uint cash = purse.GetMoneyByType(eITEM_TYPE.CASH, -1), paid = Math.Min(cash, purse.GetPayCash());
-        m_PayCashText.text = CUtil.GetMoneyCommaString(paid);
-        m_FreeCashText.text = CUtil.GetMoneyCommaString(cash - paid);
+        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
+        uint ownedCash = account.GetMoneyByType(eITEM_TYPE.CASH, -1), paidCash = Math.Min(ownedCash, account.GetPayCash());
+        m_PayCashText.text = CUtil.GetMoneyCommaString(paidCash);
+        m_FreeCashText.text = CUtil.GetMoneyCommaString(ownedCash - paidCash);
     }
 
     public void GoToCash()

@@ -22,11 +22,11 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
     {
         get
         {
-            float darkest = -1f;
+            float darkestAlpha = -1f;
             foreach (UIPopupBase popup in PopupList)
-                if (popup.BackgroundAlphaControl is { } wish && (wish.BackgroundAlpha > 0f || popup == LastPopup))
-                    darkest = Math.Max(darkest, wish.BackgroundAlpha);
-            return darkest >= 0f ? darkest : UIWindowManager.PopupBackgroundDefaultColor.A;
+                if (popup.BackgroundAlphaControl is { } alphaControl && (alphaControl.BackgroundAlpha > 0f || popup == LastPopup))
+                    darkestAlpha = Math.Max(darkestAlpha, alphaControl.BackgroundAlpha);
+            return darkestAlpha >= 0f ? darkestAlpha : UIWindowManager.PopupBackgroundDefaultColor.A;
         }
     }
 
@@ -52,7 +52,7 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
         if (LastPopup is not { } newest) return;
         background.Transform.MoveToFront();
         newest.Transform.MoveToFront();
-        Graphic dark = background.Get<Graphic>()!;
-        dark.Color = dark.Color.WithAlpha(BackgroundAlphaValue);
+        Graphic backgroundGraphic = background.Get<Graphic>()!;
+        backgroundGraphic.Color = backgroundGraphic.Color.WithAlpha(BackgroundAlphaValue);
     }
 }

@@ -14,7 +14,7 @@ public abstract class UIMenuBase : UIWindowBase
     public eMENU_MODE PreviousMenuMode { get; set; } = eMENU_MODE.DEFAULT;
 
     /// <summary>Whether tutorials can start in this menu.</summary>
-    protected virtual bool HasGuides => !IsInGameMenu && !IsMain;
+    protected virtual bool AllowsTutorials => !IsInGameMenu && !IsMain;
 
     /// <summary>Whether the lobby's stage is visible behind the menu. If not, it isn't drawn.</summary>
     protected virtual bool ShowsStage => true;
@@ -70,8 +70,8 @@ public abstract class UIMenuBase : UIWindowBase
 
     static void SetBackButton(UI_TopBar bar, Metadata metadata)
     {
-        if (metadata.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE back)
-            bar.SetCustomBackButtonMenu(back, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
+        if (metadata.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE backMenu)
+            bar.SetCustomBackButtonMenu(backMenu, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
         else if (metadata.Get<IReadOnlyList<eMENU_MODE>>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU) is { } menus)
             bar.SetConditionalBackButtonMenu(menus, metadata.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA));
     }
@@ -79,7 +79,7 @@ public abstract class UIMenuBase : UIWindowBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (HasGuides) Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
+        if (AllowsTutorials) Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
     }
 
     /// <summary>Called when a shortcut leads to a tab of the menu that is already open.</summary>

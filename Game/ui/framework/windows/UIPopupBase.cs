@@ -33,15 +33,15 @@ public abstract class UIPopupBase : UIWindowBase
 
     public override void OnEnterAnimation(Metadata? metadata)
     {
-        if (AnimationPlayer is null) MovePanel();
+        if (AnimationPlayer is null) PlayPanelAnimations();
         base.OnEnterAnimation(metadata);
     }
 
     /// <summary>Plays the opening animation of the popup's panels, without its background. Nothing waits for the end.</summary>
-    void MovePanel()
+    void PlayPanelAnimations()
     {
-        foreach (Transform part in Transform.Children)
-            part.Object.Get<AnimationStatePlayer>()?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
+        foreach (Transform element in Transform.Children)
+            element.Object.Get<AnimationStatePlayer>()?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
     }
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)

@@ -22,6 +22,6 @@ public abstract class UISystemPopupBase : UIPopupBase
         base.OnClose(isForceClose, isAnimationSkip);
         bool isLast =
             UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.systemPopup).PopupList.TrueForAll(popup => popup == this) == true;
-        if (isLast) UIWaitBox.Instance?.Return(); // it would block the message below this one
+        if (isLast) UIWaitBox.Instance?.Resume(); // it would block the message below this one
     }
 }

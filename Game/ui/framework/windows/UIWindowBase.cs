@@ -34,17 +34,17 @@ public abstract partial class UIWindowBase : Component
         set
         {
             windowType = value;
-            if (value == EnumUIWindowType.systemPopup && ReleasesInput) UIManager.Instance?.RemoveAllBlockReason();
+            if (value == EnumUIWindowType.systemPopup && RemovesInputBlocks) UIManager.Instance?.RemoveAllBlockReason();
         }
     }
 
     /// <summary>
     /// Whether this window, if it is a system popup, removes all blocks of the input, because their owners may no longer be able to.
     /// </summary>
-    protected virtual bool ReleasesInput => true;
+    protected virtual bool RemovesInputBlocks => true;
 
     /// <summary>Whether the window is being closed. If the same kind of window opens meanwhile, it is a new one.</summary>
-    public bool IsLeaving { get; private set; }
+    public bool IsClosing { get; private set; }
 
     /// <summary>Whether opening this window blurs what lies behind it.</summary>
     public bool Blur { get; set; } = true;
@@ -121,15 +121,15 @@ public abstract partial class UIWindowBase : Component
     /// <summary>Callbacks apply to one opening: a window that is shown again starts without any.</summary>
     public void Close(bool isForceClose)
     {
-        IsLeaving = true;
+        IsClosing = true;
         if (IsActive)
         {
-            (Action? callback, Action? forTutorial) = (CloseCallback, CloseCallbackForTutorial);
+            (Action? callback, Action? tutorialCallback) = (CloseCallback, CloseCallbackForTutorial);
             (CloseCallback, CloseCallbackForTutorial) = (null, null);
             callback?.Invoke();
-            forTutorial?.Invoke();
+            tutorialCallback?.Invoke();
         }
         UIWindowManager.Instance?.CloseWindow(this, isForceClose);
-        IsLeaving = false;
+        IsClosing = false;
     }
 }

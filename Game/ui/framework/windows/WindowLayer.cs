@@ -4,10 +4,10 @@ namespace Plumefrolic;
 
 /// <summary>The properties of a layer of windows.</summary>
 /// <param name="Canvas">The canvas that contains the layer.</param>
-/// <param name="Dim">Whether the background behind the newest popup is dark.</param>
-/// <param name="MenuDependent">Whether its popups close along with the menu.</param>
-/// <param name="Exception">Whether its popups blur nothing and don't count as open popups.</param>
-sealed record WindowLayer(Func<UIManager, UIRect> Canvas, bool Dim, bool MenuDependent, bool Exception)
+/// <param name="HasBackdrop">Whether the background behind the newest popup is dark.</param>
+/// <param name="IsMenuDependency">Whether its popups close along with the menu.</param>
+/// <param name="IsExceptionPopup">Whether its popups blur nothing and don't count as open popups.</param>
+sealed record WindowLayer(Func<UIManager, UIRect> Canvas, bool HasBackdrop, bool IsMenuDependency, bool IsExceptionPopup)
 {
     public static WindowLayer Of(Type type) => type switch
     {

@@ -21,7 +21,7 @@ public sealed class UI_GachaGearSetDetailPopup : UIPopupBase
         List<UI_GachaGearSetDetailSlot> rows = UIUtil.ResizeChildren<UI_GachaGearSetDetailSlot>(m_Pieces, pieces.Count);
         for (int i = 0; i < pieces.Count; i++) rows[i].Init(pieces[i]);
         for (int i = 0; i < m_statTotal.Length; i++)
-            m_statTotal[i].text = GearText.Points(pieces.Sum(piece => UI_GachaGearSetDetailSlot.StatsOf(piece)[i]));
+            m_statTotal[i].text = GearText.Points(pieces.Sum(piece => UI_GachaGearSetDetailSlot.GetStats(piece)[i]));
         for (int i = 0; i < m_setAbilityText.Length; i++)
             m_setAbilityText[i].text = m_setInfo.Tiers[i] is { HasAbilities: true } tier ? tier.GetDescStr() : "";
     }

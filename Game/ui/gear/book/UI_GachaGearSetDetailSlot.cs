@@ -9,13 +9,13 @@ public sealed class UI_GachaGearSetDetailSlot : Component
     /// <summary>Power, control and impact.</summary>
     public Q4Text[] m_stat;
 
-    public static int[] StatsOf(ItemData piece) => [piece.gearInfo.power, piece.gearInfo.control, piece.gearInfo.impact];
+    public static int[] GetStats(ItemData piece) => [piece.gearInfo.power, piece.gearInfo.control, piece.gearInfo.impact];
 
     public void Init(ItemData piece)
     {
         UIUtil.ShowPicture(piece.path, m_Image);
         m_Name.TextKey = piece.name;
-        int[] stats = StatsOf(piece);
+        int[] stats = GetStats(piece);
         for (int i = 0; i < m_stat.Length; i++) m_stat[i].text = GearText.Points(stats[i]);
     }
 }

@@ -15,14 +15,14 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
         base.OnEnter(metadata);
         bool isShopMode = metadata.Get("isShopMode", false);
         m_title.TextKey = isShopMode ? "GEAR_GET_LIST_2" : "GEAR_BOOK";
-        ILookup<int, ItemData> lines = Items.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
+        ILookup<int, ItemData> gearBySet = Items.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
         List<GearBookPage> pages =
         [
-            .. lines.Where(static line => line.Key > 0)
-                .Select(static line => new GearBookPage(Items.GetGearSetItemData(line.Key), [.. line]))
+            .. gearBySet.Where(static gearOfSet => gearOfSet.Key > 0)
+                .Select(static gearOfSet => new GearBookPage(Items.GetGearSetItemData(gearOfSet.Key), [.. gearOfSet]))
                 .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
-            .. lines[0].GroupBy(static gear => gear.type).OrderBy(static kind => kind.Key)
-                .Select(static kind => new GearBookPage(null, [.. kind.OrderByDescending(static gear => gear.rank)])),
+            .. gearBySet[0].GroupBy(static gear => gear.type).OrderBy(static gearOfType => gearOfType.Key)
+                .Select(static gearOfType => new GearBookPage(null, [.. gearOfType.OrderByDescending(static gear => gear.rank)])),
         ];
         firstETC = pages.FindIndex(static page => page.Set is null);
         foreach (GearBookPage page in pages) m_scroll.AddChild(m_scroll.m_CellTemplates[page.Set is null ? 1 : 0], page);

@@ -7,7 +7,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
     public Q4Text m_setTitle;
     public UI_GearBookETCItem[] m_Pieces;
 
-    GearBookPage shown;
+    GearBookPage shownPage;
 
     // Only present for sets
     [Optional] public Leaf? m_setColor;
@@ -18,7 +18,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
 
     protected override void Show(GearBookPage page)
     {
-        shown = page;
+        shownPage = page;
         m_setBGImage.Show((int)page.Pieces[0].rank);
         m_setTitle.text = CTextData.GetText(page.Set?.name ?? page.Pieces[0].GetTextKey());
         for (int i = 0; i < m_Pieces.Length; i++)
@@ -28,8 +28,8 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
         }
         if (page.Set is not { } set) return;
         m_setColor?.Face = GetColorPerRank((int)set.rank);
-        m_setDefaultStat?.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL", Sum(page, static gear => gear.gearInfo.GetTotalStat()),
-            Sum(page, Items.GetImprovedStat), Sum(page, Items.GetBestStat));
+        m_setDefaultStat?.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL", FormatSum(page, static gear => gear.gearInfo.GetTotalStat()),
+            FormatSum(page, Items.GetImprovedStat), FormatSum(page, Items.GetBestStat));
         m_setFirstDesc1?.text = Describe(set.Tiers[0]);
         m_setSecondDesc1?.text = Describe(set.Tiers[1]);
         m_setSourceDesc?.TextKey = set.source;
@@ -38,13 +38,13 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
     /// <summary>Opens the details of the set's pieces.</summary>
     public void OnClickSet()
     {
-        if (shown.Set is { } set) Windows.ShowGachaGearSetDetail(set, shown.Pieces);
+        if (shownPage.Set is { } set) Windows.ShowGachaGearSetDetail(set, shownPage.Pieces);
     }
 
     static Color GetColorPerRank(int rank) =>
         GearSetResourceInfo.SetBGColorPerRank[rank > 0 && rank < GearSetResourceInfo.SetBGColorPerRank.Length ? rank : 1];
 
-    static string Sum(GearBookPage page, Func<ItemData, int> stat) => GearText.Points(page.Pieces.Sum(stat));
+    static string FormatSum(GearBookPage page, Func<ItemData, int> getStat) => GearText.Points(page.Pieces.Sum(getStat));
 
     static string Describe(GearSetTier tier) => tier.HasAbilities ? tier.GetDescStr() : "";
 }

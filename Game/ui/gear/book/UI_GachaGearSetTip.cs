@@ -25,10 +25,10 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
     public int MaxIndex => m_Page.Length - (firstETCPos is null ? 2 : 1);
 
     /// <param name="firstETC">The index of the first entry without a set; -1 if there is none.</param>
-    public void Init(InfinityScrollView shown, int firstETC)
+    public void Init(InfinityScrollView scrollView, int firstETC)
     {
-        (list, originalPos) = (shown, shown.Turned);
-        firstETCPos = firstETC < 0 ? null : list.PlaceOf(firstETC) - list.m_CellTemplates[1].Rect.Size.Y / 2f;
+        (list, originalPos) = (scrollView, scrollView.ScrollPosition);
+        firstETCPos = firstETC < 0 ? null : list.GetEntryCenter(firstETC) - list.m_CellTemplates[1].Rect.Size.Y / 2f;
         list.Scroll.Speed = Vector2.Zero;
         Object.Active = true;
         TurnTo(0);
@@ -37,11 +37,11 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
     public void TurnTo(int index)
     {
         CurIndex = index;
-        float? begins = index == m_Page.Length - 1 ? firstETCPos : null;
-        list.Turned = begins ?? 0f;
-        if (begins is { } place) LightFrom(place - list.Turned);
+        float? highlightTop = index == m_Page.Length - 1 ? firstETCPos : null;
+        list.ScrollPosition = highlightTop ?? 0f;
+        if (highlightTop is { } top) StartHighlightAt(top - list.ScrollPosition);
         for (int i = 0; i < m_Page.Length; i++) m_Page[i].Object.Active = i == index;
-        PutCard(isAbove: begins is not null);
+        PlaceTextCard(isAbove: highlightTop is not null);
         m_Text.TextKey = $"GEAR_BOOK_TIP_{index + 1}";
         m_Prev.Active = index > 0;
         m_Done.Active = index == MaxIndex;
@@ -49,14 +49,14 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
     }
 
     /// <summary>Starts the highlight where such gear starts, because the list may be too short to scroll it to the top.</summary>
-    void LightFrom(float top)
+    void StartHighlightAt(float top)
     {
-        UIRect light = m_Page[^1];
-        light.OffsetMax = light.OffsetMax with { Y = -top };
+        UIRect highlight = m_Page[^1];
+        highlight.OffsetMax = highlight.OffsetMax with { Y = -top };
     }
 
     /// <summary>Moves the text away from the area that it explains.</summary>
-    void PutCard(bool isAbove)
+    void PlaceTextCard(bool isAbove)
     {
         float margin = MathF.Abs(m_Card.AnchoredPosition.Y);
         m_Card.AnchorMin = m_Card.AnchorMax = new Vector2(0.5f, isAbove ? 1f : 0f);
@@ -73,7 +73,7 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
 
     public void OnClickClose()
     {
-        list.Turned = originalPos;
+        list.ScrollPosition = originalPos;
         Object.Active = false;
     }
 }

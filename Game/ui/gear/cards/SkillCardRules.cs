@@ -8,27 +8,30 @@ static class SkillCardRules
 
     public static bool IsRare(ServerItemData card) => card.rank >= MinRankToConfirm;
 
-    public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
+    public static SkillCardRuleData? GetRule(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
     /// <summary>Whether a card fits; each is made for one kind of gear.</summary>
     public static bool Fits(ServerItemData card, ITEM_TYPE gear) =>
-        Items.GetSkillCardData(card.table_idx) is { isEquip: true } known && known.type == gear;
+        Items.GetSkillCardData(card.table_idx) is { isEquip: true } cardData && cardData.type == gear;
 
     /// <summary>The picture of the kind of gear that a card fits.</summary>
-    public static string PictureOf(ITEM_TYPE gear) => $"gear-skylark-{gear}".ToLowerInvariant();
+    public static string GetGearPicture(ITEM_TYPE gear) => $"gear-skylark-{gear}".ToLowerInvariant();
 
     /// <summary>Whether another card can be used up to improve this one.</summary>
-    public static bool Feeds(ServerItemData other, ServerItemData card) => other != card && other.itemInfo.IsSkillCard() && other.IsFree
-        && other.is_lock == 0 && other.rank <= card.rank
-        && Items.GetSkillCardData(other.table_idx)?.type == Items.GetSkillCardData(card.table_idx)?.type;
+    public static bool IsMaterialFor(ServerItemData materialCard, ServerItemData card) =>
+        materialCard != card && materialCard.itemInfo.IsSkillCard() && materialCard.IsFree
+        && materialCard.is_lock == 0 && materialCard.rank <= card.rank
+        && Items.GetSkillCardData(materialCard.table_idx)?.type == Items.GetSkillCardData(card.table_idx)?.type;
 
     /// <summary>The chance of success in percent.</summary>
-    public static float ChanceOf(ServerItemData card, ServerItemData other) =>
-        Of(card) is { } rule && other.rank >= 1 && other.rank <= rule.enchantRate.Length ? rule.enchantRate[other.rank - 1] : 0f;
+    public static float GetSuccessChance(ServerItemData card, ServerItemData materialCard) =>
+        GetRule(card) is { } rule && materialCard.rank >= 1 && materialCard.rank <= rule.enchantRate.Length
+        ? rule.enchantRate[materialCard.rank - 1] : 0f;
 
     /// <summary>Warns that a failure may cost a level in addition to the other card. Empty if it can't.</summary>
-    public static string WarningOf(ServerItemData card) =>
-        Of(card)?.levelDown is > 0f and var drop ? CTextData.GetTextFormat("CARD_MAY_DROP", GearText.Name(card), $"{drop:0.#}") : "";
+    public static string GetLevelLossWarning(ServerItemData card) =>
+        GetRule(card)?.levelDown is > 0f and var dropChance
+        ? CTextData.GetTextFormat("CARD_MAY_DROP", GearText.Name(card), $"{dropChance:0.#}") : "";
 
     public static bool CanBeSold(ServerItemData card) => card.IsFree && card.is_lock == 0
         && Items.GetSkillCardData(card.table_idx)?.isDestroy == true;

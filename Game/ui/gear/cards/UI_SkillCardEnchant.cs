@@ -25,37 +25,38 @@ public sealed class UI_SkillCardEnchant : Component
 
     ulong card, material;
 
-    ServerItemData Card => Bag.GetHaveItem(card);
+    ServerItemData Card => Inventory.GetHaveItem(card);
 
-    ServerItemData Material => Bag.GetHaveItem(material);
+    ServerItemData Material => Inventory.GetHaveItem(material);
 
     public void Init(ulong serverIndex)
     {
         (card, material) = (serverIndex, 0);
-        m_Tiles.IsChosen = other => other.server_idx == material;
-        m_Tiles.NoteOn = other => new GearNote($"{SkillCardRules.ChanceOf(Card, other):0.#}%");
-        m_Tiles.Touched = other => SelectMaterial(other.server_idx);
-        Refresh(fromTop: true);
+        m_Tiles.IsChosen = materialCard => materialCard.server_idx == material;
+        m_Tiles.GetNote = materialCard => new GearNote($"{SkillCardRules.GetSuccessChance(Card, materialCard):0.#}%");
+        m_Tiles.Touched = materialCard => SelectMaterial(materialCard.server_idx);
+        Refresh(resetPosition: true);
     }
 
-    public void Refresh(bool fromTop = false)
+    public void Refresh(bool resetPosition = false)
     {
         if (Card == ServerItemData.NULL || Card.IsMaxEnchant()) return;
         if (Material == ServerItemData.NULL) material = 0;
-        m_Tiles.Show(GearOrder.ForSale(Bag.GetHaveItemDic().Values.Where(other => SkillCardRules.Feeds(other, Card))), fromTop);
-        SkillCardEnchantData? now = Card.GetCardLevel(), next = Items.GetSkillCardEnchantData(
+        m_Tiles.Show(GearOrder.ForSale(Inventory.GetHaveItemDic()
+            .Values.Where(materialCard => SkillCardRules.IsMaterialFor(materialCard, Card))), resetPosition);
+        SkillCardEnchantData? currentLevel = Card.GetCardLevel(), nextLevel = Items.GetSkillCardEnchantData(
             Items.GetSkillCardData(Card.table_idx)!.enchantIndex, Card.enchant_count + 1);
         m_BaseSkillCard.SetData(Card);
         m_TextCurrentLevel.text = $"{Card.enchant_count}";
         m_TextNextLevel.Content = $"{Card.enchant_count + 1}";
-        m_TextStat.text = now is null ? "" : GearText.Stat(now.m_eStatType);
-        m_TextCurrentBonusStat.text = GearText.Points((int)(now?.statValue ?? 0f));
-        m_TextNextBonusStat.Content = GearText.Points((int)(next?.statValue ?? 0f));
-        m_Ability.Active = next is { value: > 0f };
-        m_TextCurrentDesc.text = $"{now?.ShownValue:0.#}";
-        m_TextNextDesc.Content = $"{next?.ShownValue:0.#}";
-        m_TextItemDesc.text = next?.GetDescStr() ?? "";
-        m_TextWarning.text = SkillCardRules.WarningOf(Card);
+        m_TextStat.text = currentLevel is null ? "" : GearText.StatName(currentLevel.m_eStatType);
+        m_TextCurrentBonusStat.text = GearText.Points((int)(currentLevel?.statValue ?? 0f));
+        m_TextNextBonusStat.Content = GearText.Points((int)(nextLevel?.statValue ?? 0f));
+        m_Ability.Active = nextLevel is { value: > 0f };
+        m_TextCurrentDesc.text = $"{currentLevel?.DisplayValue:0.#}";
+        m_TextNextDesc.Content = $"{nextLevel?.DisplayValue:0.#}";
+        m_TextItemDesc.text = nextLevel?.GetDescStr() ?? "";
+        m_TextWarning.text = SkillCardRules.GetLevelLossWarning(Card);
         m_Warning.Active = m_TextWarning.text != "";
         ShowMaterial();
     }
@@ -72,13 +73,13 @@ public sealed class UI_SkillCardEnchant : Component
         if (material == 0) m_MatSkillCard.SetEmpty();
         else m_MatSkillCard.SetData(Material);
         m_EnchantRate.Active = material != 0;
-        m_TextEnchantRate.Content = $"{(material == 0 ? 0f : SkillCardRules.ChanceOf(Card, Material)):0.#}%";
+        m_TextEnchantRate.Content = $"{(material == 0 ? 0f : SkillCardRules.GetSuccessChance(Card, Material)):0.#}%";
         m_BtnEnchant.Interactable = material != 0;
     }
 
     /// <summary>Asks first, because a wrongly chosen card would be lost.</summary>
     public void OnClickEnchat() => UIWindowManager.Instance?.ShowSkillCardEnchantMessagePopup(card, material, Enchant);
 
-    void Enchant() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))
+    void Enchant() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Inventory.GetServerUniqueId(card), Inventory.GetServerUniqueId(material))
         .AwaitWithButtonDisabled(m_BtnEnchant, ShowMaterial);
 }

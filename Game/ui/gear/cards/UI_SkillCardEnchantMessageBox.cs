@@ -15,13 +15,13 @@ public sealed class UI_SkillCardEnchantMessageBox : GearConfirmPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ServerItemData card = Bag.GetHaveItem(metadata.Get("baseServerIndex", 0ul)),
-            other = Bag.GetHaveItem(metadata.Get("matServerIndex", 0ul));
+        ServerItemData card = Inventory.GetHaveItem(metadata.Get("baseServerIndex", 0ul)),
+            materialCard = Inventory.GetHaveItem(metadata.Get("matServerIndex", 0ul));
         m_BaseSkillCard.SetData(card);
-        m_MatSkillCard.SetData(other);
-        m_EnchantRateText.Content = $"{SkillCardRules.ChanceOf(card, other):0.#}%";
-        m_Question.text = CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearText.NameAndLevel(other), GearText.NameAndLevel(card));
-        m_TextWarning.text = SkillCardRules.WarningOf(card);
+        m_MatSkillCard.SetData(materialCard);
+        m_EnchantRateText.Content = $"{SkillCardRules.GetSuccessChance(card, materialCard):0.#}%";
+        m_Question.text = CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearText.NameAndLevel(materialCard), GearText.NameAndLevel(card));
+        m_TextWarning.text = SkillCardRules.GetLevelLossWarning(card);
         m_Warning.Active = m_TextWarning.text != "";
     }
 }

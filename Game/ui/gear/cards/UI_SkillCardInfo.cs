@@ -18,9 +18,10 @@ public sealed class UI_SkillCardInfo : Component
     public Q4Text m_TextFits;
 
     /// <summary>Whether the selected golfer wears gear of this kind without a card.</summary>
-    static bool HasRoom(ITEM_TYPE gear) =>
-        Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, gear)) is var worn && worn != ServerItemData.NULL
-            && worn.equip_skillcard_slot == 0;
+    static bool WearsGearWithoutCard(ITEM_TYPE gear) =>
+        Inventory.GetHaveItem(Inventory.GetEquipServerIdx(Golfers.CurrentCharacter, gear)) is var wornGear
+        && wornGear != ServerItemData.NULL
+            && wornGear.equip_skillcard_slot == 0;
 
     /// <summary>Shows a new card.</summary>
     public void SetData(ItemData card) =>
@@ -29,9 +30,9 @@ public sealed class UI_SkillCardInfo : Component
     public void SetData(ServerItemData card)
     {
         ItemData item = card.itemInfo;
-        SkillCardData? known = Items.GetSkillCardData(card.table_idx);
+        SkillCardData? cardData = Items.GetSkillCardData(card.table_idx);
         SkillCardEnchantData? level = card.GetCardLevel();
-        int max = known?.maxEnchant ?? 1;
+        int max = cardData?.maxEnchant ?? 1;
         m_Frame.Show((int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_Rank.TextKey = $"RANK_{(int)item.rank}";
@@ -40,10 +41,10 @@ public sealed class UI_SkillCardInfo : Component
         m_Level.SetQuietly((float)card.enchant_count / max);
         m_TextItemDesc.text = level?.GetDescStr() ?? CTextData.GetText(item.desc);
         m_TextBonusStat.Content = $"+{GearText.Points((int)(level?.statValue ?? 0f))}";
-        m_TextStat.text = level is null ? "" : GearText.Stat(level.m_eStatType);
-        if (known is null) return;
-        UIUtil.ChangeSprite("Icons/", SkillCardRules.PictureOf(known.type), m_ImgType);
-        m_TextFits.text = CTextData.GetText($"CARD_FITS_{known.type}");
-        if (HasRoom(known.type)) m_TextFits.text += $" {CTextData.GetText("CARD_HAS_ROOM")}";
+        m_TextStat.text = level is null ? "" : GearText.StatName(level.m_eStatType);
+        if (cardData is null) return;
+        UIUtil.ChangeSprite("Icons/", SkillCardRules.GetGearPicture(cardData.type), m_ImgType);
+        m_TextFits.text = CTextData.GetText($"CARD_FITS_{cardData.type}");
+        if (WearsGearWithoutCard(cardData.type)) m_TextFits.text += $" {CTextData.GetText("CARD_HAS_ROOM")}";
     }
 }

@@ -13,10 +13,10 @@ public sealed class UI_SkillCardReleaseMessageBox : GearConfirmPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ServerItemData card = Bag.GetHaveItem(metadata.Get("serverIndex", 0ul));
+        ServerItemData card = Inventory.GetHaveItem(metadata.Get("serverIndex", 0ul));
         m_Card.SetData(card);
         m_Question.text = CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearText.Name(card));
-        if (SkillCardRules.Of(card) is not { } rule) return;
+        if (SkillCardRules.GetRule(card) is not { } rule) return;
         var price = new Price(rule.releaseType, 0, rule.releaseCost);
         price.Show(m_ImageReleaseMoney, m_TextRelaseMoney, m_TextHaveMoney);
         m_BtnRelease.Interactable = price.IsAffordable;

@@ -5,15 +5,16 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_GearSetRenderTexture : Component
 {
-    const int Size = 512;
+    const int TextureSize = 512;
 
     public string renderTextureName = "gear";
     public int renderTexutreIndex;
 
     protected override void OnStarted()
     {
-        RenderTexture shared = RenderTextureManager.Instance.CreateForFixedBase($"{renderTextureName}{renderTexutreIndex}", Size, Size);
-        if (Object.Get<Camera>() is { } eye) eye.Target = shared;
-        if (Object.Get<TextureImage>() is { } picture) picture.Texture = shared;
+        RenderTexture texture = RenderTextureManager.Instance.CreateForFixedBase($"{renderTextureName}{renderTexutreIndex}", TextureSize,
+            TextureSize);
+        if (Object.Get<Camera>() is { } camera) camera.Target = texture;
+        if (Object.Get<TextureImage>() is { } picture) picture.Texture = texture;
     }
 }

@@ -14,7 +14,7 @@ static class GearOptions
     /// <summary>
     /// The part of a piece's stats that a ticket draws or distributes again. Empty for a ticket that only removes levels or a fitting.
     /// </summary>
-    public static int[] PartOf(ServerItemData gear, eTICKET_TYPE ticket) =>
+    public static int[] GetChangedStats(ServerItemData gear, eTICKET_TYPE ticket) =>
     [
         .. (ticket switch
         {
@@ -26,14 +26,14 @@ static class GearOptions
     ];
 
     /// <summary>The piece that the player has selected in the bag, or else the golfer's driver.</summary>
-    public static ServerItemData Gear => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.Shown
-        ?? Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, ITEM_TYPE.WOOD));
+    public static ServerItemData SelectedGear => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.ShownItem
+        ?? Inventory.GetHaveItem(Inventory.GetEquipServerIdx(Golfers.CurrentCharacter, ITEM_TYPE.WOOD));
 
     /// <summary>Uses a ticket on the piece, after asking.</summary>
     public static void Use(eTICKET_TYPE ticket)
     {
-        ServerItemData gear = Gear;
-        if (GearUndo.IsFor(ticket)) GearUndo.Ask(ticket, gear);
+        ServerItemData gear = SelectedGear;
+        if (GearUndo.IsUndoTicket(ticket)) GearUndo.Ask(ticket, gear);
         else Windows.ShowPopupGearReset(ticket, gear.server_idx);
     }
 

@@ -12,12 +12,12 @@ public sealed class UI_GearOptionChange : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ServerItemData gear = GearOptions.Gear;
+        ServerItemData gear = GearOptions.SelectedGear;
         m_Gear.SetData(gear);
         for (int i = 0; i < m_Stats.Length; i++)
         {
-            m_Stats[i].Show(GearOptions.PartOf(gear, GearOptions.Tickets[i]));
-            m_Luck[i].text = GearText.Luck(gear, GearOptions.Tickets[i]);
+            m_Stats[i].Show(GearOptions.GetChangedStats(gear, GearOptions.Tickets[i]));
+            m_Luck[i].text = GearText.RandomTotal(gear, GearOptions.Tickets[i]);
         }
     }
 

@@ -10,18 +10,18 @@ public sealed class UI_GearOptionTicket : Component
     public Q4Button m_BtnUse;
 
     eTICKET_TYPE ticket;
-    Action<eTICKET_TYPE> chosen;
+    Action<eTICKET_TYPE> onUse;
 
-    public void Show(eTICKET_TYPE shown, Action<eTICKET_TYPE> use)
+    public void Show(eTICKET_TYPE newTicket, Action<eTICKET_TYPE> callback)
     {
-        (ticket, chosen) = (shown, use);
+        (ticket, onUse) = (newTicket, callback);
         int id = Items.GetTicketIndex(ticket);
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, id, m_Icon);
         m_Name.TextKey = $"TICKET_{ticket}";
         m_Desc.TextKey = $"TICKET_{ticket}_DESC";
-        m_Count.text = $"x{Bag.GetHaveTicketCount(id)}";
-        m_BtnUse.Interactable = Bag.GetHaveTicketCount(id) > 0 && InventoryManager.CanBeReset(GearOptions.Gear, ticket);
+        m_Count.text = $"x{Inventory.GetHaveTicketCount(id)}";
+        m_BtnUse.Interactable = Inventory.GetHaveTicketCount(id) > 0 && InventoryManager.CanBeReset(GearOptions.SelectedGear, ticket);
     }
 
-    public void OnClickUse() => chosen(ticket);
+    public void OnClickUse() => onUse(ticket);
 }

@@ -7,35 +7,35 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
     const string GEAR_SELL_TYPE_KEY = "GEAR_SELL_TYPE";
 
     /// <summary>Higher ranks can't be selected as a group.</summary>
-    public const int Ranks = 4;
+    public const int RankCount = 4;
 
-    public const int Kinds = (int)ITEM_TYPE.GOLF_BALL;
+    public const int GearTypeCount = (int)ITEM_TYPE.GOLF_BALL;
 
-    static string Of(string key) => $"{key}{Login.playerID}";
+    static string GetPlayerKey(string key) => $"{key}{Login.playerID}";
 
-    public static GearSellFilter Load() => new(Read(GEAR_SELL_RANK_KEY, Ranks), Read(GEAR_SELL_TYPE_KEY, Kinds));
+    public static GearSellFilter Load() => new(Read(GEAR_SELL_RANK_KEY, RankCount), Read(GEAR_SELL_TYPE_KEY, GearTypeCount));
 
     /// <summary>By default, only the first rank and the first kind are selected.</summary>
     static bool[] Read(string key, int count)
     {
-        string stored = Settings.Current.GetString(Of(key));
-        if (stored == "") return [.. Enumerable.Range(0, count).Select(static i => i == 0)];
-        bool[] read = [.. stored.Split(':').Select(static part => part == bool.TrueString)];
-        return read.Length == count ? read : new bool[count];
+        string savedText = Settings.Current.GetString(GetPlayerKey(key));
+        if (savedText == "") return [.. Enumerable.Range(0, count).Select(static i => i == 0)];
+        bool[] flags = [.. savedText.Split(':').Select(static part => part == bool.TrueString)];
+        return flags.Length == count ? flags : new bool[count];
     }
 
     public void Save()
     {
-        Settings.Current.Set(Of(GEAR_SELL_RANK_KEY), string.Join(':', isRank));
-        Settings.Current.Set(Of(GEAR_SELL_TYPE_KEY), string.Join(':', isType));
+        Settings.Current.Set(GetPlayerKey(GEAR_SELL_RANK_KEY), string.Join(':', isRank));
+        Settings.Current.Set(GetPlayerKey(GEAR_SELL_TYPE_KEY), string.Join(':', isType));
     }
 
     /// <summary>Whether the filter selects an item. Improved or fitted gear is never selected.</summary>
-    public bool Takes(ServerItemData item) => item.rank is >= 1 and <= Ranks && isRank[item.rank - 1]
-        && isType[KindOf(item) - ITEM_TYPE.WOOD]
+    public bool Matches(ServerItemData item) => item.rank is >= 1 and <= RankCount && isRank[item.rank - 1]
+        && isType[GetGearType(item) - ITEM_TYPE.WOOD]
         && (item.itemInfo.IsSkillCard() || item is { enchant_count: 0, fitting_count: 0 });
 
     /// <summary>For a card, the kind of gear that it fits.</summary>
-    static ITEM_TYPE KindOf(ServerItemData item) => item.itemInfo.IsSkillCard()
+    static ITEM_TYPE GetGearType(ServerItemData item) => item.itemInfo.IsSkillCard()
         ? Items.GetSkillCardData(item.table_idx)!.type : item.itemInfo.type;
 }

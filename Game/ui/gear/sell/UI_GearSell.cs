@@ -9,13 +9,13 @@ public sealed class UI_GearSell : Component
     const int MinRankToConfirm = (int)eITEM_RANK.EPIC;
 
     /// <summary>Seconds between the tiles that fade, and the duration of each.</summary>
-    const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
+    const float DESTROY_CARD_TIME_GAP = 0.07f, FadeDuration = 0.1f;
 
     /// <summary>All others fade together with the last of these.</summary>
     const int MaxSeparateItems = 10;
 
     /// <summary>The delay before a tile fades, by its index.</summary>
-    public static float GetTurnDelay(int thing) => DESTROY_CARD_TIME_GAP * Math.Min(thing, MaxSeparateItems);
+    public static float GetFadeDelay(int tileIndex) => DESTROY_CARD_TIME_GAP * Math.Min(tileIndex, MaxSeparateItems);
 
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
@@ -33,52 +33,52 @@ public sealed class UI_GearSell : Component
     public UIRect m_EffDestroyMove;
 
     readonly HashSet<ulong> sellList = [];
-    bool sellsCards;
+    bool isSellingCards;
     Routine? m_EffDestroyCoroutine;
 
     /// <summary>Whether the hammering is still playing.</summary>
     public Func<bool> IsHammering { get; set; } = static () => false;
 
-    IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(item => sellsCards
+    IEnumerable<ServerItemData> SellableItems => Inventory.GetHaveItemDic().Values.Where(item => isSellingCards
         ? item.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(item) : item.itemInfo.IsGear() && item.IsFree && item.is_lock == 0);
 
-    IEnumerable<ServerItemData> Chosen => sellList.Select(Bag.GetHaveItem);
+    IEnumerable<ServerItemData> SelectedItems => sellList.Select(Inventory.GetHaveItem);
 
-    public void Init(bool cards)
+    public void Init(bool areCards)
     {
         m_EffDestroyCoroutine?.Stop();
         m_EffDestroyCoroutine = null;
         UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, 0); // otherwise the effects would start again when the window is reopened
-        sellsCards = cards;
+        isSellingCards = areCards;
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = item => sellList.Contains(item.server_idx);
-        m_Tiles.Touched = Turn;
-        m_Tiles.YieldOf = GainsOf;
-        m_Parts.Active = !cards;
+        m_Tiles.Touched = ToggleItem;
+        m_Tiles.GetYield = GetYield;
+        m_Parts.Active = !areCards;
         m_SellFilter.Object.Active = false;
-        m_SellFilter.Applied = Choose;
-        Refresh(fromTop: true);
+        m_SellFilter.Applied = SelectByFilter;
+        Refresh(resetPosition: true);
     }
 
     /// <summary>
     /// Removes items that no longer exist from the selection. Their tiles fade before the others move up; until then the yield stays
     /// visible.
     /// </summary>
-    public void Refresh(bool fromTop = false)
+    public void Refresh(bool resetPosition = false)
     {
         if (m_EffDestroyCoroutine is not null) return;
-        HashSet<ulong> gone = [.. sellList.Where(static thing => Bag.GetHaveItem(thing) == ServerItemData.NULL)];
-        if (gone.Count > 0)
+        HashSet<ulong> soldItems = [.. sellList.Where(static serverIndex => Inventory.GetHaveItem(serverIndex) == ServerItemData.NULL)];
+        if (soldItems.Count > 0)
         {
-            sellList.ExceptWith(gone);
+            sellList.ExceptWith(soldItems);
             m_BtnSell.Interactable = false;
             foreach (UI_RewardItem gain in m_Gains.Object.GetAllInChildren<UI_RewardItem>()) gain.m_EffMoney?.Active = true;
-            m_EffDestroyCoroutine = StartRoutine(DestroyDirection(m_Tiles.Of(gone)));
+            m_EffDestroyCoroutine = StartRoutine(DestroyDirection(m_Tiles.GetVisibleTiles(soldItems)));
             return;
         }
-        List<ServerItemData> things = GearOrder.ForSale(ForSale);
-        sellList.IntersectWith(things.Select(static item => item.server_idx));
-        m_Tiles.Show(things, fromTop);
+        List<ServerItemData> items = GearOrder.ForSale(SellableItems);
+        sellList.IntersectWith(items.Select(static item => item.server_idx));
+        m_Tiles.Show(items, resetPosition);
         RefreshSellInfo();
     }
 
@@ -86,14 +86,14 @@ public sealed class UI_GearSell : Component
     {
         List<UIParticles> bursts = UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, tiles.Count);
         foreach (UIParticles burst in bursts) burst.Object.Active = false;
-        float all = GetTurnDelay(tiles.Count) + Fade;
-        for (float time = 0f; time < all || IsHammering(); time += Clock.Delta)
+        float duration = GetFadeDelay(tiles.Count) + FadeDuration;
+        for (float time = 0f; time < duration || IsHammering(); time += Clock.Delta)
         {
             for (int i = 0; i < tiles.Count; i++)
             {
-                tiles[i].Alpha = 1f - (time - GetTurnDelay(i)) / Fade;
-                if (time < GetTurnDelay(i) || bursts[i].Object.Active) continue;
-                bursts[i].Rect.AnchoredPosition = UIMoneySkillEffect.PlaceOf(tiles[i].Rect, m_EffDestroyMove);
+                tiles[i].Alpha = 1f - (time - GetFadeDelay(i)) / FadeDuration;
+                if (time < GetFadeDelay(i) || bursts[i].Object.Active) continue;
+                bursts[i].Rect.AnchoredPosition = UIMoneySkillEffect.GetCenterOnLayer(tiles[i].Rect, m_EffDestroyMove);
                 bursts[i].Color = tiles[i].m_Frame.Color;
                 bursts[i].Object.Active = true;
             }
@@ -103,18 +103,18 @@ public sealed class UI_GearSell : Component
         Refresh();
     }
 
-    void Turn(ServerItemData item)
+    void ToggleItem(ServerItemData item)
     {
-        if (Bag.GetHaveItem(item.server_idx) == ServerItemData.NULL) return;
+        if (Inventory.GetHaveItem(item.server_idx) == ServerItemData.NULL) return;
         if (!sellList.Remove(item.server_idx)) sellList.Add(item.server_idx);
         m_Tiles.ShowMarks();
         RefreshSellInfo();
     }
 
-    void Choose(GearSellFilter filter)
+    void SelectByFilter(GearSellFilter filter)
     {
         sellList.Clear();
-        sellList.UnionWith(ForSale.Where(filter.Takes).Select(static item => item.server_idx));
+        sellList.UnionWith(SellableItems.Where(filter.Matches).Select(static item => item.server_idx));
         m_Tiles.ShowMarks();
         RefreshSellInfo();
     }
@@ -122,30 +122,33 @@ public sealed class UI_GearSell : Component
     void RefreshSellInfo()
     {
         m_TextSelectCount.text =
-            CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count, sellsCards
+            CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count, isSellingCards
                 ? SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT : Items.GearSlotCount);
         m_VoidGear.Active = sellList.Count == 0;
-        List<ITEM_INFO> gains = Gains;
+        List<ITEM_INFO> gains = TotalYield;
         m_Gains.Object.Active = gains.Count > 0;
         if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
-        m_TextReturnSkillCard.text = GearText.GetKeptCardsText(Chosen);
+        m_TextReturnSkillCard.text = GearText.GetReturnedCardsText(SelectedItems);
         m_ReturnSkillCard.Active = m_TextReturnSkillCard.text != "";
         m_BtnSell.Interactable = sellList.Count > 0;
     }
 
-    List<ITEM_INFO> Gains => Together(Chosen.SelectMany(GainsOf));
+    List<ITEM_INFO> TotalYield => SumUp(SelectedItems.SelectMany(GetYield));
 
     /// <summary>Sums up rewards of the same kind.</summary>
-    public static List<ITEM_INFO> Together(IEnumerable<Price> gains) =>
+    public static List<ITEM_INFO> SumUp(IEnumerable<Price> gains) =>
         [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
-        .Select(static same =>
-            new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
+        .Select(static sameGains =>
+            new ITEM_INFO
+            {
+                itemType = (byte)sameGains.Key.Kind, itemId = sameGains.Key.Id, itemCount = sameGains.Sum(static gain => gain.Count)
+            })];
 
-    Price[] GainsOf(ServerItemData item) => !sellsCards ? RemainsOf(item)
-        : SkillCardRules.Of(item) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
+    Price[] GetYield(ServerItemData item) => !isSellingCards ? GetParts(item)
+        : SkillCardRules.GetRule(item) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
 
     /// <summary>The parts that a piece yields.</summary>
-    public static Price[] RemainsOf(ServerItemData gear) => Items.GetGearDestroyData(gear)?.Remains ?? [];
+    public static Price[] GetParts(ServerItemData gear) => Items.GetGearDestroyData(gear)?.ReturnedItems ?? [];
 
     public void OnClickFilter()
     {
@@ -155,19 +158,19 @@ public sealed class UI_GearSell : Component
 
     public void OnClickSell()
     {
-        ServerItemData[] going = [.. Chosen];
-        if (!Bag.CheckRoomForCardsIn(going)) return;
-        if (sellsCards) UIWindowManager.Instance?.ShowSkillCardSellMessagePopup(going, Sell);
-        else if (going.Count(static gear => gear.rank >= MinRankToConfirm) is > 0 and var rare)
-            UIWindowManager.Instance?.ShowPopupGearSell(going, isWarning: true,
-                GearText.GetQuestion(going, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare)), Sell);
+        ServerItemData[] selectedItems = [.. SelectedItems];
+        if (!Inventory.CheckRoomForCardsIn(selectedItems)) return;
+        if (isSellingCards) UIWindowManager.Instance?.ShowSkillCardSellMessagePopup(selectedItems, Sell);
+        else if (selectedItems.Count(static gear => gear.rank >= MinRankToConfirm) is > 0 and var rareCount)
+            UIWindowManager.Instance?.ShowPopupGearSell(selectedItems, isWarning: true,
+                GearText.AddReturnedCards(selectedItems, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rareCount)), Sell);
         else Sell();
     }
 
     void Sell()
     {
-        SentRequest request = sellsCards ? Network.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)])
-            : Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.GetSimpleGearInfo)]);
+        SentRequest request = isSellingCards ? Network.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Inventory.GetServerUniqueId)])
+            : Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Inventory.GetSimpleGearInfo)]);
         request.AwaitWithButtonDisabled(m_BtnSell, RefreshSellInfo);
     }
 }

@@ -9,7 +9,7 @@ public sealed class UI_GearSellConfirm : GearSellConfirmPopup
     {
         base.OnEnter(metadata);
         UI_RewardItem.ShowAll(m_Gains,
-            UI_GearSell.Together((metadata?.Get<IReadOnlyList<GearDestroyData>>("DESTROY_LIST") ?? [])
-                .SelectMany(static row => row.Remains)));
+            UI_GearSell.SumUp((metadata?.Get<IReadOnlyList<GearDestroyData>>("DESTROY_LIST") ?? [])
+                .SelectMany(static row => row.ReturnedItems)));
     }
 }

@@ -9,18 +9,18 @@ public sealed class UI_GoldenBirdieKind : Component
     public Color m_Owned;
     public Color m_Missing;
 
-    ItemData shown;
+    ItemData shownGear;
 
     /// <param name="ranks">The same piece in all ranks, lowest first.</param>
     public void Show(IReadOnlyList<ItemData> ranks)
     {
-        int owned = Bag.GetHaveItemDic().Values.Count(item => ranks.Contains(item.itemInfo));
-        shown = ranks.LastOrDefault(static gear => Bag.IsExistItemToScriptIdx(gear.table_idx)) ?? ranks[0];
-        UIUtil.ChangeSprite("Icons/", shown.path, m_Icon);
-        m_Icon.Color = owned > 0 ? m_Owned : m_Missing;
-        m_Name.TextKey = shown.GetTextKey();
-        m_Count.text = $"x{owned}";
+        int ownedCount = Inventory.GetHaveItemDic().Values.Count(item => ranks.Contains(item.itemInfo));
+        shownGear = ranks.LastOrDefault(static gear => Inventory.IsExistItemToScriptIdx(gear.table_idx)) ?? ranks[0];
+        UIUtil.ChangeSprite("Icons/", shownGear.path, m_Icon);
+        m_Icon.Color = ownedCount > 0 ? m_Owned : m_Missing;
+        m_Name.TextKey = shownGear.GetTextKey();
+        m_Count.text = $"x{ownedCount}";
     }
 
-    public void OnClickKind() => UIWindowManager.Instance?.ShowPopupGoldenBirdieGetInfo(shown.table_idx);
+    public void OnClickKind() => UIWindowManager.Instance?.ShowPopupGoldenBirdieGetInfo(shownGear.table_idx);
 }

@@ -8,8 +8,8 @@ public sealed class UI_PopupGoldenBirdieCount : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        List<IGrouping<ITEM_TYPE, ItemData>> kinds = [.. Items.GetSpecialGear().GroupBy(static gear => gear.type)];
-        List<UI_GoldenBirdieKind> tiles = UIUtil.ResizeChildren<UI_GoldenBirdieKind>(m_Kinds, kinds.Count);
-        for (int i = 0; i < kinds.Count; i++) tiles[i].Show([.. kinds[i]]);
+        List<IGrouping<ITEM_TYPE, ItemData>> gearByType = [.. Items.GetSpecialGear().GroupBy(static gear => gear.type)];
+        List<UI_GoldenBirdieKind> tiles = UIUtil.ResizeChildren<UI_GoldenBirdieKind>(m_Kinds, gearByType.Count);
+        for (int i = 0; i < gearByType.Count; i++) tiles[i].Show([.. gearByType[i]]);
     }
 }

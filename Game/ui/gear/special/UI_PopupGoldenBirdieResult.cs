@@ -5,7 +5,7 @@ public sealed class UI_PopupGoldenBirdieResult : UIPopupBase
 {
     public UI_GearFace m_Gear;
 
-    ITEM_TYPE kind;
+    ITEM_TYPE gearType;
     Action<ITEM_TYPE>? gotoInventory;
 
     public override void OnEnter(Metadata? metadata)
@@ -13,7 +13,7 @@ public sealed class UI_PopupGoldenBirdieResult : UIPopupBase
         base.OnEnter(metadata);
         gotoInventory = metadata?.Get<Action<ITEM_TYPE>>("gotoInventoryCallback");
         if (metadata?.Get<GEARITEM>(nameof(GEARITEM)) is not { } gear) return;
-        kind = Items.GetItem(gear.itemId).type;
+        gearType = Items.GetItem(gear.itemId).type;
         m_Gear.SetData(new ServerItemData { table_idx = gear.itemId, rank = gear.itemRank, enchant_count = gear.enchantCount });
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_03", 1f);
     }
@@ -21,6 +21,6 @@ public sealed class UI_PopupGoldenBirdieResult : UIPopupBase
     public void OnClickInventory()
     {
         OnClose();
-        gotoInventory?.Invoke(kind);
+        gotoInventory?.Invoke(gearType);
     }
 }

@@ -12,7 +12,7 @@ public abstract class GearAmountPopup : UIPopupBase
 
     protected abstract int MaxCount { get; }
 
-    protected void Begin()
+    protected void ResetCount()
     {
         Count = Math.Min(1, MaxCount);
         RefreshCostInfo();
@@ -26,13 +26,13 @@ public abstract class GearAmountPopup : UIPopupBase
         m_BtnOK.Interactable = Count > 0;
     }
 
-    public void OnClickMinus() => Set(Count - 1);
+    public void OnClickMinus() => SetCount(Count - 1);
 
-    public virtual void OnClickPlus() => Set(Count + 1);
+    public virtual void OnClickPlus() => SetCount(Count + 1);
 
-    public void OnClickMost() => Set(MaxCount);
+    public void OnClickMost() => SetCount(MaxCount);
 
-    void Set(int count)
+    void SetCount(int count)
     {
         Count = Math.Clamp(count, Math.Min(1, MaxCount), MaxCount);
         RefreshCostInfo();

@@ -22,25 +22,25 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     public Color m_Enough;
     public Color m_Short;
 
-    GearPieceExchangeData swap = new();
+    GearPieceExchangeData exchange = new();
 
-    Price Parts => new(eITEM_TYPE.GEAR_PIECE, swap.matId, swap.matCount);
+    Price PartsPrice => new(eITEM_TYPE.GEAR_PIECE, exchange.matId, exchange.matCount);
 
-    Price Money => new(swap.costType, 0, swap.costValue * Count);
+    Price MoneyPrice => new(exchange.costType, 0, exchange.costValue * Count);
 
-    protected override int MaxCount => swap.matCount > 0 ? (int)(Parts.Owned / swap.matCount) : 0;
+    protected override int MaxCount => exchange.matCount > 0 ? (int)(PartsPrice.Owned / exchange.matCount) : 0;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         if (Items.GetGearPieceExchangeData(metadata.Get("TABLE_INDEX", 0)) is not { } row) return;
-        swap = row;
-        UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.matId, m_ImageMatGearPiece);
-        UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.idx, m_ImageTargetGearPiece);
-        m_TextMat.TextKey = Items.GetItem(swap.matId).name;
-        m_TextTargetName.TextKey = Items.GetItem(swap.idx).name;
-        m_TextCostGearPiece.text = $"{swap.matCount} : 1";
-        Begin();
+        exchange = row;
+        UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, exchange.matId, m_ImageMatGearPiece);
+        UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, exchange.idx, m_ImageTargetGearPiece);
+        m_TextMat.TextKey = Items.GetItem(exchange.matId).name;
+        m_TextTargetName.TextKey = Items.GetItem(exchange.idx).name;
+        m_TextCostGearPiece.text = $"{exchange.matCount} : 1";
+        ResetCount();
         if (MaxCount == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
     }
 
@@ -49,13 +49,13 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         base.RefreshCostInfo();
         m_BtnPlus.Interactable = true; // a press explains what is missing
         m_TextTotalCostGearPiece.text =
-            $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
+            $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * exchange.matCount)} / {CUtil.GetMoneyCommaString(PartsPrice.Owned)}";
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
         m_TextTarget.text = $"x{CUtil.GetMoneyCommaString(Count)}";
-        m_GoldCost.Active = m_TextHaveMoney.Object.Active = swap.costType != eITEM_TYPE.NONE;
-        m_TextHaveMoney.text = Money.OwnedText;
-        m_TextGoldCost.text = CUtil.GetMoneyCommaString(Money.Count);
-        bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsAffordable;
+        m_GoldCost.Active = m_TextHaveMoney.Object.Active = exchange.costType != eITEM_TYPE.NONE;
+        m_TextHaveMoney.text = MoneyPrice.OwnedText;
+        m_TextGoldCost.text = CUtil.GetMoneyCommaString(MoneyPrice.Count);
+        bool canPay = exchange.costType == eITEM_TYPE.NONE || MoneyPrice.IsAffordable;
         m_TextGoldCost.Color = canPay ? m_Enough : m_Short;
         m_BtnOK.Interactable = Count > 0 && canPay;
     }
@@ -66,5 +66,5 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         else UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT06");
     }
 
-    public void OnClickExchange() => Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count).Await(OnClose);
+    public void OnClickExchange() => Network.GAME_REQ_GEAR_PIECE_EXCHANGE(exchange.idx, Count).Await(OnClose);
 }

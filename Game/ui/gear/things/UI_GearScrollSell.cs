@@ -12,27 +12,27 @@ public sealed class UI_GearScrollSell : GearAmountPopup
     public Image m_SellMoneyIcon;
     public Q4Text m_TextSellTotalMoney;
 
-    ServerItemData pile = ServerItemData.NULL;
+    ServerItemData stack = ServerItemData.NULL;
 
-    protected override int MaxCount => pile == ServerItemData.NULL ? 0 : pile.Count;
+    protected override int MaxCount => stack == ServerItemData.NULL ? 0 : stack.Count;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        pile = Bag.GetHaveItem(metadata.Get("SERVER_INDEX", 0ul));
-        UIUtil.ChangeSprite("Icons/", pile.itemInfo.path, m_ImageScrollIcon);
-        m_TextScrollName.TextKey = pile.itemInfo.name;
-        m_TextScrollDesc.TextKey = pile.itemInfo.desc;
+        stack = Inventory.GetHaveItem(metadata.Get("SERVER_INDEX", 0ul));
+        UIUtil.ChangeSprite("Icons/", stack.itemInfo.path, m_ImageScrollIcon);
+        m_TextScrollName.TextKey = stack.itemInfo.name;
+        m_TextScrollDesc.TextKey = stack.itemInfo.desc;
         m_TextHaveCount.text = $"x{CUtil.GetMoneyCommaString(MaxCount)}";
-        UIUtil.ShowItemIcon(pile.itemInfo.sellType, 0, m_SellMoneyIcon);
-        Begin();
+        UIUtil.ShowItemIcon(stack.itemInfo.sellType, 0, m_SellMoneyIcon);
+        ResetCount();
     }
 
     protected override void RefreshCostInfo()
     {
         base.RefreshCostInfo();
-        m_TextSellTotalMoney.text = CUtil.GetMoneyCommaString(Count * pile.itemInfo.sellPrice);
+        m_TextSellTotalMoney.text = CUtil.GetMoneyCommaString(Count * stack.itemInfo.sellPrice);
     }
 
-    public void OnClickSell() => Network.GAME_REQ_GEAR_SCROLL_SELL(Bag.GetServerUniqueId(pile.server_idx), Count).Await();
+    public void OnClickSell() => Network.GAME_REQ_GEAR_SCROLL_SELL(Inventory.GetServerUniqueId(stack.server_idx), Count).Await();
 }

@@ -14,21 +14,21 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        gearInfo.Compares = false;
+        gearInfo.ComparesStats = false;
         if (metadata?.Get<FriendCharacterProfile>("owner") is { } owner)
         {
             (GEARITEM gear, int card, int level) = owner.GetGear(metadata.Get("gearType", ITEM_TYPE.WOOD));
-            ShowOthers(gear, card, level);
-            gearInfo.m_SetItemInfo.ShowOthers(Items.GetItem(gear.itemId), owner);
+            ShowOtherPlayersGear(gear, card, level);
+            gearInfo.m_SetItemInfo.ShowOtherPlayersSet(Items.GetItem(gear.itemId), owner);
         }
-        else if (metadata?.Get<GEARITEM>("gear") is { } others)
-            ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
+        else if (metadata?.Get<GEARITEM>("gear") is { } othersGear)
+            ShowOtherPlayersGear(othersGear, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
         else if (CCashShop.Instance.GetItem(metadata.Get("shopID", 0)) is { } package)
         {
             ShowPanel(ItemData.NULL);
             spendItemInfo.SetData(package);
         }
-        else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(Bag.GetHaveItem(key));
+        else if (metadata.Get("serverIndex", 0ul) is > 0 and var serverIndex) ShowPopup(Inventory.GetHaveItem(serverIndex));
         else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)), metadata.Get("rank", 0), metadata.Get("golfer", Golfer));
     }
 
@@ -40,14 +40,14 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         spendItemInfo.Object.Active = !item.IsGear() && !item.IsSkillCard() && !item.IsCharacterCostume();
     }
 
-    void ShowPopup(ServerItemData owned)
+    void ShowPopup(ServerItemData ownedItem)
     {
-        ShowPanel(owned.itemInfo);
-        if (owned.itemInfo.IsGear()) gearInfo.Init(owned);
-        else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
-        else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
+        ShowPanel(ownedItem.itemInfo);
+        if (ownedItem.itemInfo.IsGear()) gearInfo.Init(ownedItem);
+        else if (ownedItem.itemInfo.IsSkillCard()) skillCardInfo.SetData(ownedItem);
+        else if (ownedItem.itemInfo.IsCharacterCostume()) costumeInfo.SetData(ownedItem);
         // the player's own amount could be mistaken for the amount of a reward
-        else spendItemInfo.SetData(owned.itemInfo);
+        else spendItemInfo.SetData(ownedItem.itemInfo);
     }
 
     /// <param name="golfer">The golfer whose gear set is shown.</param>
@@ -63,7 +63,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     /// <summary>
     /// Shows another player's gear from a notice or a profile. Its set is hidden, because a notice doesn't contain the owner's other gear.
     /// </summary>
-    void ShowOthers(GEARITEM gear, int card, int cardLevel)
+    void ShowOtherPlayersGear(GEARITEM gear, int card, int cardLevel)
     {
         ItemManager items = Items;
         ShowPanel(items.GetItem(gear.itemId));
@@ -72,7 +72,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
             table_idx = gear.itemId, rank = gear.itemRank, enchant_count = gear.enchantCount, fitting_count = gear.fittingLevel,
             fitting_char_slot = gear.fittingCharSlot, gear_abt = gear.totalAbt, gear_rank_abt = gear.abtBonus,
             gear_enchant_abt = gear.abtEnchant, gear_fitting_abt = gear.abtFitting,
-        }, Golfer, items.GetSkillCardData(card) is { } known ? items.GetSkillCardEnchantData(known.enchantIndex, cardLevel) : null);
+        }, Golfer, items.GetSkillCardData(card) is { } cardData ? items.GetSkillCardEnchantData(cardData.enchantIndex, cardLevel) : null);
         gearInfo.m_SetItemInfo.Object.Active = false;
     }
 }

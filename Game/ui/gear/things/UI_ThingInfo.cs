@@ -21,7 +21,7 @@ public sealed class UI_ThingInfo : Component
     [Optional] public Q4Button? m_BtnExchange;
     [Optional] public Q4Button? m_BtnSell;
 
-    ServerItemData thing = ServerItemData.NULL;
+    ServerItemData shownItem = ServerItemData.NULL;
 
     public void SetData(ItemData item) => SetData(new ServerItemData { table_idx = item.table_idx, Count = 0 });
 
@@ -29,10 +29,10 @@ public sealed class UI_ThingInfo : Component
     public void SetData(CCashShopItemData package) =>
         Show(new ItemData { name = package.m_itemTitle, desc = package.m_itemDesc, path = package.m_itemImgDesc });
 
-    public void SetData(ServerItemData shown)
+    public void SetData(ServerItemData newItem)
     {
-        thing = shown;
-        Show(thing.itemInfo);
+        shownItem = newItem;
+        Show(shownItem.itemInfo);
     }
 
     void Show(ItemData item)
@@ -41,7 +41,7 @@ public sealed class UI_ThingInfo : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_Rank.TextKey = $"RANK_{(int)item.rank}";
         m_TextItemName.TextKey = item.name;
-        m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
+        m_TextItemCount.text = shownItem.Count > 0 ? $"x{CUtil.GetMoneyCommaString(shownItem.Count)}" : "";
         m_TextItemDesc.text = GetDescription(item);
         ShowOutfit(CCaddieData.Instance.GetOutfitOf(item));
         m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
@@ -56,7 +56,7 @@ public sealed class UI_ThingInfo : Component
         for (int i = 0; i < m_SetPieces.Length; i++)
         {
             m_SetPieces[i].Object.Active = i < pieces.Length;
-            if (i < pieces.Length) m_SetPieces[i].Init(Items.GetItem(pieces[i]).path, Bag.IsExistItemToScriptIdx(pieces[i]));
+            if (i < pieces.Length) m_SetPieces[i].Init(Items.GetItem(pieces[i]).path, Inventory.IsExistItemToScriptIdx(pieces[i]));
         }
     }
 
@@ -69,21 +69,21 @@ public sealed class UI_ThingInfo : Component
     /// </summary>
     public void OnClickUse()
     {
-        if (thing.itemInfo.IsCostumePiece())
+        if (shownItem.itemInfo.IsCostumePiece())
         {
             Windows?.ChangeMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
             return;
         }
-        TicketItemData ticket = thing.itemInfo.ticketInfo;
-        if (GearUndo.IsFor(ticket.m_contentType)) Windows?.ShowPopupGearResetSelect(ticket.m_contentType);
+        TicketItemData ticket = shownItem.itemInfo.ticketInfo;
+        if (GearUndo.IsUndoTicket(ticket.m_contentType)) Windows?.ShowPopupGearResetSelect(ticket.m_contentType);
         else if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
             Windows?.ShowPopupGearReset(ticket.m_contentType);
-        else if (ticket.m_contentType == eTICKET_TYPE.EVENT) Fairs.GoToStall();
+        else if (ticket.m_contentType == eTICKET_TYPE.EVENT) Fairs.OpenStall();
         else Windows?.ChangeMenu(ticket.shotcutMenu, isShortCut: true, shortcutTab: ticket.tapType);
     }
 
     public void OnClickExchange() =>
-        Windows?.ShowPopupGearPieceExchange(Items.GetGearPieceExchangeDataByMat(thing.table_idx)!.idx);
+        Windows?.ShowPopupGearPieceExchange(Items.GetGearPieceExchangeDataByMat(shownItem.table_idx)!.idx);
 
-    public void OnClickSellThing() => Windows?.ShowPopupGearScrollSell(thing.server_idx);
+    public void OnClickSellThing() => Windows?.ShowPopupGearScrollSell(shownItem.server_idx);
 }

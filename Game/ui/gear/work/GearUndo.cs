@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Tickets that remove a piece's levels or its fitting: the player chooses the piece, confirms, and sees the result.</summary>
 static class GearUndo
 {
-    public static bool IsFor(eTICKET_TYPE ticket) => ticket is eTICKET_TYPE.GEAR_ENCHANT_INIT or eTICKET_TYPE.GEAR_FITTING_INIT;
+    public static bool IsUndoTicket(eTICKET_TYPE ticket) => ticket is eTICKET_TYPE.GEAR_ENCHANT_INIT or eTICKET_TYPE.GEAR_FITTING_INIT;
 
     /// <summary>Asks first, because the loss is permanent.</summary>
     public static void Ask(eTICKET_TYPE ticket, ServerItemData gear) => Windows.ShowMessagePopupWithClose(
@@ -12,8 +12,8 @@ static class GearUndo
 
     static SentRequest Send(eTICKET_TYPE ticket, ServerItemData gear)
     {
-        GEAR_SIMPLE_INFO named = Bag.GetSimpleGearInfo(gear.server_idx);
-        return ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? Network.GAME_REQ_GEAR_ENCHANT_INIT(named)
-            : Network.GAME_REQ_GEAR_FITTING_INIT(named);
+        GEAR_SIMPLE_INFO gearInfo = Inventory.GetSimpleGearInfo(gear.server_idx);
+        return ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? Network.GAME_REQ_GEAR_ENCHANT_INIT(gearInfo)
+            : Network.GAME_REQ_GEAR_FITTING_INIT(gearInfo);
     }
 }

@@ -3,25 +3,25 @@ namespace Plumefrolic;
 /// <summary>A popup for work on one piece of gear. It is updated when the bag changes.</summary>
 public abstract class GearWorkPopup : UIPopupBase
 {
-    protected ulong BaseGear { get; private set; }
+    protected ulong GearIndex { get; private set; }
 
-    protected ServerItemData Gear => Bag.GetHaveItem(BaseGear);
+    protected ServerItemData Gear => Inventory.GetHaveItem(GearIndex);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        BaseGear = metadata.BaseGear();
-        Follow();
+        GearIndex = metadata.GetBaseGear();
+        RefreshIfOwned();
     }
 
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Follow();
+        RefreshIfOwned();
     }
 
     /// <summary>Keeps the last view if the piece no longer exists, for example because it was upgraded.</summary>
-    void Follow()
+    void RefreshIfOwned()
     {
         if (Gear != ServerItemData.NULL) Refresh();
     }

@@ -34,9 +34,9 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public Q4Text m_TextSkillCard;
     public UI_GearPay m_BtnTransfer;
 
-    ulong material;
+    ulong materialIndex;
 
-    ServerItemData Material => Bag.GetHaveItem(material);
+    ServerItemData Material => Inventory.GetHaveItem(materialIndex);
 
     /// <summary>Whether the piece can no longer receive levels, because it has too many itself.</summary>
     bool IsAboveTransferLevel => Gear.enchant_count > Items.GearDefine.gearTransferLimitEnchantLevel;
@@ -48,11 +48,11 @@ public sealed class UI_GearEnchant : GearWorkPopup
         toggleTransfer.Active = Gear.rank >= Items.GearDefine.gearTransferOpenGrade;
         toggleTransferLock.Active = toggleTransfer.Active && (IsAboveTransferLevel || IsWorn);
         if (toggleTransferLock.Active) m_Tabs.Current = 0;
-        ShowLevel();
+        ShowNextLevel();
         ShowTransfer();
     }
 
-    void ShowLevel()
+    void ShowNextLevel()
     {
         m_Frame.Show(Gear.rank);
         UIUtil.ChangeSprite("Icons/", Gear.itemInfo.path, m_ImgIcon);
@@ -68,30 +68,31 @@ public sealed class UI_GearEnchant : GearWorkPopup
     }
 
     public void OnClickEnchant() =>
-        Network.GAME_REQ_GEAR_ENCHANT(Bag.GetSimpleGearInfo(BaseGear)).AwaitWithButtonDisabled(m_BtnEnchant.m_Button, Refresh);
+        Network.GAME_REQ_GEAR_ENCHANT(Inventory.GetSimpleGearInfo(GearIndex)).AwaitWithButtonDisabled(m_BtnEnchant.m_Button, Refresh);
 
     /// <summary>Shows the chances of each stat. An improvement never fails, but the stats that increase are random.</summary>
     public void OnPercentageInfo()
     {
-        int[] usual = Gear.GetBaseStat();
-        UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', usual.Index().Where(static stat => stat.Item > 0)
+        int[] baseStats = Gear.GetBaseStat();
+        UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', baseStats.Index().Where(static stat => stat.Item > 0)
             .Select(stat =>
-                CTextData.GetTextFormat("GEAR_ODDS_OF", GearText.Stat((eABILITY_TYPE)stat.Index), $"{100f * stat.Item / usual.Sum():0.#}"))
+                CTextData.GetTextFormat("GEAR_ODDS_OF", GearText.StatName((eABILITY_TYPE)stat.Index),
+                    $"{100f * stat.Item / baseStats.Sum():0.#}"))
             .Prepend(CTextData.GetText("GEAR_ENCHANT_ODDS"))));
     }
 
     /// <summary>Drops the chosen piece if it is no longer suitable, for example after an improvement.</summary>
     void ShowTransfer()
     {
-        if (!Materials.Contains(Material)) material = 0;
-        bool isChosen = material != 0;
+        if (!Materials.Contains(Material)) materialIndex = 0;
+        bool hasMaterial = materialIndex != 0;
         m_TransferBaseGear.SetData(Gear);
-        m_IsUsedUp.Active = m_TransferMatGearChangeBtn.Active = isChosen;
-        m_TransferTip.Active = !isChosen;
-        m_TransferResultGear.Object.Active = m_TransferStats.Object.Active = isChosen;
-        m_ReturnSkillCard.Active = isChosen && Material.equip_skillcard_slot != 0;
-        foreach (Q4Text overall in m_TextOverall) overall.Object.Active = isChosen;
-        if (!isChosen)
+        m_IsUsedUp.Active = m_TransferMatGearChangeBtn.Active = hasMaterial;
+        m_TransferTip.Active = !hasMaterial;
+        m_TransferResultGear.Object.Active = m_TransferStats.Object.Active = hasMaterial;
+        m_ReturnSkillCard.Active = hasMaterial && Material.equip_skillcard_slot != 0;
+        foreach (Q4Text overall in m_TextOverall) overall.Object.Active = hasMaterial;
+        if (!hasMaterial)
         {
             m_TransferMatGear.SetEmpty();
             // the amount depends on the levels, but the kind of price is known
@@ -101,22 +102,22 @@ public sealed class UI_GearEnchant : GearWorkPopup
         }
         m_TransferMatGear.SetData(Material);
         m_TransferResultGear.SetData(Gear, Material);
-        int[] after = StatsAfter();
-        m_TransferStats.Show(after, Gear.GetTotalStat());
-        int[] strengths = [Material.GetOverallStat(), Gear.GetOverallStat(), after.Sum()];
+        int[] statsAfter = GetStatsAfterTransfer();
+        m_TransferStats.Show(statsAfter, Gear.GetTotalStat());
+        int[] strengths = [Material.GetOverallStat(), Gear.GetOverallStat(), statsAfter.Sum()];
         for (int i = 0; i < strengths.Length; i++)
             m_TextOverall[i].text = CTextData.GetTextFormat("GEAR_IN_ALL", GearText.Points(strengths[i]));
         if (m_ReturnSkillCard.Active)
         {
-            UIUtil.ChangeSprite("Icons/", Bag.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);
-            m_TextSkillCard.text = GearText.GetKeptCardsText([Material]);
+            UIUtil.ChangeSprite("Icons/", Inventory.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);
+            m_TextSkillCard.text = GearText.GetReturnedCardsText([Material]);
         }
         m_BtnTransfer.Show(Items.GetGearTransferData(Material.rank, Material.enchant_count)?.Prices ?? []);
     }
 
-    List<ServerItemData> Materials => Bag.GetTransferMatList(Gear.rank, Gear.enchant_count, Gear.itemInfo.type);
+    List<ServerItemData> Materials => Inventory.GetTransferMatList(Gear.rank, Gear.enchant_count, Gear.itemInfo.type);
 
-    int[] StatsAfter()
+    int[] GetStatsAfterTransfer()
     {
         int[] stats = Gear.GetBaseStat(), card = Gear.GetSkillCardStat();
         for (int i = 0; i < stats.Length; i++)
@@ -131,18 +132,18 @@ public sealed class UI_GearEnchant : GearWorkPopup
         else if (IsWorn) UIWindowManager.Instance?.ShowInstancePopup("GEAR_TRANSFER_ENCHANT_DESC");
     }
 
-    public void OnClickSelectTransferMat() => UIWindowManager.Instance?.ShowGearTransferSelectPopup(BaseGear);
+    public void OnClickSelectTransferMat() => UIWindowManager.Instance?.ShowGearTransferSelectPopup(GearIndex);
 
-    public void SetTransferMaterial(ulong piece)
+    public void SetTransferMaterial(ulong newMaterial)
     {
-        material = piece;
+        materialIndex = newMaterial;
         ShowTransfer();
     }
 
     public void OnClickTransfer()
     {
-        if (Bag.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowGearTransferMessagePopup(BaseGear, material, () =>
-            Network.GAME_REQ_GEAR_TRANSFER(Bag.GetSimpleGearInfo(BaseGear), Bag.GetSimpleGearInfo(material))
+        if (Inventory.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowGearTransferMessagePopup(GearIndex, materialIndex, () =>
+            Network.GAME_REQ_GEAR_TRANSFER(Inventory.GetSimpleGearInfo(GearIndex), Inventory.GetSimpleGearInfo(materialIndex))
                 .AwaitWithButtonDisabled(m_BtnTransfer.m_Button, Refresh));
     }
 }

@@ -8,6 +8,6 @@ public sealed class UI_GearEnchantInitResult : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_GearButton.SetData(Bag.GetHaveItem(metadata.BaseGear()));
+        m_GearButton.SetData(Inventory.GetHaveItem(metadata.GetBaseGear()));
     }
 }

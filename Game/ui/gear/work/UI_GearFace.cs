@@ -19,27 +19,28 @@ public sealed class UI_GearFace : Component
     /// <summary>Shown while nothing is chosen.</summary>
     public SceneObject m_Empty;
 
-    public void SetData(ServerItemData thing) => SetData(thing, thing);
+    public void SetData(ServerItemData shownItem) => SetData(shownItem, shownItem);
 
-    /// <param name="worked">The item whose levels and fitting are shown.</param>
-    public void SetData(ServerItemData thing, ServerItemData worked)
+    /// <param name="levelSource">The item whose levels and fitting are shown.</param>
+    public void SetData(ServerItemData shownItem, ServerItemData levelSource)
     {
-        ItemData item = thing.itemInfo;
-        Show(item.IsGear() ? thing.rank : (int)item.rank, item.path, GearText.Name(thing));
-        m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", worked.enchant_count) : $"+{worked.enchant_count}";
-        m_Level.Object.Active = worked.enchant_count > 0;
-        m_Level.SetIsLast(isLast: worked.IsMaxEnchant());
-        if (worked.fitting_count == 0) return;
+        ItemData item = shownItem.itemInfo;
+        Show(item.IsGear() ? shownItem.rank : (int)item.rank, item.path, GearText.Name(shownItem));
+        m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", levelSource.enchant_count)
+            : $"+{levelSource.enchant_count}";
+        m_Level.Object.Active = levelSource.enchant_count > 0;
+        m_Level.SetIsMaximum(isMaximum: levelSource.IsMaxEnchant());
+        if (levelSource.fitting_count == 0) return;
         m_Fitting.Active = true;
-        UIUtil.ShowGolferIcon((eCHAR_TYPE)worked.fitting_char_slot, m_ImgFittingChar);
-        m_TextFittingLevel.text = $"+{worked.fitting_count}";
-        m_FittingLevel.SetIsLast(isLast: worked.IsMaxFitting());
+        UIUtil.ShowGolferIcon((eCHAR_TYPE)levelSource.fitting_char_slot, m_ImgFittingChar);
+        m_TextFittingLevel.text = $"+{levelSource.fitting_count}";
+        m_FittingLevel.SetIsMaximum(isMaximum: levelSource.IsMaxFitting());
     }
 
     /// <summary>Shows an unknown piece, of which only kind and rank are known.</summary>
-    public void SetUpgradeIcon(ItemData kind, int rank)
+    public void SetUpgradeIcon(ItemData gear, int rank)
     {
-        Show(rank, "box", CTextData.GetText(kind.GetTextKey()));
+        Show(rank, "box", CTextData.GetText(gear.GetTextKey()));
         m_Level.Object.Active = false;
     }
 
@@ -50,10 +51,10 @@ public sealed class UI_GearFace : Component
         m_Empty.Active = true;
     }
 
-    void Show(int rank, string art, string name)
+    void Show(int rank, string icon, string name)
     {
         m_Frame.Show(rank);
-        UIUtil.ChangeSprite("Icons/", art, m_ImgIcon);
+        UIUtil.ChangeSprite("Icons/", icon, m_ImgIcon);
         m_ImgIcon.Color = Color.White;
         m_Name.text = name;
         for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = name != "" && i < rank;

@@ -33,24 +33,25 @@ public sealed class UI_GearFitting : GearWorkPopup
     ulong? material;
 
     /// <summary>The piece's fitting level when the window was last updated.</summary>
-    int asked;
+    int shownLevel;
 
-    eCHAR_TYPE Bound => (eCHAR_TYPE)Gear.fitting_char_slot;
+    eCHAR_TYPE BoundGolfer => (eCHAR_TYPE)Gear.fitting_char_slot;
 
-    List<ServerItemData> Materials => Bag.GetFittingMatList(BaseGear, Gear.itemInfo.gearInfo.setGroupID);
+    List<ServerItemData> Materials => Inventory.GetFittingMatList(GearIndex, Gear.itemInfo.gearInfo.setGroupID);
 
     protected override void Refresh()
     {
-        if (asked != Gear.fitting_count || material is > 0 and var piece && !Materials.Contains(Bag.GetHaveItem(piece))) material = null;
-        asked = Gear.fitting_count;
+        if (shownLevel != Gear.fitting_count || material is > 0 and var piece && !Materials.Contains(Inventory.GetHaveItem(piece)))
+            material = null;
+        shownLevel = Gear.fitting_count;
         ShowMaterial();
         m_EnchantBaseGear.SetData(Gear);
         m_TextCurrentEnchantCount.text = $"+{Gear.fitting_count}";
         m_TextNextEnchantCount.Content = $"+{Gear.fitting_count + 1}";
         m_Stats.Show(Gear.GetTotalStat());
         m_CharacterSelect.Changed = Refresh;
-        m_CharacterSelect.Show(Bound);
-        m_TextFittingCharacter.text = m_CharacterSelect.Words;
+        m_CharacterSelect.Show(BoundGolfer);
+        m_TextFittingCharacter.text = m_CharacterSelect.Caption;
         ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1),
             m_CharacterSelect.Golfer != eCHAR_TYPE.NONE);
     }
@@ -58,39 +59,43 @@ public sealed class UI_GearFitting : GearWorkPopup
     void ShowMaterial()
     {
         if (material is { } piece) m_Material.Current = piece > 0 ? 1 : 0;
-        else m_Material.Clear();
+        else m_Material.DeselectAll();
     }
 
-    void ShowStep(GearFittingData? step, bool hasGolfer)
+    void ShowStep(GearFittingData? nextFitting, bool hasGolfer)
     {
-        GearFittingBonusStatData? luck = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
-        m_TextMajorStatChange.text = step is null ? "" : $"▲{GearText.Points(step.stat)} {GearText.Stat(step.statType)}";
-        string max = GearText.Points(luck?.maxStat ?? 0);
-        m_TextBonusStatChange.text = luck is null ? "" : material > 0 ? $"▲{max}" : $"▲{GearText.Points(luck.minStat)}~{max}";
-        m_MatGearNameText.text = GetMaterialText(step);
+        GearFittingBonusStatData? randomBonus = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
+        m_TextMajorStatChange.text = nextFitting is null ? ""
+            : $"▲{GearText.Points(nextFitting.stat)} {GearText.StatName(nextFitting.statType)}";
+        string maxBonus = GearText.Points(randomBonus?.maxStat ?? 0);
+        m_TextBonusStatChange.text = randomBonus is null ? "" : material > 0 ? $"▲{maxBonus}"
+            : $"▲{GearText.Points(randomBonus.minStat)}~{maxBonus}";
+        m_MatGearNameText.text = GetMaterialText(nextFitting);
         m_MatGear.Object.Active = m_MatGearChangeBtn.Active = material > 0;
-        if (material > 0) m_MatGear.SetData(Bag.GetHaveItem(material.Value));
-        m_MatGearNameText.Color = material != 0 || step?.Luck.IsAffordable != false ? m_Enough : m_Short;
-        m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material > 0 || material == 0 && step.Luck.IsAffordable));
+        if (material > 0) m_MatGear.SetData(Inventory.GetHaveItem(material.Value));
+        m_MatGearNameText.Color = material != 0 || nextFitting?.SubstitutePrice.IsAffordable != false ? m_Enough : m_Short;
+        m_BtnFitting.Show(nextFitting?.Prices ?? [], nextFitting is not null && hasGolfer
+            && (material > 0 || material == 0 && nextFitting.SubstitutePrice.IsAffordable));
     }
 
     /// <summary>Asks for the choice, or says what it uses up: a piece, or the price of a random result.</summary>
-    string GetMaterialText(GearFittingData? step)
+    string GetMaterialText(GearFittingData? nextFitting)
     {
-        if (material is > 0 and var piece) return UsesUp(Bag.GetHaveItem(piece));
-        if (step is null) return "";
+        if (material is > 0 and var piece) return GetUsedPieceText(Inventory.GetHaveItem(piece));
+        if (nextFitting is null) return "";
         if (material is null) return CTextData.GetText("GEAR_FITTING_HOW");
-        string price = CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count);
-        return $"{CTextData.GetTextFormat("GEAR_FITTING_PAYS", price)} {step.Luck.OwnedText}";
+        string price = CUtil.GetItemName(nextFitting.SubstitutePrice.Kind, nextFitting.SubstitutePrice.Id,
+            nextFitting.SubstitutePrice.Count);
+        return $"{CTextData.GetTextFormat("GEAR_FITTING_PAYS", price)} {nextFitting.SubstitutePrice.OwnedText}";
     }
 
-    static string UsesUp(ServerItemData piece) =>
-        $"{CTextData.GetTextFormat("GEAR_FITTING_USES", GearText.NameAndLevel(piece))} {GearText.GetKeptCardsText([piece])}".TrimEnd();
+    static string GetUsedPieceText(ServerItemData piece) =>
+        $"{CTextData.GetTextFormat("GEAR_FITTING_USES", GearText.NameAndLevel(piece))} {GearText.GetReturnedCardsText([piece])}".TrimEnd();
 
     /// <summary>Selects a random result, or lets the player choose a piece.</summary>
-    public void OnClickMaterial(int way)
+    public void OnClickMaterial(int tab)
     {
-        if (way == 0)
+        if (tab == 0)
         {
             material = 0;
             Refresh();
@@ -100,7 +105,7 @@ public sealed class UI_GearFitting : GearWorkPopup
         OnClickSelectSecondMat();
     }
 
-    public void OnClickSelectSecondMat() => UIWindowManager.Instance?.ShowPopupGearFittingMatSelect(BaseGear);
+    public void OnClickSelectSecondMat() => UIWindowManager.Instance?.ShowPopupGearFittingMatSelect(GearIndex);
 
     public void SetMaterial(ulong piece)
     {
@@ -114,13 +119,13 @@ public sealed class UI_GearFitting : GearWorkPopup
 
     public void OnClickFitting()
     {
-        if (material is > 0 and var piece && !Bag.CheckRoomForCardsIn(Bag.GetHaveItem(piece))) return;
+        if (material is > 0 and var piece && !Inventory.CheckRoomForCardsIn(Inventory.GetHaveItem(piece))) return;
         if (Gear.fitting_count > 0) ConfirmFitting();
         else UIWindowManager.Instance?.ShowGearFittingMessagePopup(m_CharacterSelect.Golfer, ConfirmFitting);
     }
 
     void ConfirmFitting() =>
-        Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.GetSimpleGearInfo(BaseGear), material is > 0 and var piece
-            ? Bag.GetSimpleGearInfo(piece) : null)
+        Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Inventory.GetSimpleGearInfo(GearIndex), material is > 0 and var piece
+            ? Inventory.GetSimpleGearInfo(piece) : null)
         .AwaitWithButtonDisabled(m_BtnFitting.m_Button, Refresh);
 }

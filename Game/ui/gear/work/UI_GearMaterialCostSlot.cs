@@ -8,16 +8,16 @@ public sealed class UI_GearMaterialCostSlot : Component
     public SceneObject m_LackMark;
     public SceneObject m_BtnExchange;
 
-    int piece;
+    int itemId;
 
     public void Init(Price price)
     {
-        piece = price.Id;
+        itemId = price.Id;
         m_Need.SetUI(price);
         m_CheckMark.Active = price.IsAffordable;
         m_LackMark.Active = !price.IsAffordable;
-        m_BtnExchange.Active = !price.IsAffordable && Items.GetGearPieceExchangeData(piece) is not null;
+        m_BtnExchange.Active = !price.IsAffordable && Items.GetGearPieceExchangeData(itemId) is not null;
     }
 
-    public void OnClcikExchange() => UIWindowManager.Instance?.ShowPopupGearPieceExchange(piece);
+    public void OnClcikExchange() => UIWindowManager.Instance?.ShowPopupGearPieceExchange(itemId);
 }

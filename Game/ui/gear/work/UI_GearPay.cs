@@ -17,14 +17,15 @@ public sealed class UI_GearPay : Component
     /// <param name="isReady">Whether all other conditions are met.</param>
     public void Show(IReadOnlyList<Price> prices, bool isReady = true)
     {
-        List<Price> things = [.. prices.Where(static price => !price.IsMoney)], money = [.. prices.Where(static price => price.IsMoney)];
-        List<UI_GearMaterialCostSlot> slots = UIUtil.ResizeChildren<UI_GearMaterialCostSlot>(m_Things, things.Count);
-        for (int i = 0; i < things.Count; i++) slots[i].Init(things[i]);
-        m_Cost.Active = m_TextHaveMoney.Object.Active = money.Count > 0;
-        if (money is [var price, ..])
+        List<Price> itemPrices = [.. prices.Where(static price => !price.IsMoney)],
+            moneyPrices = [.. prices.Where(static price => price.IsMoney)];
+        List<UI_GearMaterialCostSlot> slots = UIUtil.ResizeChildren<UI_GearMaterialCostSlot>(m_Things, itemPrices.Count);
+        for (int i = 0; i < itemPrices.Count; i++) slots[i].Init(itemPrices[i]);
+        m_Cost.Active = m_TextHaveMoney.Object.Active = moneyPrices.Count > 0;
+        if (moneyPrices is [var price, ..])
         {
             price.Show(m_Icon, m_Price, m_TextHaveMoney);
-            (m_Price.Color, m_Price.SaysWhy) = (price.IsAffordable ? m_Enough : m_Short, !price.IsAffordable);
+            (m_Price.Color, m_Price.KeepsColorWhenDisabled) = (price.IsAffordable ? m_Enough : m_Short, !price.IsAffordable);
         }
         m_Button.Interactable = isReady && prices.All(static price => price.IsAffordable);
     }

@@ -18,15 +18,15 @@ public sealed class UI_GearReset : UIPopupBase
     public UI_GearPay m_BtnReset;
 
     eTICKET_TYPE m_TicketType;
-    ulong gear;
+    ulong gearIndex;
 
-    ServerItemData Gear => Bag.GetHaveItem(gear);
+    ServerItemData Gear => Inventory.GetHaveItem(gearIndex);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_TicketType = metadata.Get("TICKET_TYPE", eTICKET_TYPE.NONE);
-        gear = metadata.BaseGear();
+        gearIndex = metadata.GetBaseGear();
         m_FittingCharacter.Changed = Refresh;
         Refresh();
     }
@@ -35,20 +35,20 @@ public sealed class UI_GearReset : UIPopupBase
     {
         m_TextTilte.TextKey = $"TICKET_{m_TicketType}";
         m_TextDesc.TextKey = $"{m_TicketType}_TEXT01";
-        if (gear == 0) m_BaseGear.SetEmpty();
+        if (gearIndex == 0) m_BaseGear.SetEmpty();
         else m_BaseGear.SetData(Gear);
-        m_TextStat.Object.Active = m_Stats.Object.Active = gear != 0;
-        ShowPart();
-        m_TextBonusTotal.text = gear == 0 ? "" : GearText.Luck(Gear, m_TicketType);
-        m_FittingCharacter.Object.Active = m_TextFittingCharacter.Object.Active = AsksGolfer;
+        m_TextStat.Object.Active = m_Stats.Object.Active = gearIndex != 0;
+        ShowChangedStats();
+        m_TextBonusTotal.text = gearIndex == 0 ? "" : GearText.RandomTotal(Gear, m_TicketType);
+        m_FittingCharacter.Object.Active = m_TextFittingCharacter.Object.Active = NeedsGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);
-        m_TextFittingCharacter.text = m_FittingCharacter.Words;
+        m_TextFittingCharacter.text = m_FittingCharacter.Caption;
         m_BtnReset.Show([new Price(eITEM_TYPE.TICKET, Items.GetTicketIndex(m_TicketType), 1)],
-            gear != 0 && (!AsksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
+            gearIndex != 0 && (!NeedsGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
     }
 
     /// <summary>Shows the stats that the ticket changes.</summary>
-    void ShowPart()
+    void ShowChangedStats()
     {
         m_TextStat.TextKey = m_TicketType switch
         {
@@ -56,16 +56,16 @@ public sealed class UI_GearReset : UIPopupBase
             eTICKET_TYPE.GEAR_ENCHANT_REDIST => "GEAR_RESET_OF_LEVELS",
             _ => "GEAR_RESET_OF_FITTING",
         };
-        m_Stats.Show(GearOptions.PartOf(Gear, m_TicketType));
+        m_Stats.Show(GearOptions.GetChangedStats(Gear, m_TicketType));
     }
 
-    bool AsksGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
+    bool NeedsGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
 
     public void OnClickGearSelect() => UIWindowManager.Instance?.ShowPopupGearResetSelect(m_TicketType);
 
-    public void OnClickGearSelectConfirm(ulong chosen)
+    public void OnClickGearSelectConfirm(ulong newGear)
     {
-        gear = chosen;
+        gearIndex = newGear;
         Refresh();
     }
 
@@ -76,13 +76,13 @@ public sealed class UI_GearReset : UIPopupBase
 
     void ConfirmReset()
     {
-        GEAR_SIMPLE_INFO named = Bag.GetSimpleGearInfo(gear);
+        GEAR_SIMPLE_INFO gearInfo = Inventory.GetSimpleGearInfo(gearIndex);
         CNetwork network = Network;
         SentRequest request = m_TicketType switch
         {
-            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => network.GAME_REQ_GEAR_GRADE_BONUS_RESET(named),
-            eTICKET_TYPE.GEAR_ENCHANT_REDIST => network.GAME_REQ_GEAR_ENCHANT_REDIST(named),
-            _ => network.GAME_REQ_GEAR_FITTING_RESET(named, m_FittingCharacter.Golfer),
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => network.GAME_REQ_GEAR_GRADE_BONUS_RESET(gearInfo),
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => network.GAME_REQ_GEAR_ENCHANT_REDIST(gearInfo),
+            _ => network.GAME_REQ_GEAR_FITTING_RESET(gearInfo, m_FittingCharacter.Golfer),
         };
         request.AwaitWithButtonDisabled(m_BtnReset.m_Button, Refresh);
     }

@@ -9,18 +9,19 @@ public sealed class UI_GearResetSelect : UI_GearSelect
 
     bool NeedsFreeGear => ticket == eTICKET_TYPE.GEAR_FITTING_RESET;
 
-    protected override GearChoice Offer(Metadata? metadata)
+    protected override GearChoice GetChoice(Metadata? metadata)
     {
         ticket = metadata.Get("TICKET_TYPE", eTICKET_TYPE.NONE);
-        return new GearChoice("GEAR_RESET_PICK", NeedsFreeGear ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE", Bag.GetResetGearList(ticket))
+        return new GearChoice("GEAR_RESET_PICK", NeedsFreeGear ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE",
+            Inventory.GetResetGearList(ticket))
         {
-            Missing = NeedsFreeGear ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED",
+            MissingHint = NeedsFreeGear ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED",
         };
     }
 
-    protected override void Take(ServerItemData gear)
+    protected override void OnChosen(ServerItemData gear)
     {
-        if (GearUndo.IsFor(ticket)) GearUndo.Ask(ticket, gear);
+        if (GearUndo.IsUndoTicket(ticket)) GearUndo.Ask(ticket, gear);
         else Windows.GetPopup<UI_GearReset>()?.OnClickGearSelectConfirm(gear.server_idx);
     }
 }

@@ -14,37 +14,37 @@ public abstract class UI_GearSelect : UIPopupBase
     /// <summary>Opens the details of the piece, because its tile doesn't show what else would be lost.</summary>
     public Q4Button m_BtnInfo;
 
-    ServerItemData? chosen;
+    ServerItemData? chosenGear;
 
-    protected abstract GearChoice Offer(Metadata? metadata);
+    protected abstract GearChoice GetChoice(Metadata? metadata);
 
     /// <summary>Called after the window has closed.</summary>
-    protected abstract void Take(ServerItemData gear);
+    protected abstract void OnChosen(ServerItemData gear);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        GearChoice choice = Offer(metadata);
+        GearChoice choice = GetChoice(metadata);
         Choose(null);
-        m_Tiles.IsChosen = item => item == chosen;
+        m_Tiles.IsChosen = item => item == chosenGear;
         m_Tiles.Touched = Choose;
-        (m_DescText.TextKey, EmptyMatGear.TextKey, m_TextWarning.TextKey) = (choice.Title, choice.None, choice.Missing);
-        m_TextWarning.Object.Active = choice.Things.Count > 0;
-        m_Tiles.Show(choice.Things, fromTop: true);
+        (m_DescText.TextKey, EmptyMatGear.TextKey, m_TextWarning.TextKey) = (choice.Title, choice.EmptyMessage, choice.MissingHint);
+        m_TextWarning.Object.Active = choice.Choices.Count > 0;
+        m_Tiles.Show(choice.Choices, resetPosition: true);
     }
 
     void Choose(ServerItemData? gear)
     {
-        chosen = gear;
+        chosenGear = gear;
         m_OKButton.Interactable = m_BtnInfo.Interactable = gear is not null;
         m_Tiles.ShowMarks();
     }
 
-    public void OnClickInfo() => UIWindowManager.Instance?.ShowGearInfo(chosen!.itemInfo.type, chosen.server_idx);
+    public void OnClickInfo() => UIWindowManager.Instance?.ShowGearInfo(chosenGear!.itemInfo.type, chosenGear.server_idx);
 
     public void OnClickOK()
     {
         OnClose();
-        if (chosen is not null) Take(chosen);
+        if (chosenGear is not null) OnChosen(chosenGear);
     }
 }

@@ -14,25 +14,25 @@ public sealed class UI_GearTransferMessageBox : GearConfirmPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ServerItemData taker = Bag.GetHaveItem(metadata.Get("baseServerIndex", 0ul)),
-            giver = Bag.GetHaveItem(metadata.Get("matServerIndex", 0ul));
-        m_MatGear.SetData(giver);
-        m_BaseGear.SetData(taker);
-        m_NextGear.SetData(taker, giver);
-        m_Question.text = GetQuestion(taker, giver);
-        m_ReturnSkillCard.text = GearText.GetKeptCardsText([giver]);
+        ServerItemData targetGear = Inventory.GetHaveItem(metadata.Get("baseServerIndex", 0ul)),
+            sourceGear = Inventory.GetHaveItem(metadata.Get("matServerIndex", 0ul));
+        m_MatGear.SetData(sourceGear);
+        m_BaseGear.SetData(targetGear);
+        m_NextGear.SetData(targetGear, sourceGear);
+        m_Question.text = GetQuestion(targetGear, sourceGear);
+        m_ReturnSkillCard.text = GearText.GetReturnedCardsText([sourceGear]);
     }
 
     /// <summary>
     /// Explains that the receiving piece takes over the fitting, or its absence, whatever fitting it has itself. No ticket can remove a
     /// fitting from Epic gear.
     /// </summary>
-    static string GetQuestion(ServerItemData taker, ServerItemData giver) =>
-        CTextData.GetTextFormat((giver.fitting_count > 0, taker.fitting_count > 0) switch
+    static string GetQuestion(ServerItemData targetGear, ServerItemData sourceGear) =>
+        CTextData.GetTextFormat((sourceGear.fitting_count > 0, targetGear.fitting_count > 0) switch
         {
             (false, false) => "GEAR_TRANSFER_ASK",
             (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
             (true, false) => "GEAR_TRANSFER_ASK_FITTED",
             (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
-        }, GearText.NameAndLevel(giver), CUtil.GetCharacterName((eCHAR_TYPE)giver.fitting_char_slot));
+        }, GearText.NameAndLevel(sourceGear), CUtil.GetCharacterName((eCHAR_TYPE)sourceGear.fitting_char_slot));
 }

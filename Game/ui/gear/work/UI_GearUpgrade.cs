@@ -20,7 +20,7 @@ public sealed class UI_GearUpgrade : GearWorkPopup
         m_SkillCard.Active = Gear.equip_skillcard_slot != 0;
         if (m_SkillCard.Active)
         {
-            ServerItemData card = Bag.GetHaveItem(Gear.equip_skillcard_slot);
+            ServerItemData card = Inventory.GetHaveItem(Gear.equip_skillcard_slot);
             UIUtil.ChangeSprite("Icons/", card.itemInfo.path, m_ImgSkillCard);
             m_TextSkillCard.text = CTextData.GetTextFormat("GEAR_CARD_STAYS", GearText.Name(card));
         }
@@ -37,9 +37,9 @@ public sealed class UI_GearUpgrade : GearWorkPopup
     /// <summary>A touch on the unknown piece asks for confirmation, if the player can pay.</summary>
     public void OnClickNextGear()
     {
-        if (m_BtnUpgrade.m_Button.Interactable) Windows.ShowGearUpgradeMessagePopup(BaseGear, OnClickUpgrade);
+        if (m_BtnUpgrade.m_Button.Interactable) Windows.ShowGearUpgradeMessagePopup(GearIndex, OnClickUpgrade);
     }
 
     public void OnClickUpgrade() =>
-        Network.GAME_REQ_GEAR_UPGRADE(Bag.GetSimpleGearInfo(BaseGear)).AwaitWithButtonDisabled(m_BtnUpgrade.m_Button, Refresh);
+        Network.GAME_REQ_GEAR_UPGRADE(Inventory.GetSimpleGearInfo(GearIndex)).AwaitWithButtonDisabled(m_BtnUpgrade.m_Button, Refresh);
 }

@@ -10,7 +10,7 @@ public sealed class UI_GearUpgradeMessageBox : GearConfirmPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ServerItemData gear = Bag.GetHaveItem(metadata.Get("serverIndex", 0ul));
+        ServerItemData gear = Inventory.GetHaveItem(metadata.Get("serverIndex", 0ul));
         m_BaseGear.SetData(gear);
         m_NextGear.SetUpgradeIcon(gear.itemInfo, gear.rank + 1);
         m_Question.text =

@@ -17,22 +17,23 @@ public sealed class UIAbilityEffect : UIGameBase
     readonly List<UIAbilityEffectSlot> m_sAbilitySlotList = [];
     int m_nAbilityCount;
     Routine? display;
-    float? home;
+    float? initialY;
 
     /// <summary>The panel that may be above the lines at the right edge: the opened rules, or the cards of two teams.</summary>
-    static UIRect? Above => Hud is not { } hud ? null
+    static UIRect? PanelAbove => Hud is not { } hud ? null
         : hud.GetGameUI<UIIngameSpecialRuleInfo>() is { IsActive: true, m_Body.Object.Active: true } rules ? rules.m_Body.Rect
-        : hud.CurrentUINameCardGroup is { IsActive: true } cards ? cards.AtRight : null;
+        : hud.CurrentUINameCardGroup is { IsActive: true } cards ? cards.PartAtRight : null;
 
     protected override void OnCreated() => m_sCharacterAbilityObject.Object.Active = false;
 
     /// <summary>Keeps the lines below that panel.</summary>
     protected override void OnLateFrame()
     {
-        home ??= Rect.AnchoredPosition.Y;
-        float top = Rect.LocalPosition.Y + Rect.Bounds.Top + home.Value - Rect.AnchoredPosition.Y;
-        float free = Above is { } above ? Transform.Parent!.ToLocalPoint(above.Point(new Vector3(0f, above.Bounds.Y, 0f))).Y - Gap : top;
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = home.Value + MathF.Min(free - top, 0f) };
+        initialY ??= Rect.AnchoredPosition.Y;
+        float top = Rect.LocalPosition.Y + Rect.Bounds.Top + initialY.Value - Rect.AnchoredPosition.Y;
+        float freeTop = PanelAbove is { } panel
+            ? Transform.Parent!.ToLocalPoint(panel.ToWorldPoint(new Vector3(0f, panel.Bounds.Y, 0f))).Y - Gap : top;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = initialY.Value + MathF.Min(freeTop - top, 0f) };
     }
 
     public void SetInvokeAbilityEffect(INVOKEABILITYTYPE invoketype)

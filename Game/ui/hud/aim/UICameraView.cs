@@ -5,7 +5,7 @@ public sealed class UICameraView : UIGameBase
 {
     public Image m_sImage;
 
-    PLAYERACTION? shown;
+    PLAYERACTION? displayedView;
 
     protected override void OnFrame()
     {
@@ -15,18 +15,18 @@ public sealed class UICameraView : UIGameBase
 
     public void RefreshCameraView()
     {
-        PLAYERACTION next = Eye.NextView;
-        if (next == shown) return;
-        shown = next;
+        PLAYERACTION next = RoundCamera.NextView;
+        if (next == displayedView) return;
+        displayedView = next;
         UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, next == PLAYERACTION.TOPVIEW ? "ICON_VIEW_TOP" : "ICON_VIEW_QUARTER", m_sImage);
     }
 
     public void ToggleCameraView()
     {
         // the swing may have begun
-        if (!IsActive || !Eye.IsQuarterViewCam || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
-        var change = new CPlayerAction { m_eAction = Eye.NextView };
-        Eye.Follow(change);
+        if (!IsActive || !RoundCamera.IsQuarterViewCam || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
+        var change = new CPlayerAction { m_eAction = RoundCamera.NextView };
+        RoundCamera.FollowAction(change);
         if (golfer.m_bMyPlayer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);
     }
 }

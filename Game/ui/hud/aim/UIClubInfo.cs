@@ -12,7 +12,7 @@ public sealed class UIClubInfo : UIGameBase
 
     public void SetClub(eCLUB_TYPE clubType)
     {
-        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { MayAim: true }; // other players choose their own clubs
+        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { CanAim: true }; // other players choose their own clubs
         if (clubType == m_eClubType) return;
         m_eClubType = clubType;
         UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, CConst.CLUBTYPESPRITENAME[(int)clubType], m_sClubSprite);
@@ -20,24 +20,25 @@ public sealed class UIClubInfo : UIGameBase
     }
 
     /// <summary>Selects the next longer club.</summary>
-    public void ClubLeftButtonAction() => Change(longer: true);
+    public void ClubLeftButtonAction() => Change(isLonger: true);
 
-    public void ClubRightButtonAction() => Change(longer: false);
+    public void ClubRightButtonAction() => Change(isLonger: false);
 
     protected override void OnFrame()
     {
-        bool longer = Input.Pressed(Key.Up);
-        if ((longer || Input.Pressed(Key.Down)) && AcceptsKeys) Change(longer);
+        bool isLonger = Input.Pressed(Key.Up);
+        if ((isLonger || Input.Pressed(Key.Down)) && AcceptsKeys) Change(isLonger);
     }
 
-    static void Change(bool longer)
+    static void Change(bool isLonger)
     {
-        if (Golfer is not { MayAim: true, PlayerState: <= PLAYERSTATE.PS_AIM } golfer) return;
-        bool putted = golfer.IsPutting();
-        if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
-        CameraManager eye = Eye;
-        if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // putts have their own map
-        eye.CurrentCam?.SendAim();
+        if (Golfer is not { CanAim: true, PlayerState: <= PLAYERSTATE.PS_AIM } golfer) return;
+        bool wasPutting = golfer.IsPutting();
+        if (!(isLonger ? golfer.SetClubUp() : golfer.SetClubDown())) return;
+        CameraManager cameraManager = RoundCamera;
+        // putts have their own map
+        if (golfer.IsPutting() != wasPutting && cameraManager.IsQuarterViewCam) cameraManager.Restart(nameof(QuarterViewCamera));
+        cameraManager.CurrentCam?.SendAim();
         SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
     }
 }

@@ -16,11 +16,11 @@ public sealed class UIDistanceInfo : UIGameBase
         CPhysics physics = CPhysics.Instance;
         Vector3 ball = golfer.GetBallPos();
         m_imgTextFlyingDistance.SetFloat(CUtil.GetDistXZ(ball, golfer.m_sBallSourcePosition));
-        bool bounced = physics.IsAfterFirstTerrainBound();
-        objCarryAndRunDistance.Active = !golfer.IsPutting() && (!bounced || CountsAsRun(physics.GetCurTerrainType()));
-        Vector3 landed = bounced ? physics.GetFirstTerrainBoundPos() : ball;
-        m_imgTextCarryDistance.SetFloat(CUtil.GetDistXZ(landed, golfer.m_sBallSourcePosition));
-        m_imgTextRunDistance.SetFloat(CUtil.GetDistXZ(ball, landed));
+        bool hasBounced = physics.IsAfterFirstTerrainBound();
+        objCarryAndRunDistance.Active = !golfer.IsPutting() && (!hasBounced || CountsAsRun(physics.GetCurTerrainType()));
+        Vector3 landingPosition = hasBounced ? physics.GetFirstTerrainBoundPos() : ball;
+        m_imgTextCarryDistance.SetFloat(CUtil.GetDistXZ(landingPosition, golfer.m_sBallSourcePosition));
+        m_imgTextRunDistance.SetFloat(CUtil.GetDistXZ(ball, landingPosition));
     }
 
     static bool CountsAsRun(eTERRAIN_TYPE ground) =>

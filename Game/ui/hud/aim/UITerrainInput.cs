@@ -9,26 +9,26 @@ public sealed class UITerrainInput : UIGameBase
     /// The seconds for which a key turns the aim in its first frame, whatever the frame's length, so that a short press allows fine
     /// adjustments.
     /// </summary>
-    const float FirstTurn = 1f / 60f;
+    const float FirstFrameSeconds = 1f / 60f;
 
-    bool turned;
+    bool wasTurning;
 
     protected override void OnFrame()
     {
-        float turn = SecondsOf(Key.Right) - SecondsOf(Key.Left);
-        bool turns = turn != 0f && AcceptsKeys && Golfer is { MayAim: true, PlayerState: PLAYERSTATE.PS_AIM };
-        if (turns) Eye.CurrentCam?.TurnAim(turn * KeyDegreesPerSecond);
-        else if (turned) Eye.CurrentCam?.EndTurn();
-        turned = turns;
+        float turnSeconds = GetHeldSeconds(Key.Right) - GetHeldSeconds(Key.Left);
+        bool isTurning = turnSeconds != 0f && AcceptsKeys && Golfer is { CanAim: true, PlayerState: PLAYERSTATE.PS_AIM };
+        if (isTurning) RoundCamera.CurrentCam?.TurnAim(turnSeconds * KeyDegreesPerSecond);
+        else if (wasTurning) RoundCamera.CurrentCam?.EndTurn();
+        wasTurning = isTurning;
     }
 
     /// <summary>The key may have been released within the frame.</summary>
-    static float SecondsOf(Key key) => Input.Pressed(key) ? FirstTurn : Input.Held(key) ? Clock.Delta : 0f;
+    static float GetHeldSeconds(Key key) => Input.Pressed(key) ? FirstFrameSeconds : Input.Held(key) ? Clock.Delta : 0f;
 
     /// <summary>Ends the aim's turn, because the swing can start while the key is still pressed.</summary>
     protected override void OnDisabled()
     {
-        if (turned) Eye.CurrentCam?.EndTurn();
-        turned = false;
+        if (wasTurning) RoundCamera.CurrentCam?.EndTurn();
+        wasTurning = false;
     }
 }

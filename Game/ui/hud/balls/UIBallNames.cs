@@ -6,7 +6,7 @@ public sealed class UIBallNames : UIGameBase
     public UI_BallName m_Name;
     public UISwitchMatchBallInfo m_Ball;
 
-    readonly List<Area> taken = [];
+    readonly List<Area> occupiedAreas = [];
     List<UI_BallName> names = [];
     List<UISwitchMatchBallInfo> balls = [];
 
@@ -30,10 +30,10 @@ public sealed class UIBallNames : UIGameBase
     /// <summary>Moves the labels so that they cover no ball. Numbers take their places before names.</summary>
     protected override void OnLateFrame()
     {
-        taken.Clear();
+        occupiedAreas.Clear();
         foreach (UI_BallName name in names)
-            if (name.Ball is { } ball) taken.Add(ball);
-        foreach (UISwitchMatchBallInfo ball in balls) ball.Refresh(taken);
-        foreach (UI_BallName name in names) name.Refresh(taken);
+            if (name.Ball is { } ball) occupiedAreas.Add(ball);
+        foreach (UISwitchMatchBallInfo ball in balls) ball.Refresh(occupiedAreas);
+        foreach (UI_BallName name in names) name.Refresh(occupiedAreas);
     }
 }

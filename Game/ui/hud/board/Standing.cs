@@ -8,26 +8,26 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
     public string ScoreText => Score is { } score ? CUtil.GetParText(score) : "-";
 
     /// <summary>The ranking, best player first. Equal scores share a rank.</summary>
-    public static List<Standing> OfAll()
+    public static List<Standing> GetStandings()
     {
-        var field = new List<Standing>();
-        foreach ((bool isMine, string name, int? score) in Room.IsSingleLeagueGame ? OfLeague() : OfRoom())
+        var standings = new List<Standing>();
+        foreach ((bool isMine, string name, int? score) in Room.IsSingleLeagueGame ? GetLeagueScores() : GetRoomScores())
         {
-            int rank = field.Count > 0 && field[^1].Score == score ? field[^1].Rank : field.Count + 1;
-            field.Add(new Standing(rank, isMine, name, score));
+            int rank = standings.Count > 0 && standings[^1].Score == score ? standings[^1].Rank : standings.Count + 1;
+            standings.Add(new Standing(rank, isMine, name, score));
         }
-        return field;
+        return standings;
     }
 
-    static IEnumerable<(bool IsMine, string Name, int? Score)> OfRoom()
+    static IEnumerable<(bool IsMine, string Name, int? Score)> GetRoomScores()
     {
         Room.SortRank();
-        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.DisplayName, ScoreOf(player)));
+        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.DisplayName, GetScore(player)));
     }
 
-    static int? ScoreOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleRecordCount() > 0 ? Room.ScoreOf(player) : null;
+    static int? GetScore(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleRecordCount() > 0 ? Room.ScoreOf(player) : null;
 
-    static IEnumerable<(bool IsMine, string Name, int? Score)> OfLeague()
+    static IEnumerable<(bool IsMine, string Name, int? Score)> GetLeagueScores()
     {
         SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;

@@ -8,10 +8,10 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIHoleStartLeaderBoard : UIGameBase
 {
-    const int Rows = 3;
+    const int MaxRows = 3;
     const float RowsDelay = 1f;
     const float RowInterval = 0.25f;
-    const float Stay = 5f;
+    const float StaySeconds = 5f;
 
     public Q4Text m_CourseNameText;
     public Q4Text m_Rank1MyPlayerText;
@@ -21,7 +21,7 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
     public SceneObject m_BottomSlot;
 
     readonly List<UIHoleStartLeaderBoardSlot> m_PlayerList = [];
-    Routine? rollIn;
+    Routine? rollInRoutine;
 
     public override bool IsActive
     {
@@ -31,8 +31,8 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
             base.IsActive = value;
             if (!value) return;
             Fill();
-            rollIn?.Stop();
-            rollIn = StartRoutine(RollIn());
+            rollInRoutine?.Stop();
+            rollInRoutine = StartRoutine(RollIn());
         }
     }
 
@@ -42,34 +42,34 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
         foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList) row.Object.Destroy();
         m_PlayerList.Clear();
         m_PlayerSlotPrefab.Object.Active = m_BottomSlot.Active = false;
-        List<Standing> field = Standing.OfAll();
-        ShowLeader(field);
-        foreach (int place in Around(field.FindIndex(static entry => entry.IsMine) + 1, field.Count))
+        List<Standing> standings = Standing.GetStandings();
+        ShowLeader(standings);
+        foreach (int index in GetRowIndexes(standings.FindIndex(static entry => entry.IsMine) + 1, standings.Count))
         {
             UIHoleStartLeaderBoardSlot row =
                 m_PlayerSlotPrefab.Object.Copy(m_PlayerSlotPrefab.Transform.Parent!).Get<UIHoleStartLeaderBoardSlot>()!;
-            row.SetUI(field[place]);
+            row.SetUI(standings[index]);
             m_PlayerList.Add(row);
         }
         m_BottomSlot.Transform.MoveToFront();
     }
 
-    void ShowLeader(List<Standing> field)
+    void ShowLeader(List<Standing> standings)
     {
-        bool known = field.Count > 0;
-        m_Rank1MyPlayerText.Object.Active = known && field[0].IsMine;
-        m_Rank1OtherPlayerText.Object.Active = known && !field[0].IsMine;
-        if (!known) return;
-        m_Rank1MyPlayerText.text = m_Rank1OtherPlayerText.text = field[0].Name;
-        m_Rank1ScoreText.text = field[0].ScoreText;
+        bool hasLeader = standings.Count > 0;
+        m_Rank1MyPlayerText.Object.Active = hasLeader && standings[0].IsMine;
+        m_Rank1OtherPlayerText.Object.Active = hasLeader && !standings[0].IsMine;
+        if (!hasLeader) return;
+        m_Rank1MyPlayerText.text = m_Rank1OtherPlayerText.text = standings[0].Name;
+        m_Rank1ScoreText.text = standings[0].ScoreText;
     }
 
     /// <summary>The indexes of the rows: the players above and below the player's own position, or the next ones below a leader.</summary>
     /// <param name="myRank">From 1.</param>
-    public static IEnumerable<int> Around(int myRank, int count)
+    public static IEnumerable<int> GetRowIndexes(int myRank, int count)
     {
         int first = Math.Max(myRank == 1 ? 1 : Math.Min(myRank - 1, count - 2) - 1, 0);
-        return Enumerable.Range(first, Math.Clamp(count - first, 0, Rows));
+        return Enumerable.Range(first, Math.Clamp(count - first, 0, MaxRows));
     }
 
     IEnumerator RollIn()
@@ -81,7 +81,7 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
             yield return Wait.Seconds(RowInterval);
         }
         m_BottomSlot.Active = true;
-        yield return Wait.Seconds(Stay);
+        yield return Wait.Seconds(StaySeconds);
         IsActive = false;
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIConnectionMarks : Component
 {
     const float DisconnectTimeout = 10f;
-    const int Loaded = 100;
+    const int LoadedPercent = 100;
 
     public SceneObject mLoading;
     public SceneObject mDisconnect;
@@ -20,7 +20,7 @@ public sealed class UIConnectionMarks : Component
         if (player.IsDisconnected) ShowDisconnectUI(show: true);
     }
 
-    public void ShowLoadingUI(int loadingPercent) => mLoading.Active = loadingPercent < Loaded;
+    public void ShowLoadingUI(int loadingPercent) => mLoading.Active = loadingPercent < LoadedPercent;
 
     public void ShowDisconnectUI(bool show)
     {
@@ -31,7 +31,7 @@ public sealed class UIConnectionMarks : Component
         else mDisconnect.Active = false;
     }
 
-    public void ShowConnectStateUI(bool poor) => mConnectInfo.Active = poor && m_fDisconnectingTime <= 0f && !mDisconnect.Active;
+    public void ShowConnectStateUI(bool isPoor) => mConnectInfo.Active = isPoor && m_fDisconnectingTime <= 0f && !mDisconnect.Active;
 
     protected override void OnFrame()
     {

@@ -27,11 +27,11 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
     {
         cards.Clear();
         List<NetPlayer> players = [.. Players];
-        List<T> made = UIUtil.ResizeChildren<T>(CardRoot, players.Count);
+        List<T> newCards = UIUtil.ResizeChildren<T>(CardRoot, players.Count);
         for (int i = 0; i < players.Count; i++)
         {
-            made[i].SetCurPlayer(players[i]);
-            cards[players[i].userVexaKey] = made[i];
+            newCards[i].SetCurPlayer(players[i]);
+            cards[players[i].userVexaKey] = newCards[i];
         }
     }
 
@@ -43,7 +43,7 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
 
     public override void SetEmoticon(long player, int index)
     {
-        if (!EmoticonDefine.IsBlocked) CardOf(player)?.m_sEmoticon?.ShowEmoticon(player, index);
+        if (!EmoticonDefine.IsBlocked) FindCard(player)?.m_sEmoticon?.ShowEmoticon(player, index);
     }
 
     protected override void OnFrame()
@@ -64,7 +64,7 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
     /// <summary>Called when a card has changed.</summary>
     protected virtual void OnChanged() { }
 
-    protected T? CardOf(long key) => cards.GetValueOrDefault(key);
+    protected T? FindCard(long key) => cards.GetValueOrDefault(key);
 
-    public override UIConnectionMarks? MarksOf(long key) => CardOf(key)?.m_sMarks;
+    public override UIConnectionMarks? FindConnectionMarks(long key) => FindCard(key)?.m_sMarks;
 }

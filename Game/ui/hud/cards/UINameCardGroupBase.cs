@@ -23,8 +23,8 @@ public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
     public virtual void SetEmoticon(long player, int index) { }
 
     /// <summary>The part of the cards at the right edge of the screen; null if there is none.</summary>
-    public virtual UIRect? AtRight => null;
+    public virtual UIRect? PartAtRight => null;
 
     /// <summary>Shows the connection state of a player; null in rounds without online players.</summary>
-    public virtual UIConnectionMarks? MarksOf(long key) => null;
+    public virtual UIConnectionMarks? FindConnectionMarks(long key) => null;
 }

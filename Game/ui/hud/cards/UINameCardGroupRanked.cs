@@ -26,22 +26,22 @@ public abstract class UINameCardGroupRanked<T> : UINameCardGroup<T> where T : UI
         m_FoldIcon?.Active = !isFolded;
         m_UnfoldIcon?.Active = isFolded;
         foreach (NetPlayer player in Players)
-            if (player != Room.m_tMyPlayer) CardOf(player.userVexaKey)?.Object.Active = !isFolded;
+            if (player != Room.m_tMyPlayer) FindCard(player.userVexaKey)?.Object.Active = !isFolded;
     }
 
     protected override void OnChanged()
     {
         Room.SortRank();
-        var moving = new List<(T Card, float From)>();
+        var movedCards = new List<(T Card, float OldY)>();
         for (int rank = 0; rank < Room.RankList.Count; rank++)
         {
-            if (CardOf(Room.RankList[rank].userVexaKey) is not { } card) continue;
-            if (card.GetRank() > 0 && card.GetRank() != rank + 1) moving.Add((card, card.Rect.AnchoredPosition.Y));
+            if (FindCard(Room.RankList[rank].userVexaKey) is not { } card) continue;
+            if (card.GetRank() > 0 && card.GetRank() != rank + 1) movedCards.Add((card, card.Rect.AnchoredPosition.Y));
             card.SetCurRank(rank + 1);
             card.Transform.MoveToFront();
         }
-        if (moving.Count == 0) return;
+        if (movedCards.Count == 0) return;
         Layouts.Rebuild(CardRoot.Object);
-        foreach ((T card, float from) in moving) card.GlideFrom(from);
+        foreach ((T card, float oldY) in movedCards) card.GlideFrom(oldY);
     }
 }

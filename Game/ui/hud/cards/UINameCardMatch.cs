@@ -13,25 +13,25 @@ public sealed class UINameCardMatch : UI_NameCardBase
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
-        bool own = Room.IsObserverMode ? player.userVexaKey == Room.ObserverTargetPlayerVexaKey : player == Room.m_tMyPlayer;
-        (mBgRed.Active, mBgBlue.Active) = (own, !own);
+        bool isOwnSide = Room.IsObserverMode ? player.userVexaKey == Room.ObserverTargetPlayerVexaKey : player == Room.m_tMyPlayer;
+        (mBgRed.Active, mBgBlue.Active) = (isOwnSide, !isOwnSide);
     }
 
     protected override bool Refresh(NetPlayer player)
     {
         SetCurMatchResult(player.mRoundingRecords.TotalMatchHoleRecord);
-        bool isNew = RefreshShotCount(player);
+        bool hasChanged = RefreshShotCount(player);
         m_sCurBirdPoint.Object.Active = CTerrain.Instance.IsExtraHole();
-        if (!m_sCurBirdPoint.Object.Active) return isNew;
+        if (!m_sCurBirdPoint.Object.Active) return hasChanged;
         m_sStrokes.Object.Active = false;
         if (Golfer is { } golfer) SetRemainDistance(golfer, player);
-        return isNew;
+        return hasChanged;
     }
 
     /// <summary>The other side may have won the hole before this ball is in the cup.</summary>
     protected override bool HasScore(Q4.GAME.Records records, byte hole) => records.IsHoleOut(hole);
 
-    static CPlayer? Own =>
+    static CPlayer? OwnGolfer =>
         Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
 
     /// <param name="result">The number of holes by which this side leads.</param>
@@ -43,8 +43,9 @@ public sealed class UINameCardMatch : UI_NameCardBase
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
         (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex());
-        bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(Own);
-        m_sCurBirdPoint.text = records.IsHoleOut(hole) ? "" : !known ? "-" : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
+        bool hasDistance = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(OwnGolfer);
+        m_sCurBirdPoint.text = records.IsHoleOut(hole) ? "" : !hasDistance ? "-"
+            : DistanceUnits.GetDistanceString(golfer.GetRemainDistance(), "0.0");
     }
 
     /// <summary>After the end of the hole, the stroke is only in the hole's record.</summary>
@@ -60,10 +61,10 @@ public sealed class UINameCardMatch : UI_NameCardBase
             ShowScoresAtRest();
             return;
         }
-        if (HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME)
+        if (PlayerKey == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME)
             return;
         if (CTerrain.Instance.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
-        Network.GAME_REQ_CHANGE_OBSERVATION(HubID);
-        Room.ObserverCurrentPlayerVexaKey = HubID;
+        Network.GAME_REQ_CHANGE_OBSERVATION(PlayerKey);
+        Room.ObserverCurrentPlayerVexaKey = PlayerKey;
     }
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public sealed class UIStrokeCount : Component
 {
     /// <summary>The distance from which a number slides in, and its acceleration.</summary>
-    const float Way = 40f, Acceleration = 4800f;
+    const float SlideDistance = 40f, SlideAcceleration = 4800f;
 
     static readonly Color COLOR_SHOT_COUNT_UNDER_PAR = Color.Parse("#D571FF");
     static readonly Color COLOR_SHOT_COUNT_PAR = Color.Parse("#60FFEE");
@@ -19,14 +19,14 @@ public sealed class UIStrokeCount : Component
     public Lettering m_sChangedShotCount;
     public SceneObject objParticleAsHoleShotCount;
 
-    int? shown;
+    int? displayedStrokes;
 
     public void Show(int strokes)
     {
-        int? before = shown;
-        shown = strokes;
+        int? previousStrokes = displayedStrokes;
+        displayedStrokes = strokes;
         Write(m_sCurShotCount, strokes);
-        if (before is not { } old || old >= strokes || !Object.ActiveInScene) return;
+        if (previousStrokes is not { } old || old >= strokes || !Object.ActiveInScene) return;
         Write(m_sChangedShotCount, old);
         objParticleAsHoleShotCount.Active = false;
         objParticleAsHoleShotCount.Active = true;
@@ -45,23 +45,24 @@ public sealed class UIStrokeCount : Component
     IEnumerator SlideIn()
     {
         m_sChangedShotCount.Object.Active = true;
-        float way = 0f;
-        for (float time = 0f; way < Way; time += Clock.Delta)
+        float distance = 0f;
+        for (float time = 0f; distance < SlideDistance; time += Clock.Delta)
         {
-            way = Acceleration * time * time / 2f;
-            (m_sCurShotCount.Rect.Shift, m_sChangedShotCount.Rect.Shift) = (new Vector2(way - Way, 0f), new Vector2(way, 0f));
+            distance = SlideAcceleration * time * time / 2f;
+            (m_sCurShotCount.Rect.Shift, m_sChangedShotCount.Rect.Shift) = (new Vector2(distance - SlideDistance, 0f),
+                new Vector2(distance, 0f));
             yield return null;
         }
-        Rest();
+        EndSlide();
     }
 
     protected override void OnDisabled()
     {
-        Rest();
+        EndSlide();
         objParticleAsHoleShotCount.Active = false;
     }
 
-    void Rest()
+    void EndSlide()
     {
         m_sCurShotCount.Rect.Shift = Vector2.Zero;
         m_sChangedShotCount.Object.Active = false;

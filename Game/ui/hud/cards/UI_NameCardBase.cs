@@ -8,9 +8,9 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class UI_NameCardBase : Component
 {
-    protected static readonly Color UnderPar = Color.Parse("#8CF0C9");
-    protected static readonly Color Par = Color.Parse("#FFF9EC");
-    protected static readonly Color OverPar = Color.Parse("#FF8A6B");
+    protected static readonly Color UnderParColor = Color.Parse("#8CF0C9");
+    protected static readonly Color ParColor = Color.Parse("#FFF9EC");
+    protected static readonly Color OverParColor = Color.Parse("#FF8A6B");
 
     public Q4Text m_sCurName;
     public Q4Text m_sHoleResult;
@@ -21,20 +21,20 @@ public abstract class UI_NameCardBase : Component
     int? m_shotCount;
     bool m_bHoleOut;
 
-    protected long HubID { get; private set; }
+    protected long PlayerKey { get; private set; }
 
-    protected NetPlayer? Participant => Room.GetPlayerByVexaID(HubID);
+    protected NetPlayer? Player => Room.GetPlayerByVexaID(PlayerKey);
 
-    protected CPlayer? Golfer => CPlayerManager.GetRoomPlayerByVexaID(HubID);
+    protected CPlayer? Golfer => CPlayerManager.GetRoomPlayerByVexaID(PlayerKey);
 
     public virtual void SetCurPlayer(NetPlayer player)
     {
-        HubID = player.userVexaKey;
+        PlayerKey = player.userVexaKey;
         m_sMarks?.Init(player);
         Object.Name = $"NameCard - {player.Name}";
-        bool isPart = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
+        bool playsRole = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
         // In a story, the player takes the role of one of its golfers.
-        m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.DisplayName;
+        m_sCurName.text = playsRole ? CUtil.GetCharacterName(player.CharType) : player.DisplayName;
     }
 
     /// <summary>
@@ -43,7 +43,7 @@ public abstract class UI_NameCardBase : Component
     /// </summary>
     /// <returns>Whether anything has changed.</returns>
     public bool Refresh() =>
-        Participant is { } player && (m_shotCount is null || Golfer is not { IsSkipShotCountUpdate: true }) && Refresh(player);
+        Player is { } player && (m_shotCount is null || Golfer is not { IsSkipShotCountUpdate: true }) && Refresh(player);
 
     protected abstract bool Refresh(NetPlayer player);
 
@@ -85,6 +85,6 @@ public abstract class UI_NameCardBase : Component
         if (!m_sHoleResult.Object.Active) return;
         m_sHoleResult.text = CTerrain.Instance.IsExtraHole() ? CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)eSHOT_COMPENSATION.CHIPIN])
             : CUtil.GetScoreText(result);
-        m_sHoleResult.Color = result < eSCORE.SCORE_PAR ? UnderPar : result == eSCORE.SCORE_PAR ? Par : OverPar;
+        m_sHoleResult.Color = result < eSCORE.SCORE_PAR ? UnderParColor : result == eSCORE.SCORE_PAR ? ParColor : OverParColor;
     }
 }

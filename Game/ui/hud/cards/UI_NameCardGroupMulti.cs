@@ -18,8 +18,8 @@ public sealed class UI_NameCardGroupMulti : UINameCardGroupRanked<UI_NameCardMul
     /// <summary>Scrolls so that the next better card stays visible.</summary>
     public void SetMyPosition()
     {
-        if (CardOf(Room.m_tMyPlayer.userVexaKey) is not { } card) return;
-        float above = List.Content.Size.Y / Room.GetRealPlayerCount() * Math.Max(card.GetRank() - 2, 0);
-        List.Offset = new Vector2(0f, MathF.Min(above, List.Range.Y));
+        if (FindCard(Room.m_tMyPlayer.userVexaKey) is not { } card) return;
+        float offset = List.Content.Size.Y / Room.GetRealPlayerCount() * Math.Max(card.GetRank() - 2, 0);
+        List.Offset = new Vector2(0f, MathF.Min(offset, List.Range.Y));
     }
 }

@@ -8,7 +8,7 @@ public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCardTeam
 
     protected override Transform CardRoot => m_Cards;
 
-    public override UIRect? AtRight => m_Cards.Object.Rect;
+    public override UIRect? PartAtRight => m_Cards.Object.Rect;
 
     protected override void OnChanged()
     {

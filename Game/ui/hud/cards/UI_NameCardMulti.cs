@@ -8,7 +8,7 @@ public sealed class UI_NameCardMulti : UI_NameCard
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
-        MarkOwn(player);
+        HighlightOwn(player);
     }
 
     protected override bool Refresh(NetPlayer player)
@@ -24,11 +24,11 @@ public sealed class UI_NameCardMulti : UI_NameCard
     public override void OnClick()
     {
         if (Room.IsReplayMode) return;
-        bool watches = Room.IsObserverMode || CPlayerManager.MyPlayerInstance() is { m_bMain: false } own && own.IsHoleOut();
-        if (!watches) ShowScores();
+        bool isWatching = Room.IsObserverMode || CPlayerManager.MyPlayerInstance() is { m_bMain: false } ownGolfer && ownGolfer.IsHoleOut();
+        if (!isWatching) ShowScores();
         else if (Room.CurGameRule is not GameRuleMultiStroke rule) return;
-        else if (Participant is null || Golfer is { } golfer && (golfer.m_bMain || GameRuleMultiStroke.HasFinishedHole(golfer)))
+        else if (Player is null || Golfer is { } golfer && (golfer.m_bMain || GameRuleMultiStroke.HasFinishedHole(golfer)))
             ShowScores();
-        else rule.GetObserver(HubID, canShowingDisconnectedPlayer: false);
+        else rule.GetObserver(PlayerKey, canShowingDisconnectedPlayer: false);
     }
 }

@@ -11,7 +11,7 @@ public sealed class UI_NameCardTeam : UI_NameCard
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
-        MarkOwn(player);
+        HighlightOwn(player);
         (m_sAlly.Active, m_sEnemy.Active) = (player.IsAlly, !player.IsAlly);
     }
 }

@@ -33,8 +33,8 @@ public sealed class UIEmoticon : Component
         for (int tab = 0; tab < SlotObjArray.Length; tab++)
         {
             EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(mCurrentChar).Where(slot => (int)slot.type == tab)];
-            List<UI_EmoticonSlotIngame> made = UIUtil.CreateGameObject<UI_EmoticonSlotIngame>(SlotObjArray[tab].Object, slots.Length);
-            for (int i = 0; i < made.Count; i++) made[i].Init(this, slots[i]);
+            List<UI_EmoticonSlotIngame> newSlots = UIUtil.CreateGameObject<UI_EmoticonSlotIngame>(SlotObjArray[tab].Object, slots.Length);
+            for (int i = 0; i < newSlots.Count; i++) newSlots[i].Init(this, slots[i]);
         }
     }
 

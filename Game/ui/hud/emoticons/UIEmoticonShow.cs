@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <summary>The speech bubble next to a player that shows an emoticon.</summary>
 public sealed class UIEmoticonShow : Component
 {
-    static readonly Color Own = Color.Parse("#FFF1C2");
-    static readonly Color Others = Color.Parse("#FFF9EC");
+    static readonly Color OwnColor = Color.Parse("#FFF1C2");
+    static readonly Color OthersColor = Color.Parse("#FFF9EC");
 
     public AnimationStatePlayer mEmoticon;
     public Image m_Picture;
@@ -31,12 +31,12 @@ public sealed class UIEmoticonShow : Component
         HideEmotion();
         if (Emoticons.GetEmoticon(index) is not { } emoticon) return;
         SoundManager.Instance?.PlayGameSE("SE_UI_side_menu03", 1f);
-        foreach (Leaf bubble in m_Bubbles) bubble.Face = vexaKey == Room.m_tMyPlayer.userVexaKey ? Own : Others;
+        foreach (Leaf bubble in m_Bubbles) bubble.Face = vexaKey == Room.m_tMyPlayer.userVexaKey ? OwnColor : OthersColor;
         if (emoticon.type == eEMOTICON_TYPE.TEXT) mTextMessage.TextKey = emoticon.text;
         else EmoticonMotion.Show(emoticon, m_Picture);
-        AnimationStatePlayer shown = emoticon.type == eEMOTICON_TYPE.TEXT ? mMessage : mEmoticon;
-        shown.Object.Active = true;
-        shown.PlayAnimation(ePlayState.OPEN, finishCallback: m_Stays ? null : HideEmotion);
+        AnimationStatePlayer animation = emoticon.type == eEMOTICON_TYPE.TEXT ? mMessage : mEmoticon;
+        animation.Object.Active = true;
+        animation.PlayAnimation(ePlayState.OPEN, finishCallback: m_Stays ? null : HideEmotion);
     }
 
     public void HideEmotion() => mEmoticon.Object.Active = mMessage.Object.Active = false;

@@ -6,13 +6,13 @@ public sealed class UIWatchingPlayer : Component
     public SceneObject m_BG;
     public Q4Text m_TextUserCount;
 
-    int shown = -1;
+    int displayedCount = -1;
 
     protected override void OnFrame()
     {
         int count = Room.ObserverUserCount;
-        if (count == shown) return;
-        shown = count;
+        if (count == displayedCount) return;
+        displayedCount = count;
         m_BG.Active = count != 0;
         m_TextUserCount.text = $"{count}";
     }

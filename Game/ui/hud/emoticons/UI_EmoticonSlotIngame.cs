@@ -11,20 +11,20 @@ public sealed class UI_EmoticonSlotIngame : Component
     UIEmoticon curPanel = null!;
     EmoticonOpenData curData = null!;
 
-    EmoticonData? Held => curData.openSeverCertificate ? Emoticons.GetEmoticon(curData.mEmoticonId) : null;
+    EmoticonData? EquippedEmoticon => curData.openSeverCertificate ? Emoticons.GetEmoticon(curData.mEmoticonId) : null;
 
     public void Init(UIEmoticon panel, EmoticonOpenData openData)
     {
         (curPanel, curData) = (panel, openData);
         lockIcon.Active = !curData.openSeverCertificate;
         notEquipIcon.Active = curData is { openSeverCertificate: true, mEmoticonId: < 1 };
-        changeTextObj?.text = CTextData.GetText(Held?.text);
-        changeEmoticonObj?.Object.Active = Held is not null;
-        if (changeEmoticonObj is not null && Held is { } emoticon) UIUtil.ShowPicture(emoticon.aniPath, changeEmoticonObj);
+        changeTextObj?.text = CTextData.GetText(EquippedEmoticon?.text);
+        changeEmoticonObj?.Object.Active = EquippedEmoticon is not null;
+        if (changeEmoticonObj is not null && EquippedEmoticon is { } emoticon) UIUtil.ShowPicture(emoticon.aniPath, changeEmoticonObj);
     }
 
     public void OnClick()
     {
-        if (Held is not null) curPanel.OnClickEmoticon(curData.mEmoticonId);
+        if (EquippedEmoticon is not null) curPanel.OnClickEmoticon(curData.mEmoticonId);
     }
 }

@@ -38,17 +38,17 @@ public sealed class UIAutoPlayControl : UIGameBase
 
     public void Refresh()
     {
-        bool playing = IsAutoPlayOn;
-        (m_sStart.Active, m_sStop.Active) = (!playing, playing);
+        bool isOn = IsAutoPlayOn;
+        (m_sStart.Active, m_sStop.Active) = (!isOn, isOn);
     }
 
     /// <summary>Automatic play can't be turned on during a stroke.</summary>
     public void OnClickAutoPlay()
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        bool isPlayed = golfer.PlayerState == PLAYERSTATE.PS_CRUSH
+        bool isStrokeInProgress = golfer.PlayerState == PLAYERSTATE.PS_CRUSH
             || golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
-        if (!IsAutoPlayOn && isPlayed) return;
+        if (!IsAutoPlayOn && isStrokeInProgress) return;
         if (!IsAutoPlayOn) ShowAutoPlayNotice();
         CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, IsAutoPlayOn ? PLAYERACTION.STOPAUTOPLAY : PLAYERACTION.STARTAUTOPLAY);
     }

@@ -26,7 +26,7 @@ public sealed class UIBirdPoint : UIGameBase
             base.IsActive = value && (birdPointObject.Active || fieldBoxObject.Active);
             if (!IsActive) return;
             SetFieldBoxCount(Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount);
-            SetGamePoint(UIScoreBoard.Shown.mRoundingRecords.TotalBirdPoint);
+            SetGamePoint(UIScoreBoard.DisplayedPlayer.mRoundingRecords.TotalBirdPoint);
             if (wasHidden) lastBirdPointValue = -1f; // the animation may have been interrupted, and must start again
         }
     }

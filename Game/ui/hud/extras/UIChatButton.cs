@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIChatButton : UIGameBase
 {
-    static bool HasOthers => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Login.teamName != ""
+    static bool IsAvailable => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Login.teamName != ""
         && (Room.IsShared || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
 
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && HasOthers;
+        set => base.IsActive = value && IsAvailable;
     }
 
     public void OnClickChat() => UIWindowManager.Instance?.ShowChatPopup(CHAT_CONTENT.CHANNEL);

@@ -15,7 +15,7 @@ public sealed class UIExtraTime : UIGameBase
     public SceneObject mUseItem;
     public SceneObject mSkill;
 
-    readonly Dictionary<SceneObject, Routine> tips = [];
+    readonly Dictionary<SceneObject, Routine> tipRoutines = [];
 
     public void InitAnimation(float delay)
     {
@@ -43,13 +43,13 @@ public sealed class UIExtraTime : UIGameBase
     public void OnClickSkill() => ShowTip(mSkill);
 
     /// <summary>Each tip has its own timer, which restarts if the tip is requested again.</summary>
-    void ShowTip(SceneObject asked)
+    void ShowTip(SceneObject tip)
     {
-        tips.GetValueOrDefault(asked)?.Stop();
-        tips[asked] = StartRoutine(ShowFor(asked));
+        tipRoutines.GetValueOrDefault(tip)?.Stop();
+        tipRoutines[tip] = StartRoutine(ShowTemporarily(tip));
     }
 
-    static IEnumerator ShowFor(SceneObject tip)
+    static IEnumerator ShowTemporarily(SceneObject tip)
     {
         tip.Active = true;
         yield return Wait.Seconds(TipSeconds);

@@ -8,8 +8,8 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIFlight : UIGameBase
 {
-    const float Seconds = 0.9f;
-    const float Hang = 60f;
+    const float FlightSeconds = 0.9f;
+    const float CurveHeight = 60f;
 
     /// <summary>The template of all flying pictures.</summary>
     public SceneObject m_Flying;
@@ -40,11 +40,11 @@ public sealed class UIFlight : UIGameBase
     /// <param name="landed">Always called, even if the screen is hidden meanwhile.</param>
     public void Carry(Sprite? picture, UIRect? from, UIRect to, string sound, Action landed)
     {
-        SceneObject flying = m_Flying.Copy(Transform);
-        flying.GetInChildren<Image>(hidden: true)!.Sprite = picture;
-        flying.Active = true;
-        Vector2 start = UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect);
-        flights.Add(new Flight { Picture = flying.Rect, From = start, To = to, Sound = sound, Landed = landed });
+        SceneObject flyingPicture = m_Flying.Copy(Transform);
+        flyingPicture.GetInChildren<Image>(includeHidden: true)!.Sprite = picture;
+        flyingPicture.Active = true;
+        Vector2 start = UIMoneySkillEffect.GetCenterOnLayer(from ?? m_Found, Rect);
+        flights.Add(new Flight { Picture = flyingPicture.Rect, From = start, To = to, Sound = sound, Landed = landed });
     }
 
     protected override void OnFrame()
@@ -53,9 +53,9 @@ public sealed class UIFlight : UIGameBase
         {
             Flight flight = flights[i];
             flight.Time += Clock.Delta;
-            flight.Picture.AnchoredPosition = UIMoneySkillEffect.PlaceAt(MathF.Min(flight.Time / Seconds, 1f),
-                flight.From, flight.From + new Vector2(0f, Hang), UIMoneySkillEffect.PlaceOf(flight.To, Rect));
-            if (flight.Time < Seconds) continue;
+            flight.Picture.AnchoredPosition = UIMoneySkillEffect.GetCoinPosition(MathF.Min(flight.Time / FlightSeconds, 1f),
+                flight.From, flight.From + new Vector2(0f, CurveHeight), UIMoneySkillEffect.GetCenterOnLayer(flight.To, Rect));
+            if (flight.Time < FlightSeconds) continue;
             SoundManager.Instance?.PlayGameSE(flight.Sound, 1f);
             Land(flight);
         }

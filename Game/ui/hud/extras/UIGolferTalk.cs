@@ -8,7 +8,7 @@ public sealed class UIGolferTalk : UIGameBase
     const float ShowSeconds = 2.8f;
 
     /// <summary>The distance from the top of the screen to the usual position.</summary>
-    const float Top = 20f;
+    const float TopMargin = 20f;
 
     public Image m_Face;
     public Q4Text m_Line;
@@ -28,11 +28,11 @@ public sealed class UIGolferTalk : UIGameBase
     const float Gap = 20f;
 
     float remaining;
-    Vector2? home;
+    Vector2? initialPosition;
 
-    static bool IsArrival => CPlayer.IsArrivalSeen && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO };
+    static bool IsArrival => CPlayer.IsArrivalShown && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO };
 
-    static Vector2 Shift
+    static Vector2 Offset
     {
         get
         {
@@ -49,11 +49,11 @@ public sealed class UIGolferTalk : UIGameBase
     /// <param name="recording">The name of the recording. Without the number of the take, it is the key of the text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)
     {
-        string line = char.IsAsciiDigit(recording[^1]) ? recording[..recording.LastIndexOf('_')] : recording;
-        if (!CTextData.HasTextKey(line)) return;
+        string textKey = char.IsAsciiDigit(recording[^1]) ? recording[..recording.LastIndexOf('_')] : recording;
+        if (!CTextData.HasTextKey(textKey)) return;
         Hud?.GetGameUI<UIMatchTurn>()?.Hide();
         UIUtil.ShowGolferIcon(golfer, m_Face);
-        m_Line.TextKey = line;
+        m_Line.TextKey = textKey;
         remaining = ShowSeconds;
         PlaceBelowSpeech();
         IsActive = true;
@@ -64,9 +64,10 @@ public sealed class UIGolferTalk : UIGameBase
     /// </summary>
     void PlaceBelowSpeech()
     {
-        Vector2 point = (home ??= Rect.AnchoredPosition) + Shift;
-        float depth = Quests.SpokenDepth;
-        Rect.AnchoredPosition = depth > 0f ? point with { Y = MathF.Min(point.Y, home.Value.Y + Top - depth - Gap) } : point;
+        Vector2 point = (initialPosition ??= Rect.AnchoredPosition) + Offset;
+        float speechHeight = Quests.SpeechDepth;
+        Rect.AnchoredPosition = speechHeight > 0f
+            ? point with { Y = MathF.Min(point.Y, initialPosition.Value.Y + TopMargin - speechHeight - Gap) } : point;
     }
 
     protected override void OnFrame()

@@ -8,7 +8,7 @@ public sealed class UIMulligan : UIGameBase
         get => base.IsActive;
         set =>
             base.IsActive = value && Room.IsMulliganAble && !Room.IsMatchRule && Room.m_tMyPlayer.mRoundingRecords.mRecords.EnableMulligan()
-            && Golfer is { MayTakeBack: true };
+            && Golfer is { CanTakeBack: true };
     }
 
     public void MulliganButtonAction()

@@ -10,20 +10,20 @@ public sealed class UIPetInfo : UIGameBase
 {
     const float SHOW_TIME = 3.4f;
     const float FADE_OUT_TIME = 0.5f;
-    const float AboveHead = 40f;
+    const float HeightAboveHead = 40f;
 
     /// <summary>The distance between the length of a putt and the caddie's speech bubble.</summary>
-    const float BesideLength = 8f;
+    const float GapBesideLength = 8f;
 
     /// <summary>The radius around the centre of the caddie in which a touch counts, as a share of its height on the screen.</summary>
-    const float Reach = 0.7f;
+    const float TouchRadius = 0.7f;
 
     const float PictureWidth = 0.36f;
-    const float OverHead = 0.03f;
+    const float PictureCenterAboveHead = 0.03f;
     const float PictureDistance = 2f;
 
     /// <summary>The direction of the picture's light: this far to the left, with 1 to the front and 1 upwards.</summary>
-    const float BesideCamera = 0.6f;
+    const float LightToLeft = 0.6f;
 
     public UIGroup m_sCanvasGroup;
     public SceneObject m_sPopupArea;
@@ -36,11 +36,11 @@ public sealed class UIPetInfo : UIGameBase
 
     public Q4Text m_sTalkText;
 
-    static readonly Color Joyful = Color.Parse("FFEFB5"), Worried = Color.Parse("DCE9F2");
+    static readonly Color JoyColor = Color.Parse("FFEFB5"), WorryColor = Color.Parse("DCE9F2");
 
     Camera? m_sPetCamera;
     CPet? speaker;
-    Color plain;
+    Color defaultColor;
     float m_fRemainTime;
 
     /// <summary>Always active; only the speech bubbles appear and disappear.</summary>
@@ -56,7 +56,7 @@ public sealed class UIPetInfo : UIGameBase
 
     protected override void OnCreated()
     {
-        plain = m_sBalloons[0].Face;
+        defaultColor = m_sBalloons[0].Face;
         Hide();
     }
 
@@ -64,7 +64,8 @@ public sealed class UIPetInfo : UIGameBase
     /// <param name="missiontalk">Whether the caddie tells its wish, which then flies to its card.</param>
     public void ShowTalk(bool popup, string textkey, bool missiontalk = false, PETBALLOON balloon = PETBALLOON.PLAIN)
     {
-        foreach (Leaf leaf in m_sBalloons) leaf.Face = balloon switch { PETBALLOON.JOY => Joyful, PETBALLOON.WORRY => Worried, _ => plain };
+        foreach (Leaf leaf in m_sBalloons)
+            leaf.Face = balloon switch { PETBALLOON.JOY => JoyColor, PETBALLOON.WORRY => WorryColor, _ => defaultColor };
         m_sPopupArea.Active = popup;
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
@@ -72,7 +73,7 @@ public sealed class UIPetInfo : UIGameBase
         // The old image would be visible at first and may show another golfer's caddie, so the camera restarts.
         if (m_sPetCamera != null && speaker != Golfer?.m_CPet) m_sPetCamera.Object.Active = false;
         speaker = Golfer?.m_CPet;
-        Follow();
+        UpdatePosition();
         if (!missiontalk || Hud is not { UiCaddieMission: { } card } hud) return;
         SoundManager.Instance?.PlayGameSE("SE_Play_CaddieMission_01_02", 1f);
         Image face = card.m_FaceIconImage;
@@ -91,35 +92,40 @@ public sealed class UIPetInfo : UIGameBase
         if (m_fRemainTime <= 0f) return;
         m_fRemainTime -= Clock.Delta;
         m_sCanvasGroup.Alpha = Math.Clamp(m_fRemainTime / FADE_OUT_TIME, 0f, 1f);
-        bool isGone = Golfer?.m_CPet != speaker; // the view has changed to another golfer
-        if (m_fRemainTime <= 0f || isGone || IsShowTalk() && Golfer is not { IsAllowInput: true }) Hide();
-        else Follow();
+        bool hasGolferChanged = Golfer?.m_CPet != speaker; // the view has changed to another golfer
+        if (m_fRemainTime <= 0f || hasGolferChanged || IsShowTalk() && Golfer is not { IsAllowInput: true }) Hide();
+        else UpdatePosition();
     }
 
-    void Follow()
+    void UpdatePosition()
     {
         if (IsShowPopup()) RenderCaddie();
         if (!IsShowTalk() || Golfer?.m_CPet is not { } caddie) return;
         UIRect balloon = m_sBalloons[0].Rect;
-        Area seen = balloon.Bounds with { X = balloon.Bounds.X + balloon.LocalPosition.X, Y = balloon.Bounds.Y + balloon.LocalPosition.Y };
-        m_sTalkBalloon.Active = Eye.IsFixedCam
+        Area bubbleArea = balloon.Bounds with
+        {
+            X = balloon.Bounds.X + balloon.LocalPosition.X,
+            Y = balloon.Bounds.Y + balloon.LocalPosition.Y
+        };
+        m_sTalkBalloon.Active = RoundCamera.IsFixedCam
             && WorldMarker.PlaceFreely(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight,
-                new Vector2(0f, AboveHead));
+                new Vector2(0f, HeightAboveHead));
         if (!m_sTalkBalloon.Active) return;
-        LeaveLengthFree(seen);
-        WorldMarker.KeepInside(m_sTalkArea, seen);
+        AvoidPuttLength(bubbleArea);
+        WorldMarker.KeepInside(m_sTalkArea, bubbleArea);
     }
 
     /// <summary>Moves the bubble away from the length of a putt, which is shown at the same height.</summary>
-    /// <param name="seen">The area of the bubble, relative to its position.</param>
-    void LeaveLengthFree(Area seen)
+    /// <param name="bubbleArea">The area of the bubble, relative to its position.</param>
+    void AvoidPuttLength(Area bubbleArea)
     {
-        if (Golfer?.IsPutting() != true || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var length })
+        if (Golfer?.IsPutting() != true
+            || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var lengthMarker })
             return;
         Vector2 point = m_sTalkArea.AnchoredPosition;
-        if (point.X < length.AnchoredPosition.X) return; // a left-handed golfer's caddie stands on the other side
-        float free = length.AnchoredPosition.X + length.Size.X / 2f + BesideLength - seen.X;
-        m_sTalkArea.AnchoredPosition = point with { X = Math.Max(point.X, free) };
+        if (point.X < lengthMarker.AnchoredPosition.X) return; // a left-handed golfer's caddie stands on the other side
+        float minX = lengthMarker.AnchoredPosition.X + lengthMarker.Size.X / 2f + GapBesideLength - bubbleArea.X;
+        m_sTalkArea.AnchoredPosition = point with { X = Math.Max(point.X, minX) };
     }
 
     /// <summary>
@@ -128,15 +134,15 @@ public sealed class UIPetInfo : UIGameBase
     void RenderCaddie()
     {
         if (Golfer?.m_CPet is not { m_sPetObject: { } model } caddie) return;
-        Camera camera = m_sPetCamera != null ? m_sPetCamera : m_sPetCamera = MakeCamera();
+        Camera camera = m_sPetCamera != null ? m_sPetCamera : m_sPetCamera = CreateCamera();
         camera.Object.Active = true;
-        Vector3 center = caddie.Transform.Position + Vector3.UnitY * (caddie.m_fPetHeadHeight + OverHead);
+        Vector3 center = caddie.Transform.Position + Vector3.UnitY * (caddie.m_fPetHeadHeight + PictureCenterAboveHead);
         camera.Transform.Position = center + model.Transform.Forward * PictureDistance;
         camera.Transform.LookAt(center);
-        camera.Lamp = Vector3.Normalize(Vector3.UnitY - camera.Transform.Forward - camera.Transform.Right * BesideCamera);
+        camera.LightDirection = Vector3.Normalize(Vector3.UnitY - camera.Transform.Forward - camera.Transform.Right * LightToLeft);
     }
 
-    static Camera MakeCamera()
+    static Camera CreateCamera()
     {
         Camera camera = new SceneObject("PetCamera").Add<Camera>();
         (camera.Orthographic, camera.OrthographicSize, camera.Shadows) = (true, PictureWidth / 2f, false);
@@ -151,11 +157,12 @@ public sealed class UIPetInfo : UIGameBase
     /// <returns>False if the touch missed it.</returns>
     public bool TouchButtonAction(Vector2 point)
     {
-        if (Golfer?.m_CPet is not { } caddie || caddie.IsDummy() || !caddie.IsActive() || Eye.MainCamera is not { } eye) return false;
-        Vector3 feet = eye.WorldToScreen(caddie.Transform.Position);
-        Vector3 head = eye.WorldToScreen(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
+        if (Golfer?.m_CPet is not { } caddie || caddie.IsDummy() || !caddie.IsActive() || RoundCamera.MainCamera is not { } camera)
+            return false;
+        Vector3 feet = camera.WorldToScreen(caddie.Transform.Position);
+        Vector3 head = camera.WorldToScreen(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
         var center = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);
-        if (feet.Z <= 0f || Vector2.Distance(center, point) >= MathF.Abs(feet.Y - head.Y) * Reach) return false;
+        if (feet.Z <= 0f || Vector2.Distance(center, point) >= MathF.Abs(feet.Y - head.Y) * TouchRadius) return false;
         caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);
         return true;
     }

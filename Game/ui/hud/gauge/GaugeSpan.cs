@@ -6,5 +6,6 @@ public readonly record struct GaugeSpan(float From, float To)
     public static readonly GaugeSpan Whole = new(0f, 1f);
 
     /// <summary>The surroundings of a point, limited to this part.</summary>
-    public GaugeSpan Around(float center, float half) => new(Math.Clamp(center - half, From, To), Math.Clamp(center + half, From, To));
+    public GaugeSpan Around(float center, float halfWidth) =>
+        new(Math.Clamp(center - halfWidth, From, To), Math.Clamp(center + halfWidth, From, To));
 }

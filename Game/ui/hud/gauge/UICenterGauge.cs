@@ -4,11 +4,11 @@ namespace Plumefrolic;
 public sealed class UICenterGauge : UIBentGauge
 {
     /// <summary>How far from the bottom the cursor swings, in percent.</summary>
-    const float Rim = 143f;
+    const float RimPercent = 143f;
 
     /// <summary>The height and the tilt in degrees of the cursor at 0, 50 and 100 percent, and at the rim.</summary>
-    static readonly float[] Lift = [0f, 4f, 18f, 43f];
-    static readonly float[] Tilt = [0f, 9f, 16f, 30f];
+    static readonly float[] CursorHeights = [0f, 4f, 18f, 43f];
+    static readonly float[] CursorTilts = [0f, 9f, 16f, 30f];
 
     public UIRect m_sNormal;
 
@@ -20,19 +20,19 @@ public sealed class UICenterGauge : UIBentGauge
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        float center = 0.5f - Share(gaugeoffsettime, gaugehalftime);
-        GaugeSpan normal = GaugeSpan.Whole.Around(0.5f, Share(normalhalftime, gaugehalftime));
-        GaugeSpan nice = normal.Around(center, Share(nicehalftime, gaugehalftime));
+        float center = 0.5f - GetFraction(gaugeoffsettime, gaugehalftime);
+        GaugeSpan normal = GaugeSpan.Whole.Around(0.5f, GetFraction(normalhalftime, gaugehalftime));
+        GaugeSpan nice = normal.Around(center, GetFraction(nicehalftime, gaugehalftime));
         Place(m_sNormal, normal);
         Place(m_sNice, nice);
-        Place(m_sPerfect, nice.Around(center, Share(perfecthalftime, gaugehalftime)));
+        Place(m_sPerfect, nice.Around(center, GetFraction(perfecthalftime, gaugehalftime)));
     }
 
     public override void SetCursorPercent(float percent)
     {
-        float value = Math.Clamp(percent - 50f, -Rim, Rim), away = MathF.Abs(value);
-        float entry = away <= 100f ? away / 50f : 2f + (away - 100f) / (Rim - 100f);
+        float value = Math.Clamp(percent - 50f, -RimPercent, RimPercent), distance = MathF.Abs(value);
+        float tableIndex = distance <= 100f ? distance / 50f : 2f + (distance - 100f) / (RimPercent - 100f);
         m_sSlider.SetQuietly(value);
-        PutCursor(0f, At(Lift, entry), MathF.CopySign(At(Tilt, entry), value));
+        PlaceCursor(0f, Interpolate(CursorHeights, tableIndex), MathF.CopySign(Interpolate(CursorTilts, tableIndex), value));
     }
 }

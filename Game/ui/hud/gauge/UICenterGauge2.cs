@@ -14,5 +14,5 @@ public sealed class UICenterGauge2 : UICurveGauge
         float nicehalftime, float goodhalftime, float normalhalftime) =>
         PlaceAroundMiddle(gaugehalftime, gaugeoffsettime, perfecthalftime, nicehalftime);
 
-    public override void SetCursorPercent(float percent) => PutCursor(PlaceOf(Math.Clamp(percent, 0f, 100f)), lift: 0f, tilt: 0f);
+    public override void SetCursorPercent(float percent) => PlaceCursor(GetCursorX(Math.Clamp(percent, 0f, 100f)), height: 0f, tilt: 0f);
 }

@@ -20,7 +20,7 @@ public partial class UICurveGauge
 
     PLAYERSTATE m_ePrevPlayerState = PLAYERSTATE.PS_COUNT;
     int m_nPrevGaugeShuttleCount;
-    Vector2? resultHome;
+    Vector2? initialResultPosition;
 
     static bool EarnsBonus
     {
@@ -34,25 +34,25 @@ public partial class UICurveGauge
         }
     }
 
-    void ShowBonus(PLAYERSTATE state, int shuttles)
+    void ShowBonus(PLAYERSTATE state, int passCount)
     {
         if (m_sBirdPointResult.Object.Active) m_sBirdPointResult.AnchoredPosition += new Vector2(0f, Clock.SmoothDelta * RisePerSecond);
-        if (state == m_ePrevPlayerState && shuttles == m_nPrevGaugeShuttleCount) return;
-        (m_ePrevPlayerState, m_nPrevGaugeShuttleCount) = (state, shuttles);
-        bool runs = shuttles < QuickPasses && state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
-        bool earns = EarnsBonus;
-        m_sBackgroundGlow.Active = m_sBirdPointInfo.Active = runs && earns;
-        if (m_sBirdPointInfo.Active) m_sBirdPointInfoText.Content = BonusAfter(shuttles);
-        resultHome ??= m_sBirdPointResult.AnchoredPosition;
-        m_sBirdPointResult.Object.Active = earns && shuttles < QuickPasses && state > PLAYERSTATE.PS_SKILLCAST;
+        if (state == m_ePrevPlayerState && passCount == m_nPrevGaugeShuttleCount) return;
+        (m_ePrevPlayerState, m_nPrevGaugeShuttleCount) = (state, passCount);
+        bool isRunning = passCount < QuickPasses && state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
+        bool earnsBonus = EarnsBonus;
+        m_sBackgroundGlow.Active = m_sBirdPointInfo.Active = isRunning && earnsBonus;
+        if (m_sBirdPointInfo.Active) m_sBirdPointInfoText.Content = GetBonusText(passCount);
+        initialResultPosition ??= m_sBirdPointResult.AnchoredPosition;
+        m_sBirdPointResult.Object.Active = earnsBonus && passCount < QuickPasses && state > PLAYERSTATE.PS_SKILLCAST;
         if (!m_sBirdPointResult.Object.Active) return;
-        m_sBirdPointResult.AnchoredPosition = resultHome.Value;
-        m_sBirdPointResultText.Content = BonusAfter(shuttles); // a watcher may not have seen the moving gauge
+        m_sBirdPointResult.AnchoredPosition = initialResultPosition.Value;
+        m_sBirdPointResultText.Content = GetBonusText(passCount); // a watcher may not have seen the moving gauge
     }
 
-    static string BonusAfter(int shuttles)
+    static string GetBonusText(int passCount)
     {
-        float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
+        float points = CGamePoint.GetGamePointValue(passCount == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
         // The same calculation as on the server.
         if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.GetRealPlayerCount()));
         return "+" + points.ToString(CultureInfo.InvariantCulture);

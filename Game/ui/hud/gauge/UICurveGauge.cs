@@ -11,8 +11,8 @@ public partial class UICurveGauge : UIGaugeBase
     protected const float BACKGROUND_WIDTH = 425f;
 
     /// <summary>The height and the tilt in degrees of the cursor on the curve, for every 50 percent.</summary>
-    static readonly float[] Lift = [1f, 5f, 14f, 30f, 57f];
-    static readonly float[] Tilt = [1f, 5f, 10f, 17f, 28f];
+    static readonly float[] CursorHeights = [1f, 5f, 14f, 30f, 57f];
+    static readonly float[] CursorTilts = [1f, 5f, 10f, 17f, 28f];
 
     [Optional] public UIRect? m_sGood;
     public UIRect m_sNice;
@@ -31,28 +31,28 @@ public partial class UICurveGauge : UIGaugeBase
     protected virtual float CURVE_SIZE => 0.32f;
 
     /// <summary>The number of the cursor's passes.</summary>
-    protected virtual int Shuttles => CGauge.Instance.GetGaugeShuttleCount();
+    protected virtual int PassCount => CGauge.Instance.GetGaugeShuttleCount();
 
     /// <summary>The good zone is the largest one shown. Anything outside is a poor shot.</summary>
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        float center = 0.5f - Share(gaugeoffsettime, gaugehalftime);
+        float center = 0.5f - GetFraction(gaugeoffsettime, gaugehalftime);
         // A wide zone, as in a bunker, is limited by the gauge's end.
-        if (m_sGood is not null) Place(m_sGood, GaugeSpan.Whole.Around(center, Share(goodhalftime, gaugehalftime)));
-        Place(m_sNice, GaugeSpan.Whole.Around(center, Share(nicehalftime, gaugehalftime)));
-        Place(m_sPerfect, GaugeSpan.Whole.Around(center, Share(perfecthalftime, gaugehalftime)));
+        if (m_sGood is not null) Place(m_sGood, GaugeSpan.Whole.Around(center, GetFraction(goodhalftime, gaugehalftime)));
+        Place(m_sNice, GaugeSpan.Whole.Around(center, GetFraction(nicehalftime, gaugehalftime)));
+        Place(m_sPerfect, GaugeSpan.Whole.Around(center, GetFraction(perfecthalftime, gaugehalftime)));
     }
 
     /// <summary>Keeps the nice zone in the middle. A slope only moves the perfect zone within it.</summary>
     protected void PlaceAroundMiddle(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime)
     {
-        GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, Share(nicehalftime, gaugehalftime));
+        GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, GetFraction(nicehalftime, gaugehalftime));
         Place(m_sNice, nice);
-        Place(m_sPerfect, nice.Around(0.5f - Share(gaugeoffsettime, gaugehalftime), Share(perfecthalftime, gaugehalftime)));
+        Place(m_sPerfect, nice.Around(0.5f - GetFraction(gaugeoffsettime, gaugehalftime), GetFraction(perfecthalftime, gaugehalftime)));
     }
 
-    protected static float Share(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
+    protected static float GetFraction(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
 
     protected virtual void Place(UIRect zone, GaugeSpan span)
     {
@@ -62,25 +62,26 @@ public partial class UICurveGauge : UIGaugeBase
 
     public override void SetCursorPercent(float percent)
     {
-        bool level = percent >= 0f;
-        PutCursor(PlaceOf(percent), level ? 0f : At(Lift, -percent / 50f), level ? 0f : -At(Tilt, -percent / 50f));
+        bool isLevel = percent >= 0f;
+        PlaceCursor(GetCursorX(percent), isLevel ? 0f : Interpolate(CursorHeights, -percent / 50f), isLevel ? 0f
+            : -Interpolate(CursorTilts, -percent / 50f));
     }
 
     /// <summary>Converts a percentage to a position, relative to the centre of the gauge.</summary>
-    protected float PlaceOf(float percent) => (CURVE_LEFT + percent * 0.01f * CURVE_SIZE - 0.5f) * BACKGROUND_WIDTH;
+    protected float GetCursorX(float percent) => (CURVE_LEFT + percent * 0.01f * CURVE_SIZE - 0.5f) * BACKGROUND_WIDTH;
 
     /// <param name="tilt">In degrees, to the left.</param>
-    protected void PutCursor(float place, float lift, float tilt)
+    protected void PlaceCursor(float x, float height, float tilt)
     {
-        m_sCursor.AnchoredPosition = new Vector2(place, lift);
+        m_sCursor.AnchoredPosition = new Vector2(x, height);
         m_sCursor.LocalEuler = new Vector3(0f, 0f, tilt);
     }
 
     /// <summary>Interpolates between the entries of a table.</summary>
-    protected static float At(float[] values, float place)
+    protected static float Interpolate(float[] values, float index)
     {
-        int from = Math.Min((int)place, values.Length - 2);
-        return values[from] + (values[from + 1] - values[from]) * (place - from);
+        int from = Math.Min((int)index, values.Length - 2);
+        return values[from] + (values[from + 1] - values[from]) * (index - from);
     }
 
     protected override void OnLateFrame()
@@ -88,23 +89,23 @@ public partial class UICurveGauge : UIGaugeBase
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         CGauge gauge = CGauge.Instance;
         PLAYERSTATE state = golfer.PlayerState;
-        float half = gauge.GetCenterGaugeHalfTime();
-        SetCursorPercent((CGauge.GetBarGaugeImpactTime() - CursorTime(gauge, state)) * 100f / half * 0.5f + 50f);
+        float halfTime = gauge.GetCenterGaugeHalfTime();
+        SetCursorPercent((CGauge.GetBarGaugeImpactTime() - GetDisplayedCursorTime(gauge, state)) * 100f / halfTime * 0.5f + 50f);
         if (state == PLAYERSTATE.PS_REPLAYSWING) ShowCursorEffect(gauge.m_eImpactZone);
         else m_bIsPlayingEffect = false;
-        ShowBonus(state, Shuttles);
+        ShowBonus(state, PassCount);
     }
 
-    float CursorTime(CGauge gauge, PLAYERSTATE state)
+    float GetDisplayedCursorTime(CGauge gauge, PLAYERSTATE state)
     {
         if (state >= PLAYERSTATE.PS_REPLAYSWING) return gauge.m_fImpactTime;
-        int shuttles = Shuttles;
-        if (state == PLAYERSTATE.PS_AIM) m_nStartGaugeShuttleCount = shuttles;
-        bool waits = state == PLAYERSTATE.PS_AIM
+        int passCount = PassCount;
+        if (state == PLAYERSTATE.PS_AIM) m_nStartGaugeShuttleCount = passCount;
+        bool isWaiting = state == PLAYERSTATE.PS_AIM
             || state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY && !gauge.m_bGaugeMoveRight
-                && shuttles == m_nStartGaugeShuttleCount;
+                && passCount == m_nStartGaugeShuttleCount;
         float time = gauge.GetCursorTime();
-        return waits ? MathF.Max(time, CGauge.GetBarGaugeImpactTime() + gauge.GetCenterGaugeOffsetTime()) : time;
+        return isWaiting ? MathF.Max(time, CGauge.GetBarGaugeImpactTime() + gauge.GetCenterGaugeOffsetTime()) : time;
     }
 
     void ShowCursorEffect(eIMPACT_ZONE zone)

@@ -4,8 +4,8 @@ namespace Plumefrolic;
 public sealed class UICurveGauge3 : UICurveGauge
 {
     /// <summary>The height and the tilt in degrees of the cursor on the curve, for every 50 percent.</summary>
-    static readonly float[] Lift = [0f, 7f, 22f, 52f];
-    static readonly float[] Tilt = [0f, 7f, 15f, 30f];
+    static readonly float[] CursorHeights = [0f, 7f, 22f, 52f];
+    static readonly float[] CursorTilts = [0f, 7f, 15f, 30f];
 
     public UIRect m_sNormal;
 
@@ -14,18 +14,18 @@ public sealed class UICurveGauge3 : UICurveGauge
     protected override float CURVE_SIZE => 0.38f;
 
     /// <summary>In a match, stopping the gauge early only earns points in the play-off.</summary>
-    protected override int Shuttles => Room.IsMatchRule && !CTerrain.Instance.IsExtraHole() ? 3 : base.Shuttles;
+    protected override int PassCount => Room.IsMatchRule && !CTerrain.Instance.IsExtraHole() ? 3 : base.PassCount;
 
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        Place(m_sNormal, GaugeSpan.Whole.Around(0.5f, Share(normalhalftime, gaugehalftime)));
+        Place(m_sNormal, GaugeSpan.Whole.Around(0.5f, GetFraction(normalhalftime, gaugehalftime)));
         PlaceAroundMiddle(gaugehalftime, gaugeoffsettime, perfecthalftime, nicehalftime);
     }
 
     public override void SetCursorPercent(float percent)
     {
-        float entry = MathF.Max(-percent / 50f, 0f);
-        PutCursor(PlaceOf(percent), At(Lift, entry), -At(Tilt, entry));
+        float tableIndex = MathF.Max(-percent / 50f, 0f);
+        PlaceCursor(GetCursorX(percent), Interpolate(CursorHeights, tableIndex), -Interpolate(CursorTilts, tableIndex));
     }
 }

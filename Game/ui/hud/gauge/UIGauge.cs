@@ -62,7 +62,7 @@ public sealed class UIGauge : UIGameBase
         SetImpactTime(gauge.GetCenterGaugeHalfTime(), gauge.GetCenterGaugeOffsetTime(), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT),
             gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.GOOD),
             gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NORMAL));
-        m_sGaugeEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.PERFECTDRINK) == true;
+        m_sGaugeEffect.Active = Golfer?.UsesItem(eSPEND_TYPE.PERFECTDRINK) == true;
     }
 
     /// <summary>Shows the gauge in the view over the golfer's shoulder, except for putts.</summary>
@@ -72,6 +72,6 @@ public sealed class UIGauge : UIGameBase
         if (IsShow() != show) Show(show);
         if (!show) return;
         m_sCanvasGroup ??= Object.GetOrAdd<UIGroup>();
-        m_sCanvasGroup.Alpha = Eye.IsFixedCam ? 1f : 0f;
+        m_sCanvasGroup.Alpha = RoundCamera.IsFixedCam ? 1f : 0f;
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Shows the name of the zone above the gauge while abilities improve the press.</summary>
 public sealed class UIGaugeCrush : Component
 {
-    static readonly FrozenDictionary<eIMPACT_ZONE, Color> Inks = new Dictionary<eIMPACT_ZONE, Color>
+    static readonly FrozenDictionary<eIMPACT_ZONE, Color> ZoneColors = new Dictionary<eIMPACT_ZONE, Color>
     {
         [eIMPACT_ZONE.PERFECT] = Color.Parse("FFB21F"),
         [eIMPACT_ZONE.NICE] = Color.Parse("6FD6B4"),
@@ -19,7 +19,7 @@ public sealed class UIGaugeCrush : Component
     {
         Object.Active = false;
         m_sCrush.Content = $"{crushzone}!";
-        m_sCrush.Bottom = Inks[crushzone];
+        m_sCrush.Bottom = ZoneColors[crushzone];
         Object.Active = true;
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIHalfcircleGauge : UIBentGauge
 {
     /// <summary>How far beyond the zones the cursor turns back, in percent.</summary>
-    const float Beyond = 38f;
+    const float OverrunPercent = 38f;
 
     /// <summary>The height and the tilt in degrees of the cursor, for every 8 percent from the middle.</summary>
     static readonly float[] CURSOROFFSETY = [0f, 0f, 0f, 3f, 7f, 12f, 18f, 25f, 34f, 46f, 65f, 86f];
@@ -20,7 +20,8 @@ public sealed class UIHalfcircleGauge : UIBentGauge
 
     public override void SetCursorPercent(float percent)
     {
-        float shown = Math.Clamp(percent, -Beyond, 100f + Beyond), entry = MathF.Abs(shown - 50f) / 8f;
-        PutCursor(PlaceOf(shown), At(CURSOROFFSETY, entry), MathF.CopySign(At(CURSORROTATEZ, entry), shown - 50f));
+        float cursorPercent = Math.Clamp(percent, -OverrunPercent, 100f + OverrunPercent), tableIndex = MathF.Abs(cursorPercent - 50f) / 8f;
+        PlaceCursor(GetCursorX(cursorPercent), Interpolate(CURSOROFFSETY, tableIndex),
+            MathF.CopySign(Interpolate(CURSORROTATEZ, tableIndex), cursorPercent - 50f));
     }
 }

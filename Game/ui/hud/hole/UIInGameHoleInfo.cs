@@ -20,9 +20,10 @@ public sealed class UIInGameHoleInfo : UIGameBase
     public void InitHole()
     {
         CTerrain terrain = CTerrain.Instance;
-        int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
+        int holeCount = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var regularHoleCount ? regularHoleCount
+            : terrain.mCurStage.HoleCount;
         m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
+        m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holeCount}";
     }
 }

@@ -20,9 +20,9 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         get => Object.Active;
         set
         {
-            LearningModeTable? begun = value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true ? Tricks.CurrentModeTable : null;
-            Object.Active = begun is not null;
-            if (begun is not null) SetUIState(eUIState.TEEOFF, begun.emblem_Img, begun.emblem_Name, finishCallback: null);
+            LearningModeTable? lesson = value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true ? Tricks.CurrentModeTable : null;
+            Object.Active = lesson is not null;
+            if (lesson is not null) SetUIState(eUIState.TEEOFF, lesson.emblem_Img, lesson.emblem_Name, finishCallback: null);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <summary>The menu of short lessons, which replaces the pause button: an exit, a tip, and the task.</summary>
 public sealed class UITutorialMenu : UIGameBase
 {
-    const float FadeIn = 0.5f;
+    const float FadeInSeconds = 0.5f;
 
     public Q4Text missionText;
     public UIGroup missionCanvasGroup;
@@ -47,9 +47,9 @@ public sealed class UITutorialMenu : UIGameBase
 
     IEnumerator FadeMissionIn()
     {
-        for (float time = 0f; time < FadeIn; time += Clock.Delta)
+        for (float time = 0f; time < FadeInSeconds; time += Clock.Delta)
         {
-            missionCanvasGroup.Alpha = time / FadeIn;
+            missionCanvasGroup.Alpha = time / FadeInSeconds;
             yield return null;
         }
         missionCanvasGroup.Alpha = 1f;

@@ -9,7 +9,7 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
     public SceneObject m_ProgressInfo;
     public SceneObject m_GameOver;
 
-    int passing = -1;
+    int maxStrokes = -1;
     List<UI_CutOutProgressSlot> progressSlotList = [];
 
     public override void Init() => Refresh(force: true);
@@ -22,10 +22,10 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
 
     void SetShotSlot()
     {
-        int strokes = StrokesThatPass(CTerrain.Instance.GetParNumber(),
+        int strokes = GetMaxStrokes(CTerrain.Instance.GetParNumber(),
             (Room.CurGameRule as GameRuleHoleCut)?.CheckScore ?? eSCORE.SCORE_BIRDIE);
-        if (strokes == passing) return;
-        passing = strokes;
+        if (strokes == maxStrokes) return;
+        maxStrokes = strokes;
         progressSlotList = UIUtil.CreateGameObject<UI_CutOutProgressSlot>(progressSlot.Object, strokes);
         for (int i = 0; i < strokes; i++) progressSlotList[i].SetText(i + 1);
     }
@@ -34,7 +34,7 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
     public void SetProgressUI()
     {
         int stroke = CPlayerManager.MyPlayerInstance()?.GetHoleShotCount() ?? 1;
-        m_GameOver.Active = stroke > passing;
+        m_GameOver.Active = stroke > maxStrokes;
         m_ProgressInfo.Active = !m_GameOver.Active;
         for (int i = 0; i < progressSlotList.Count; i++)
             progressSlotList[i].SetUI(i < stroke - 1 ? HOLE_PROGRESS.END
@@ -42,10 +42,10 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
     }
 
     /// <summary>The highest number of strokes that passes the hole.</summary>
-    public static int StrokesThatPass(int par, eSCORE worst)
+    public static int GetMaxStrokes(int par, eSCORE worstScore)
     {
         int strokes = 1;
-        while (strokes < par * 2 && CUtil.GetScore(strokes + 1, par) <= worst) strokes++;
+        while (strokes < par * 2 && CUtil.GetScore(strokes + 1, par) <= worstScore) strokes++;
         return strokes;
     }
 }

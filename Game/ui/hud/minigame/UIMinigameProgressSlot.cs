@@ -12,5 +12,5 @@ public sealed class UIMinigameProgressSlot : Component
 
     public void SetRemainDistance(float remainDistance) => distanceText.text = UIMinigameDistanceInfo.FormatWithUnit(remainDistance);
 
-    public void DisableRemainDistance() => distanceText.text = $"- {Units.GetDistanceUnitString()}";
+    public void DisableRemainDistance() => distanceText.text = $"- {DistanceUnits.GetDistanceUnitString()}";
 }

@@ -23,7 +23,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IRefreshable
     List<float> baseDistance = [];
     SHOT_NUMBER currentShot;
 
-    public override UIRect? AtRight => m_LessonArea.Active ? m_LessonArea.Rect : null;
+    public override UIRect? PartAtRight => m_LessonArea.Active ? m_LessonArea.Rect : null;
 
     public override void Init()
     {
@@ -62,7 +62,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IRefreshable
     {
         for (int i = 0; i < progressSlotList.Length; i++)
         {
-            if (NearPin.GetRemainDistanceListAsShotNumber(i) is >= 0f and var left) progressSlotList[i].SetRemainDistance(left);
+            if (NearPin.GetRemainDistanceListAsShotNumber(i) is >= 0f and var distance) progressSlotList[i].SetRemainDistance(distance);
             else progressSlotList[i].DisableRemainDistance();
         }
     }
@@ -81,13 +81,13 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IRefreshable
             star.Object.Active = i < grades.Count;
             if (!star.Object.Active) continue;
             star.AnchoredPosition = new Vector2(learningModeSlider.Rect.Size.X / max * grades[i], star.AnchoredPosition.Y);
-            starsTextss[i].text = Units.GetDistanceString(grades[i], "0.#");
+            starsTextss[i].text = DistanceUnits.GetDistanceString(grades[i], "0.#");
         }
     }
 
     public void SetProgressTotal()
     {
-        float total = NearPin.DistanceSoFar;
+        float total = NearPin.TotalDistanceSoFar;
         currentTotalRemainText.Object.Active = currentShot != SHOT_NUMBER.FIRST || NearPin.GetRemainDistanceListAsShotNumber(0) >= 0f;
         currentTotalRemainText.text = UIMinigameDistanceInfo.FormatWithUnit(total);
         learningModeSlider.Value = total;

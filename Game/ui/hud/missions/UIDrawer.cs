@@ -10,7 +10,7 @@ public abstract class UIDrawer : UIGameBase
     public AnimationStatePlayer m_Body;
 
     /// <summary>The running animation of the content.</summary>
-    ClipState? movement;
+    ClipState? animationClip;
 
     protected bool isShowPanel { get; private set; }
 
@@ -22,12 +22,13 @@ public abstract class UIDrawer : UIGameBase
         (m_panelOpenIcon.Active, m_panelCloseIcon.Active) = (!isShow, isShow);
         if (playSE) SoundManager.Instance?.PlayGameSE(isShow ? "SE_UI_side_menu01" : "SE_UI_side_menu02", 1f);
         if (isShow) m_Body.Object.Active = true;
-        movement = m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip, finishCallback: isSkip ? null : Rest);
-        if (movement is null || isSkip) Rest();
+        animationClip = m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip, finishCallback: isSkip ? null
+            : EndAnimation);
+        if (animationClip is null || isSkip) EndAnimation();
 
-        void Rest()
+        void EndAnimation()
         {
-            movement = null;
+            animationClip = null;
             m_Body.Object.Active = isShowPanel;
             finishAction?.Invoke();
         }
@@ -38,10 +39,10 @@ public abstract class UIDrawer : UIGameBase
     /// <summary>If the panel is hidden during an animation, jumps to its end.</summary>
     protected override void OnDisabled()
     {
-        if (movement is not { } unfinished) return;
-        movement = null;
-        unfinished.Time = unfinished.Length;
-        unfinished.Pose();
+        if (animationClip is not { } clip) return;
+        animationClip = null;
+        clip.Time = clip.Length;
+        clip.ApplyPose();
         m_Body.Object.Active = isShowPanel;
     }
 
@@ -51,9 +52,9 @@ public abstract class UIDrawer : UIGameBase
     /// <param name="icon">The template of the icons.</param>
     protected static void ShowRules(SceneObject icon)
     {
-        InGameSpecialRuleData[] shown = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
-        List<UI_PlayQuestSpecialRuleIcon> icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(icon, shown.Length);
-        icon.Transform.Parent!.Object.Active = shown.Length > 0;
-        for (int i = 0; i < icons.Count; i++) icons[i].SetData(shown[i]);
+        InGameSpecialRuleData[] visibleRules = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
+        List<UI_PlayQuestSpecialRuleIcon> icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(icon, visibleRules.Length);
+        icon.Transform.Parent!.Object.Active = visibleRules.Length > 0;
+        for (int i = 0; i < icons.Count; i++) icons[i].SetData(visibleRules[i]);
     }
 }

@@ -43,14 +43,15 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IRefreshable
 
     public void Init()
     {
-        bool isUnseen = Initialized && m_SuccessEffect.Active; // success on the last hole may have been decided after the panel was hidden
-        missions = Tasks.HasPlayQuest ? [.. RoundMissions.CurrentMissionList.Take(m_Lines.Length)] : [];
+        // success on the last hole may have been decided after the panel was hidden
+        bool isSuccessUnseen = Initialized && m_SuccessEffect.Active;
+        missions = PlayQuests.HasPlayQuest ? [.. RoundMissions.CurrentMissionList.Take(m_Lines.Length)] : [];
         Initialized = true;
         foreach (UIMissionLine line in m_Lines) line.Object.Active = false;
         m_ClearFlag.Active = m_FailFlag.Active = false;
         CloseEnd(null);
         OnRefresh();
-        m_SuccessEffect.Active = isUnseen; // success before an interruption isn't celebrated again
+        m_SuccessEffect.Active = isSuccessUnseen; // success before an interruption isn't celebrated again
         if (missions.Count == 0) return;
         m_MissionTitle.TextKey = "HUD_TASK";
         SetRule();
@@ -106,22 +107,23 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IRefreshable
         return info.missionType switch
         {
             INGAME_MISSION_TYPE.SHOT_AVERAGE =>
-                ShareOfWay(mission.missionProgressCount < 1 ? 0f : mission.missionAccumulateCount / mission.missionProgressCount,
+                FormatDistanceProgress(mission.missionProgressCount < 1 ? 0f
+                    : mission.missionAccumulateCount / mission.missionProgressCount,
                     info.missionCount),
-            INGAME_MISSION_TYPE.RUNDIST => ShareOfWay(mission.missionAccumulateCount, info.missionCount),
-            _ when info.conditionCheckType == RATE => Share(mission.GetRate(), info.missionRate, "%"),
+            INGAME_MISSION_TYPE.RUNDIST => FormatDistanceProgress(mission.missionAccumulateCount, info.missionCount),
+            _ when info.conditionCheckType == RATE => FormatProgress(mission.GetRate(), info.missionRate, "%"),
             _ => $"{mission.missionProgressCount}/{info.missionCount}",
         };
     }
 
-    static string ShareOfWay(float now, float wanted)
+    static string FormatDistanceProgress(float current, float goal)
     {
-        CUnitManager units = Units;
-        return Share(units.GetDistance(now), units.GetDistance(wanted), units.GetDistanceUnitString());
+        CUnitManager units = DistanceUnits;
+        return FormatProgress(units.GetDistance(current), units.GetDistance(goal), units.GetDistanceUnitString());
     }
 
-    static string Share(float now, float wanted, string unit) =>
-        string.Create(CultureInfo.InvariantCulture, $"{now:0.0}{unit}/{wanted:0.0}{unit}");
+    static string FormatProgress(float current, float goal, string unit) =>
+        string.Create(CultureInfo.InvariantCulture, $"{current:0.0}{unit}/{goal:0.0}{unit}");
 
     /// <summary>Whether to show the progress. If a mission allows no exception, numbers are useless until its end.</summary>
     public static bool CheckShowConditionInfo(InGameMissionBase mission) =>

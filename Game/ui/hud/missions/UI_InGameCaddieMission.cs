@@ -27,7 +27,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
     int m_nCurCount;
     float m_fCircleEnd;
 
-    static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
+    static CaddieMissionManager CaddieMissions => CaddieMissionManager.Instance;
 
     /// <summary>Only shown for the player's own golfer.</summary>
     public override bool IsActive
@@ -35,9 +35,9 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
         get => base.IsActive;
         set
         {
-            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true };
-            if (shows && !base.IsActive) Fill(Wishes.m_sCaddieMission!);
-            base.IsActive = shows;
+            bool isVisible = value && CaddieMissions.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true };
+            if (isVisible && !base.IsActive) Fill(CaddieMissions.m_sCaddieMission!);
+            base.IsActive = isVisible;
         }
     }
 
@@ -67,41 +67,43 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
         if (Golfer is { m_CPet: { } caddie } && !caddie.IsDummy() && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
             UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
         else UIUtil.ShowGolferIcon(Golfer!.mCharType, m_FaceIconImage);
-        ShowWish(mission);
+        ShowMission(mission);
         ShowCount(mission.count);
         m_CircleGaugeImage.FillAmount = m_fCircleEnd;
     }
 
-    void ShowWish(CaddieMission mission)
+    void ShowMission(CaddieMission mission)
     {
         m_TitleText.TextKey = mission.title;
         m_MissionText.text = CTextData.GetTextFormat(mission.text, mission.count,
-            mission.mission == eCADDIE_MISSION.APPROACH ? MathF.Round(Units.GetDistance(mission.mission_extra), 1) : mission.mission_extra);
-        m_RewardText.text = Wishes.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value) : "";
+            mission.mission == eCADDIE_MISSION.APPROACH ? MathF.Round(DistanceUnits.GetDistance(mission.mission_extra), 1)
+            : mission.mission_extra);
+        m_RewardText.text = CaddieMissions.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value)
+            : "";
     }
 
     void IRefreshable.Refresh()
     {
-        if (Wishes.m_sCaddieMission is { } mission) ShowWish(mission);
+        if (CaddieMissions.m_sCaddieMission is { } mission) ShowMission(mission);
     }
 
     void ShowCount(int total)
     {
-        m_nCurCount = Wishes.m_nCaddieMissionCount;
-        bool clear = m_nCurCount >= total;
-        m_CountText.text = clear ? "" : $"{m_nCurCount}/{total}";
-        m_ClearStarObject.Active = m_MissionClearTextObject.Active = clear;
+        m_nCurCount = CaddieMissions.m_nCaddieMissionCount;
+        bool isClear = m_nCurCount >= total;
+        m_CountText.text = isClear ? "" : $"{m_nCurCount}/{total}";
+        m_ClearStarObject.Active = m_MissionClearTextObject.Active = isClear;
         m_fCircleEnd = total > 0 ? (float)m_nCurCount / total : 1f;
     }
 
     /// <summary>A shot counts when it is struck, but the progress isn't shown until the ball has stopped.</summary>
     protected override void OnFrame()
     {
-        bool isSeen = Golfer?.IsShotUnderWay != true;
-        if (isSeen && m_nCurCount != Wishes.m_nCaddieMissionCount && Wishes.m_sCaddieMission is { } mission)
+        bool canShowProgress = Golfer?.IsShotUnderWay != true;
+        if (canShowProgress && m_nCurCount != CaddieMissions.m_nCaddieMissionCount && CaddieMissions.m_sCaddieMission is { } mission)
         {
             ShowCount(mission.count);
-            if (Wishes.IsCaddieMissionClear()) SoundManager.Instance?.PlayGameSE("SE_Play_CaddieMission_02", 1f);
+            if (CaddieMissions.IsCaddieMissionClear()) SoundManager.Instance?.PlayGameSE("SE_Play_CaddieMission_02", 1f);
         }
         if (m_CircleGaugeImage.FillAmount < m_fCircleEnd)
             m_CircleGaugeImage.FillAmount = Math.Min(m_CircleGaugeImage.FillAmount + Clock.Delta / CIRCLE_TIME, m_fCircleEnd);

@@ -20,13 +20,14 @@ public sealed partial class UIPauseWindow
         if (!AsksAboutUnfinishedRound) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
         else if (pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE)
             m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // asks whether the lesson's result should count
-        else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
+        else if (GetRoundNameKey() is { } roundNameKey)
+            m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(roundNameKey));
         else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
         string description = metadata.Get("Description_Text", "");
         if (description.Length > 0) giveUpWarningDescription.text = description;
-        else giveUpWarningDescription.TextKey = WarningKey();
-        mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", IsWatching ? "WATCH_STAY" : "PAUSE_STAY");
-        mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text",
+        else giveUpWarningDescription.TextKey = GetWarningKey();
+        mStayText.TextKey = GetTextKey(metadata, "Continue_Continue_Button_Text", IsWatching ? "WATCH_STAY" : "PAUSE_STAY");
+        mLeaveText.TextKey = GetTextKey(metadata, "Continue_GiveUp_Button_Text",
             !AsksAboutUnfinishedRound && MustStay ? "800040" : IsWatching ? "WATCH_LEAVE" : "PAUSE_LEAVE");
     }
 
@@ -34,12 +35,12 @@ public sealed partial class UIPauseWindow
 
     static bool MustStay => Room.IsMultiStrokeRule && !Room.IsObserverMode && !Room.IsAlone;
 
-    static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) =>
-        metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
+    static string GetTextKey(Metadata? metadata, string name, [TextKey] string defaultKey) =>
+        metadata?.Get<string>(name) is { Length: > 0 } key ? key : defaultKey;
 
     /// <summary>The name of the unfinished round.</summary>
     [return: TextKey]
-    string? RoundKey() => singleGameMode switch
+    string? GetRoundNameKey() => singleGameMode switch
     {
         SINGLE_GAME_MODE_TOUR => "CONTINUE_TOUR",
         SINGLE_GAME_MODE_TRAINING => "CONTINUE_TRAINING",
@@ -53,7 +54,7 @@ public sealed partial class UIPauseWindow
     };
 
     [return: TextKey]
-    string WarningKey() => singleGameMode switch
+    string GetWarningKey() => singleGameMode switch
     {
         _ when Room.IsObserverMode && Room.IsShared => "OBSERVE_04",
         _ when Room.IsMultiStrokeRule && AsksAboutUnfinishedRound => "INGAME_MENU_10",

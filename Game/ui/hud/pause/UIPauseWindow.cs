@@ -29,7 +29,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     /// Whether the window said that the round continues. This still applies if the other players have left since, because the player has
     /// agreed to nothing else.
     /// </summary>
-    bool isToldToStay;
+    bool mustStayWhenOpened;
 
     public enum PAUSEWINDOWTYPE
     {
@@ -48,7 +48,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        (m_ActionTaken, isToldToStay) = (false, MustStay);
+        (m_ActionTaken, mustStayWhenOpened) = (false, MustStay);
         pauseWindowType = metadata.Get("pauseWindowType", pauseWindowType);
         singleGameMode = metadata.Get("singleGameMode", singleGameMode);
         continueAction = metadata?.Get<Action>("continueAction");
@@ -63,7 +63,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
         m_Waits.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksAboutUnfinishedRound && SingleRoundingSave.IsRoundResumable
             && !Room.IsVersusRule;
         SetGameLeftText(metadata);
-        ShowPicture();
+        ShowGraphics();
         Quests.HideShotInfo();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     {
         base.OnExit();
         UIWindowManager.Instance?.GetPopup<UIChatPopup>()?.OnClose(); // return to the round
-        if (Eye.IsQuarterViewCam) Quests.ShowShotInfo();
+        if (RoundCamera.IsQuarterViewCam) Quests.ShowShotInfo();
     }
 
     public void OnClickStay() => Answer(continueAction, static () => { });
@@ -83,15 +83,15 @@ public sealed partial class UIPauseWindow : UIPopupBase
     /// <summary>Players can't leave a stroke round while others are playing it.</summary>
     void LeaveRound()
     {
-        if (!isToldToStay && !MustStay) Room.Host.Leave();
+        if (!mustStayWhenOpened && !MustStay) Room.Host.Leave();
     }
 
     /// <summary>A stage can't be repeated after its closing time.</summary>
     void RestartGame()
     {
-        if (Tasks.GetClosedTextKey(singleGameMode) is { } closed)
-            UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: Network.NetworkForceExitProcessInGame);
-        else if (Tasks.CanTryAgain()) Network.NetworkForceRestartProcessInGame();
+        if (PlayQuests.GetClosedTextKey(singleGameMode) is { } closedTextKey)
+            UIWindowManager.Instance?.ShowMessagePopup(closedTextKey, onConfirmCallback: Network.NetworkForceExitProcessInGame);
+        else if (PlayQuests.CanTryAgain()) Network.NetworkForceRestartProcessInGame();
     }
 
     /// <summary>Opens the chat without leaving the round.</summary>
@@ -100,11 +100,11 @@ public sealed partial class UIPauseWindow : UIPopupBase
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption(WindowType);
 
     /// <summary>Handles only the first press.</summary>
-    void Answer(Action? given, Action usual)
+    void Answer(Action? openerAction, Action defaultAction)
     {
         if (m_ActionTaken) return;
         m_ActionTaken = true;
         OnClose();
-        (AsksAboutUnfinishedRound ? given! : usual)();
+        (AsksAboutUnfinishedRound ? openerAction! : defaultAction)();
     }
 }

@@ -30,22 +30,22 @@ public sealed class UIRemainTime : UIGameBase
     protected override void OnFrame()
     {
         CPlayer? golfer = Golfer;
-        bool counts = golfer?.IsShowRemainTime() == true;
-        mBackImage.Active = counts;
-        mTimePoint.Active = counts && _isShowTimePoint && golfer!.m_bMyPlayer;
-        if (!counts) return;
-        float left = MathF.Max(golfer!.m_RemainTime, 0f);
-        bool last = left <= mLastCount;
-        (mTime.Enabled, mLastTime.Enabled) = (!last, last);
-        (mCircleImage.FillAmount, mCircleImage.FillReversed) = Ring(left);
-        if ((int)left != m_nPrevTime) Tell(m_nPrevTime = (int)left);
+        bool isCounting = golfer?.IsShowRemainTime() == true;
+        mBackImage.Active = isCounting;
+        mTimePoint.Active = isCounting && _isShowTimePoint && golfer!.m_bMyPlayer;
+        if (!isCounting) return;
+        float remainingSeconds = MathF.Max(golfer!.m_RemainTime, 0f);
+        bool isEnding = remainingSeconds <= mLastCount;
+        (mTime.Enabled, mLastTime.Enabled) = (!isEnding, isEnding);
+        (mCircleImage.FillAmount, mCircleImage.FillReversed) = Ring(remainingSeconds);
+        if ((int)remainingSeconds != m_nPrevTime) Tell(m_nPrevTime = (int)remainingSeconds);
     }
 
     /// <summary>The ring fills in one second and empties in the next.</summary>
-    public static (float Fill, bool Reversed) Ring(float left)
+    public static (float Fill, bool Reversed) Ring(float remainingSeconds)
     {
-        float fraction = left - MathF.Floor(left);
-        return (int)left % 2 == 1 ? (fraction, true) : (1f - fraction, false);
+        float fraction = remainingSeconds - MathF.Floor(remainingSeconds);
+        return (int)remainingSeconds % 2 == 1 ? (fraction, true) : (1f - fraction, false);
     }
 
     void Tell(int seconds)

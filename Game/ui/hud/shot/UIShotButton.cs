@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIShotButton : UIGameBase
 {
-    const string LiePicture = "ICON_SHOT_GROUND_INFO_";
+    const string LieSpritePrefix = "ICON_SHOT_GROUND_INFO_";
 
     static readonly Dictionary<TERRAINGROUP, string> TERRAINIMAGEDICTIONARY = new()
     {
@@ -20,8 +20,8 @@ public sealed class UIShotButton : UIGameBase
         [TERRAINGROUP.TG_ROAD] = "ROAD",
     };
 
-    static readonly Color Turf = Color.Parse("#055700"), Rough = Color.Parse("#8CC714"), Sand = Color.Parse("#784003"),
-        Stone = Color.Parse("#333B3D");
+    static readonly Color TurfColor = Color.Parse("#055700"), RoughColor = Color.Parse("#8CC714"), SandColor = Color.Parse("#784003"),
+        StoneColor = Color.Parse("#333B3D");
 
     public Q4Button m_sButton;
     public Image m_sTerrain;
@@ -63,7 +63,7 @@ public sealed class UIShotButton : UIGameBase
 
     protected override void OnFrame()
     {
-        m_sTeePinEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.TEE) == true;
+        m_sTeePinEffect.Active = Golfer?.UsesItem(eSPEND_TYPE.TEE) == true;
         if (!m_sButton.q4Interactable && Golfer is { IsPlayerControlled: true, PlayerState: PLAYERSTATE.PS_ACCURACY } golfer)
             golfer.ShotCancelAction(observeshot: false); // a tutorial has locked the button, so the gauge couldn't be stopped
         if (!Input.Pressed(Key.Space) || !AcceptsKeys || !m_sButton.q4Interactable) return;
@@ -73,16 +73,16 @@ public sealed class UIShotButton : UIGameBase
 
     public void ShotButtonAction()
     {
-        if (OverrideShotButtonAction is { } instead)
+        if (OverrideShotButtonAction is { } action)
         {
-            instead();
+            action();
             return;
         }
         if (Golfer is not { IsPlayerControlled: true } golfer) return;
-        PLAYERSTATE before = golfer.PlayerState;
-        CGauge.Instance.RestoreSeenCursor();
+        PLAYERSTATE previousState = golfer.PlayerState;
+        CGauge.Instance.RestoreVisibleCursor();
         golfer.ShotButtonAction();
-        if (golfer.PlayerState == before) return;
+        if (golfer.PlayerState == previousState) return;
         shotTouchAnimation.Play("PRESS");
         if (golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING) shotTouchEffect.OnPlayParticle();
     }
@@ -98,17 +98,17 @@ public sealed class UIShotButton : UIGameBase
     /// <summary>The range isn't shown on the tee, where nothing reduces the distance.</summary>
     public void SetTerrainType(eTERRAIN_TYPE tType)
     {
-        bool fromTee = tType == eTERRAIN_TYPE.TSHOT;
+        bool isOnTee = tType == eTERRAIN_TYPE.TSHOT;
         TERRAINGROUP ground = CTerrain.GetTerrainGroupByTerrainType(tType);
-        string lie = fromTee ? "TSHOT" : TERRAINIMAGEDICTIONARY.GetValueOrDefault(ground, "ROAD");
-        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, LiePicture + lie, m_sTerrain);
-        m_sDistRangeLabel.Object.Active = !fromTee;
+        string lie = isOnTee ? "TSHOT" : TERRAINIMAGEDICTIONARY.GetValueOrDefault(ground, "ROAD");
+        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, LieSpritePrefix + lie, m_sTerrain);
+        m_sDistRangeLabel.Object.Active = !isOnTee;
         m_sDistRangeLabel.Color = ground switch
         {
-            TERRAINGROUP.TG_TEEINGGROUND or TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => Rough,
-            TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE or TERRAINGROUP.TG_GREEN => Turf,
-            TERRAINGROUP.TG_BUNKER => Sand,
-            _ => Stone,
+            TERRAINGROUP.TG_TEEINGGROUND or TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => RoughColor,
+            TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE or TERRAINGROUP.TG_GREEN => TurfColor,
+            TERRAINGROUP.TG_BUNKER => SandColor,
+            _ => StoneColor,
         };
     }
 

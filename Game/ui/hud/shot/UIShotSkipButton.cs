@@ -5,7 +5,7 @@ public sealed class UIShotSkipButton : UIGameBase
 {
     UIShotSpeedButton? uiShotSpeedButton;
 
-    protected override void OnCreated() => uiShotSpeedButton = Object.GetInChildren<UIShotSpeedButton>(hidden: true);
+    protected override void OnCreated() => uiShotSpeedButton = Object.GetInChildren<UIShotSpeedButton>(includeHidden: true);
 
     public override bool IsActive
     {

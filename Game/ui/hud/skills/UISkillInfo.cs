@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public sealed class UISkillInfo : UIGameBase
 {
     /// <summary>The distance from the middle of the ball, in units of its picture.</summary>
-    const float Reach = 46f;
+    const float HittingPointDistance = 46f;
 
     public SceneObject HittingPointObject;
     public UIRect HittingPointImage;
@@ -20,15 +20,15 @@ public sealed class UISkillInfo : UIGameBase
     public UISkillWindowButton m_sFieldSkillButton;
     public UISkillWindowButton m_sFieldSkillButton2;
 
-    SKILL shown = SKILL.RND;
+    SKILL displayedSkill = SKILL.RND;
 
     /// <summary>The last known skills of each participant.</summary>
-    readonly Dictionary<long, (SKILL First, SKILL Second)> held = [];
+    readonly Dictionary<long, (SKILL First, SKILL Second)> lastKnownSkills = [];
 
     /// <summary>The last button with which a found skill was chosen.</summary>
-    public UISkillWindowButton? FoundSkillButton { get; set; }
+    public UISkillWindowButton? LastFoundSkillButton { get; set; }
 
-    static bool Spins(CPlayer golfer) => !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
+    static bool CanSpin(CPlayer golfer) => !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
         && CEngine.Instance!.m_nTestUIRemoveForMovie != 2
         && (golfer.GetNormalSkillList().Count > 0 || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not null
             || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
@@ -44,32 +44,32 @@ public sealed class UISkillInfo : UIGameBase
     protected override void OnFrame()
     {
         if (Golfer is not { } golfer) return;
-        HittingPointObject.Active = Spins(golfer);
-        (SKILL first, SKILL second) = HeldBy(golfer.mVexaID);
-        ShowHeldSkills(golfer.mVexaID, first, second);
+        HittingPointObject.Active = CanSpin(golfer);
+        (SKILL first, SKILL second) = GetFoundSkills(golfer.mVexaID);
+        ShowFoundSkills(golfer.mVexaID, first, second);
         SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
-        if (normal != shown) HittingPointImage.AnchoredPosition = HittingPoint(shown = normal);
+        if (normal != displayedSkill) HittingPointImage.AnchoredPosition = GetHittingPoint(displayedSkill = normal);
     }
 
     /// <summary>Skills that were found before an interruption of the round aren't new.</summary>
     public override void OnInitHole(byte holeIndex)
     {
-        foreach (NetPlayer player in Room.Players) held.TryAdd(player.userVexaKey, HeldBy(player.userVexaKey));
+        foreach (NetPlayer player in Room.Players) lastKnownSkills.TryAdd(player.userVexaKey, GetFoundSkills(player.userVexaKey));
     }
 
-    static (SKILL First, SKILL Second) HeldBy(long owner) => Room.GetPlayerByVexaID(owner) is { } participant
+    static (SKILL First, SKILL Second) GetFoundSkills(long owner) => Room.GetPlayerByVexaID(owner) is { } participant
         ? (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1)) : (SKILL.COUNT, SKILL.COUNT);
 
     /// <summary>Called when a shot has used up a skill or returned it. If the same one is found again, it counts as new.</summary>
-    public void NoteHeldSkills(long owner) => held[owner] = HeldBy(owner);
+    public void RememberFoundSkills(long owner) => lastKnownSkills[owner] = GetFoundSkills(owner);
 
     /// <summary>Only newly found skills fly in, not those that change their slot or reappear with their owner's turn.</summary>
-    public void ShowHeldSkills(long owner, SKILL first, SKILL second)
+    public void ShowFoundSkills(long owner, SKILL first, SKILL second)
     {
-        (SKILL before, SKILL before2) = held.GetValueOrDefault(owner, (SKILL.COUNT, SKILL.COUNT));
-        m_sFieldSkillButton.SetHeldSkill(first, isNew: first != before && first != before2);
-        m_sFieldSkillButton2.SetHeldSkill(second, isNew: second != before2 && (second != before || first == second));
-        held[owner] = (first, second);
+        (SKILL previousFirst, SKILL previousSecond) = lastKnownSkills.GetValueOrDefault(owner, (SKILL.COUNT, SKILL.COUNT));
+        m_sFieldSkillButton.SetFoundSkill(first, isNew: first != previousFirst && first != previousSecond);
+        m_sFieldSkillButton2.SetFoundSkill(second, isNew: second != previousSecond && (second != previousFirst || first == second));
+        lastKnownSkills[owner] = (first, second);
     }
 
     /// <summary>Whether this button is the chosen one. If two buttons hold the same skill, only one of them is.</summary>
@@ -77,17 +77,17 @@ public sealed class UISkillInfo : UIGameBase
     {
         if (!golfer.IsSkillUse(button.Skill)) return false;
         if (m_sFieldSkillButton.Skill != m_sFieldSkillButton2.Skill) return true;
-        UISkillWindowButton chosen = FoundSkillButton == m_sFieldSkillButton2 ? m_sFieldSkillButton2 : m_sFieldSkillButton;
+        UISkillWindowButton chosen = LastFoundSkillButton == m_sFieldSkillButton2 ? m_sFieldSkillButton2 : m_sFieldSkillButton;
         return button == chosen || button != m_sFieldSkillButton && button != m_sFieldSkillButton2;
     }
 
     /// <summary>A ball that is hit below its middle flies higher, and one that is hit on one side curves to the other.</summary>
-    public static Vector2 HittingPoint(SKILL skill) => skill switch
+    public static Vector2 GetHittingPoint(SKILL skill) => skill switch
     {
-        SKILL.LOWSHOT => new Vector2(0f, Reach),
-        SKILL.HIGHSHOT => new Vector2(0f, -Reach),
-        SKILL.FADESHOT => new Vector2(-Reach, 0f),
-        SKILL.DRAWSHOT => new Vector2(Reach, 0f),
+        SKILL.LOWSHOT => new Vector2(0f, HittingPointDistance),
+        SKILL.HIGHSHOT => new Vector2(0f, -HittingPointDistance),
+        SKILL.FADESHOT => new Vector2(-HittingPointDistance, 0f),
+        SKILL.DRAWSHOT => new Vector2(HittingPointDistance, 0f),
         _ => Vector2.Zero,
     };
 }

@@ -34,25 +34,25 @@ public sealed class UISkillWindowButton : Component
         if (m_sSkillIcon is { } icon) UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
     }
 
-    bool HoldsSkill => m_eSkill is not (SKILL.NONE or SKILL.COUNT);
+    bool HasSkill => m_eSkill is not (SKILL.NONE or SKILL.COUNT);
 
     /// <summary>Shows a found skill. The slot is hidden if it is empty.</summary>
     /// <param name="isNew">Whether the skill flies in.</param>
-    public void SetHeldSkill(SKILL skill, bool isNew)
+    public void SetFoundSkill(SKILL skill, bool isNew)
     {
         if (skill == m_eSkill && !isNew) return;
         SetSkill(skill);
-        UIFlight? flight = isNew && HoldsSkill ? UIWindowManager.Instance?.InGame?.GetGameUI<UIFlight>() : null;
-        Object.Active = flight is null && HoldsSkill;
-        flight?.Carry(m_sSkillIcon?.Sprite, from: null, Rect, "SE_Skill_take_02", () => Object.Active = HoldsSkill);
+        UIFlight? flight = isNew && HasSkill ? UIWindowManager.Instance?.InGame?.GetGameUI<UIFlight>() : null;
+        Object.Active = flight is null && HasSkill;
+        flight?.Carry(m_sSkillIcon?.Sprite, from: null, Rect, "SE_Skill_take_02", () => Object.Active = HasSkill);
     }
 
     protected override void OnFrame()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        bool fits = golfer.IsSkillAbleTerrain(m_eSkill);
-        m_sButton.Interactable = fits && golfer.IsAllowInput && golfer.IsSkillAblePlayer(m_eSkill) && !Room.m_tMyPlayer.IsAutoPlaying;
-        group.Alpha = fits ? 1f : DisabledAlpha;
+        bool isSuitable = golfer.IsSkillAbleTerrain(m_eSkill);
+        m_sButton.Interactable = isSuitable && golfer.IsAllowInput && golfer.IsSkillAblePlayer(m_eSkill) && !Room.m_tMyPlayer.IsAutoPlaying;
+        group.Alpha = isSuitable ? 1f : DisabledAlpha;
         m_sChosen?.Active = Panel?.IsChosen(this, golfer) == true;
     }
 
@@ -63,9 +63,9 @@ public sealed class UISkillWindowButton : Component
         {
             return;
         }
-        (bool chosen, bool isFound) = (panel.IsChosen(this, golfer),
+        (bool isChosen, bool isFound) = (panel.IsChosen(this, golfer),
             CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL);
-        if (chosen && NearPin.Forces(m_eSkill)) return;
+        if (isChosen && NearPin.IsSkillForced(m_eSkill)) return;
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
         if (golfer.IsSkillUse(m_eSkill)) // a special rule forces the skill
         {
@@ -73,14 +73,14 @@ public sealed class UISkillWindowButton : Component
                 UIWindowManager.Instance?.ShowInstancePopupText(rule.Description);
             return;
         }
-        if (!chosen)
+        if (!isChosen)
         {
-            if (SkillLimits.Refusal(golfer, m_eSkill) is { } refusal)
+            if (SkillLimits.GetRefusalKey(golfer, m_eSkill) is { } refusalKey)
             {
-                UIWindowManager.Instance?.ShowInstancePopup(refusal);
+                UIWindowManager.Instance?.ShowInstancePopup(refusalKey);
                 return;
             }
-            if (isFound) panel.FoundSkillButton = this;
+            if (isFound) panel.LastFoundSkillButton = this;
             golfer.SetSkill(m_eSkill, observeshot: false);
             Quests.CheckProgressUseSkill();
         }
@@ -89,7 +89,7 @@ public sealed class UISkillWindowButton : Component
             Quests.CheckProgressCancelSkill();
         }
         CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
-            chosen ? SKILL.NONE : m_eSkill);
-        if (isFound) Eye.CurrentCam?.SendAim(); // the skill affects the aim, and later watchers only receive the last one
+            isChosen ? SKILL.NONE : m_eSkill);
+        if (isFound) RoundCamera.CurrentCam?.SendAim(); // the skill affects the aim, and later watchers only receive the last one
     }
 }

@@ -18,7 +18,7 @@ public sealed class UIInGameSwitch : UIGameBase
     public SceneObject m_rootWaitObject;
     public Q4Text m_waitMessageText;
 
-    Routine? waiting;
+    Routine? waitRoutine;
 
     protected override void OnCreated() => Object.Active = m_rootObject.Active = m_rootWaitObject.Active = false;
 
@@ -65,7 +65,7 @@ public sealed class UIInGameSwitch : UIGameBase
         if (IsActive && m_rootObject.Active) return;
         IsActive = true;
         m_rootObject.Active = false;
-        waiting ??= StartRoutine(Wait(isMyParty ? "SWITCHPLAY_TEXT_005" : "SWITCHPLAY_TEXT_006"));
+        waitRoutine ??= StartRoutine(Wait(isMyParty ? "SWITCHPLAY_TEXT_005" : "SWITCHPLAY_TEXT_006"));
     }
 
     IEnumerator Wait([TextKey] string message)
@@ -73,13 +73,13 @@ public sealed class UIInGameSwitch : UIGameBase
         yield return Engine.Wait.Seconds(WAIT_PROCESS_DELAY);
         m_rootWaitObject.Active = true;
         m_waitMessageText.TextKey = message;
-        waiting = null;
+        waitRoutine = null;
     }
 
     public void CloseWaitProcess()
     {
-        waiting?.Stop();
-        waiting = null;
+        waitRoutine?.Stop();
+        waitRoutine = null;
         m_rootWaitObject.Active = false;
     }
 }

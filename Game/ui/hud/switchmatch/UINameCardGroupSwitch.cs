@@ -44,12 +44,12 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
     /// <summary>Called when a ball has stopped.</summary>
     public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
     {
-        CardOf(msg.team)?.ProcessShotMotionEnd();
+        FindPartyCard(msg.team)?.ProcessShotMotionEnd();
         Refresh(force: false);
     }
 
     /// <summary>Called when the players of a party switch to their next balls.</summary>
-    public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg) => CardOf(msg.team)?.SetParty();
+    public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg) => FindPartyCard(msg.team)?.SetParty();
 
     public void ProcessHoleResult()
     {
@@ -62,19 +62,19 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
         foreach (UINameCardSwitchParty party in m_Parties) party.HideScore();
     }
 
-    UINameCardSwitchParty? CardOf(eSLOT_TEAM slot) => Array.Find(m_Parties, party => party.Slot == (int)slot);
+    UINameCardSwitchParty? FindPartyCard(eSLOT_TEAM slot) => Array.Find(m_Parties, party => party.Slot == (int)slot);
 
-    UINameCardSwitchPlayer? PlayerOf(long key) =>
-        m_Parties.Select(party => party.PlayerOf(key)).FirstOrDefault(static player => player is not null);
+    UINameCardSwitchPlayer? FindPlayerCard(long key) =>
+        m_Parties.Select(party => party.FindPlayerCard(key)).FirstOrDefault(static player => player is not null);
 
-    public override UIConnectionMarks? MarksOf(long key) => PlayerOf(key)?.m_sMarks;
+    public override UIConnectionMarks? FindConnectionMarks(long key) => FindPlayerCard(key)?.m_sMarks;
 
     /// <summary>
     /// Moves the speaker to the front, because the speech bubble covers the partner's row, and a long phrase also the other party's card.
     /// </summary>
     public override void SetEmoticon(long player, int index)
     {
-        if (EmoticonDefine.IsBlocked || PlayerOf(player) is not { } speaker) return;
+        if (EmoticonDefine.IsBlocked || FindPlayerCard(player) is not { } speaker) return;
         speaker.Transform.MoveToFront();
         speaker.Object.GetInParents<UINameCardSwitchParty>()!.Transform.MoveToFront();
         speaker.m_sEmoticon.ShowEmoticon(player, index);

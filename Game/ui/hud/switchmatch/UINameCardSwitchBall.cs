@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <summary>A party's ball: its strokes on the hole, and finally the result.</summary>
 public sealed class UINameCardSwitchBall : Component
 {
-    static readonly Color UnderPar = Color.Parse("#8CF0C9");
-    static readonly Color Par = Color.Parse("#FFF9EC");
-    static readonly Color OverPar = Color.Parse("#FF8A6B");
+    static readonly Color UnderParColor = Color.Parse("#8CF0C9");
+    static readonly Color ParColor = Color.Parse("#FFF9EC");
+    static readonly Color OverParColor = Color.Parse("#FF8A6B");
 
     /// <summary>Shown while the ball is in play.</summary>
     public SceneObject focusFrame;
@@ -27,6 +27,6 @@ public sealed class UINameCardSwitchBall : Component
             return;
         }
         m_sHoleResult.text = CUtil.GetScoreText(record.Score);
-        m_sHoleResult.Color = record.Score < eSCORE.SCORE_PAR ? UnderPar : record.Score == eSCORE.SCORE_PAR ? Par : OverPar;
+        m_sHoleResult.Color = record.Score < eSCORE.SCORE_PAR ? UnderParColor : record.Score == eSCORE.SCORE_PAR ? ParColor : OverParColor;
     }
 }

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UINameCardSwitchParty : Component
 {
-    const float SlideTime = 0.5f;
+    const float SlideSeconds = 0.5f;
 
     /// <summary>Seconds between the end of a shot and the switch.</summary>
     const float DELAY_ANIMATION_TIME = 4.1f;
@@ -19,7 +19,7 @@ public sealed class UINameCardSwitchParty : Component
     public Q4Text totalShotCount;
 
     NetParty? _netParty;
-    Routine? turning;
+    Routine? swapRoutine;
 
     public int Slot => _netParty?.Slot ?? -1;
 
@@ -48,7 +48,7 @@ public sealed class UINameCardSwitchParty : Component
     public void ProcessShotMotionEnd()
     {
         Refresh();
-        if (_netParty is { HasFinishedHole: false }) turning ??= StartRoutine(SwapPlaces());
+        if (_netParty is { HasFinishedHole: false }) swapRoutine ??= StartRoutine(SwapPlaces());
     }
 
     public void ProcessHoleResult()
@@ -59,8 +59,8 @@ public sealed class UINameCardSwitchParty : Component
 
     void StopSwap()
     {
-        turning?.Stop();
-        turning = null;
+        swapRoutine?.Stop();
+        swapRoutine = null;
     }
 
     /// <summary>Moves each player to the other ball. The server may have assigned them before.</summary>
@@ -103,17 +103,17 @@ public sealed class UINameCardSwitchParty : Component
     /// </summary>
     protected override void OnFrame()
     {
-        float lowest = ballSlots[^1].Rect.AnchoredPosition.Y;
+        float lowestY = ballSlots[^1].Rect.AnchoredPosition.Y;
         foreach (UINameCardSwitchPlayer player in playerSlots)
         {
             Vector2 point = player.Rect.AnchoredPosition;
-            float step = Rect.Size.Y * Clock.Delta / SlideTime;
+            float step = Rect.Size.Y * Clock.Delta / SlideSeconds;
             player.Rect.AnchoredPosition = point.AddY(Math.Clamp(player.m_Place - point.Y, -step, step));
-            player.m_sEmoticon.Rect.Shift = new Vector2(0f, lowest - player.Rect.AnchoredPosition.Y);
+            player.m_sEmoticon.Rect.Shift = new Vector2(0f, lowestY - player.Rect.AnchoredPosition.Y);
         }
     }
 
-    public UINameCardSwitchPlayer? PlayerOf(long key) => Array.Find(playerSlots, player => player.Key == key);
+    public UINameCardSwitchPlayer? FindPlayerCard(long key) => Array.Find(playerSlots, player => player.Key == key);
 
     public void HideEmoticon()
     {

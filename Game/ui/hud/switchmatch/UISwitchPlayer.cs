@@ -13,15 +13,15 @@ public sealed class UISwitchPlayer : Component
     public void Show(NetPlayer player, bool isGiveUp)
     {
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
-        Q4.GAME.ShotRecord? last = player.mRoundingRecords.mRecords.GetLastShotRecord();
+        Q4.GAME.ShotRecord? lastShot = player.mRoundingRecords.mRecords.GetLastShotRecord();
         // If the last stroke was played with the other ball, it wasn't part of this turn.
-        int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0;
-        int total = player.mRoundingRecords.TotalShotRemainTime;
+        int savedSeconds = !isGiveUp && lastShot?.mBallIndex == golfer?.m_nShotBallIndex ? lastShot?.mRemainTime ?? 0 : 0;
+        int totalSavedSeconds = player.mRoundingRecords.TotalShotRemainTime;
         focusFrame.Active = player == Room.m_tMyPlayer;
         teamNameText.text = player.DisplayName;
         if (golfer is not null) UIUtil.ShowGolferIcon(golfer.mCharType, profileImage);
-        plusRemainTime.text = bonus > 0 ? $"+{bonus}" : "";
-        totalRemaintime.SetNumber(total - bonus, total, isMainPlayer: focusFrame.Active);
+        plusRemainTime.text = savedSeconds > 0 ? $"+{savedSeconds}" : "";
+        totalRemaintime.SetNumber(totalSavedSeconds - savedSeconds, totalSavedSeconds, isMainPlayer: focusFrame.Active);
         totalRemaintime.StartManually();
     }
 }

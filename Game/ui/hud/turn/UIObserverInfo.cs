@@ -17,13 +17,13 @@ public sealed class UIObserverInfo : UIGameBase
     public Q4Text mMatchModeName;
 
     readonly List<UIReplayHoleButton> holeButtons = [];
-    CPlayer? shown;
+    CPlayer? displayedGolfer;
     bool enabledJumpButton;
     float currentTime;
 
     protected override void OnCreated()
     {
-        Object.GetAllInChildren(holeButtons, hidden: true);
+        Object.GetAllInChildren(holeButtons, includeHidden: true);
         Hide();
         RemainTimeDisable();
     }
@@ -43,12 +43,12 @@ public sealed class UIObserverInfo : UIGameBase
     {
         if (!Room.IsReplayMode) return;
         IsActive = true;
-        IReadOnlyList<Record> played = (Room.ReplayPlayer as NetReplayPlayer)?.RecordedHoles ?? [];
+        IReadOnlyList<Record> playedHoles = (Room.ReplayPlayer as NetReplayPlayer)?.RecordedHoles ?? [];
         for (int i = 0; i < holeButtons.Count; i++)
         {
-            holeButtons[i].Object.Active = i < played.Count;
-            if (i < played.Count)
-                holeButtons[i].SetButtonText(CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, played[i].mScore);
+            holeButtons[i].Object.Active = i < playedHoles.Count;
+            if (i < playedHoles.Count)
+                holeButtons[i].SetButtonText(CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, playedHoles[i].mScore);
         }
         SetHoleJumpImage(holeIndex - 1);
     }
@@ -59,26 +59,26 @@ public sealed class UIObserverInfo : UIGameBase
     }
 
     /// <summary>Updates at once, so that the next tee doesn't show the player who was watched on the last hole.</summary>
-    protected override void OnEnabled() => Follow();
+    protected override void OnEnabled() => ShowWatchedGolfer();
 
     protected override void OnFrame()
     {
         if (!enabledJumpButton) enabledJumpButton = (currentTime += Clock.Delta) > DISABLED_BUTTON_DURATION;
-        Follow();
+        ShowWatchedGolfer();
     }
 
-    void Follow()
+    void ShowWatchedGolfer()
     {
         if (Golfer is not { m_bMyPlayer: false } golfer) Hide();
-        else if (!ReferenceEquals(golfer, shown)) Show(golfer);
+        else if (!ReferenceEquals(golfer, displayedGolfer)) Show(golfer);
     }
 
     public void Show(CPlayer player)
     {
-        shown = player;
-        bool match = Room.IsMatchRule;
-        (mMatchModeInfo.Active, mInfo.Active) = (match, !match);
-        if (match)
+        displayedGolfer = player;
+        bool isMatch = Room.IsMatchRule;
+        (mMatchModeInfo.Active, mInfo.Active) = (isMatch, !isMatch);
+        if (isMatch)
         {
             mMatchModeName.text = player.m_sPlayerName;
             return;
@@ -89,7 +89,7 @@ public sealed class UIObserverInfo : UIGameBase
 
     public void Hide()
     {
-        shown = null;
+        displayedGolfer = null;
         mInfo.Active = mMatchModeInfo.Active = false;
     }
 

@@ -11,7 +11,7 @@ public sealed class UIPlayerHSplit : UIGameBase
     /// <summary>The hole and the current score. Hidden in modes that don't count strokes.</summary>
     public SceneObject m_Standing;
 
-    const float Whole = 360f, PictureAlone = 152f;
+    const float WidthWithScore = 360f, PictureWidth = 152f;
 
     eCHAR_TYPE m_eCharType = eCHAR_TYPE.NONE;
 
@@ -23,7 +23,7 @@ public sealed class UIPlayerHSplit : UIGameBase
             base.IsActive = value;
             if (!value || Golfer is not { } golfer) return;
             m_Standing.Active = Room.CountsStrokes;
-            Rect.OffsetMin = Rect.OffsetMin with { X = Rect.OffsetMax.X - (m_Standing.Active ? Whole : PictureAlone) };
+            Rect.OffsetMin = Rect.OffsetMin with { X = Rect.OffsetMax.X - (m_Standing.Active ? WidthWithScore : PictureWidth) };
             m_OwnSide.Active = golfer.m_bMyPlayer && Room.IsMatchRule;
             if (golfer.mCharType == m_eCharType) return;
             m_eCharType = golfer.mCharType;

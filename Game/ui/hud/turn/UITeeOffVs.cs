@@ -30,11 +30,11 @@ public sealed class UITeeOffVs : UIGameBase
 
     public void SetInfo()
     {
-        Introduce(Room.OwnSide, m_MyPlayerImage, m_MyPlayerName);
-        Introduce(Room.OtherSide, m_OpponentPlayerImage, m_OpponentPlayerName);
+        ShowPlayer(Room.OwnSide, m_MyPlayerImage, m_MyPlayerName);
+        ShowPlayer(Room.OtherSide, m_OpponentPlayerImage, m_OpponentPlayerName);
     }
 
-    static void Introduce(NetPlayer? player, Image image, Q4Text name)
+    static void ShowPlayer(NetPlayer? player, Image image, Q4Text name)
     {
         if (player is null) return;
         UIPlayerHSplit.ShowCutIn(player.CharType, image);

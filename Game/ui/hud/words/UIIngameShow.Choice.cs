@@ -46,7 +46,7 @@ public sealed partial class UIIngameShow
             _ => DOUBLE_PAR,
         };
 
-    static string SoundOf(eShowResultType showResultType, eImageTextType imageTextType) => showResultType switch
+    static string GetSound(eShowResultType showResultType, eImageTextType imageTextType) => showResultType switch
     {
         eShowResultType.DORMIE_HOLE => "SE_ingame_DORMIEHOL",
         eShowResultType.FINISHING_HOLE => "SE_ingame_FINISHINGHOLE",

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class UIIngameShow
 {
     /// <summary>Short enough to end before the next turn, which shows its own distances.</summary>
-    const float Stay = 2.8f;
+    const float StaySeconds = 2.8f;
 
     const float RowInterval = 0.12f;
 
@@ -18,36 +18,36 @@ public sealed partial class UIIngameShow
     public UITimePoint m_uiTimePoint;
     public UIMinigameDistanceInfo m_uiMinigameDistanceInfo;
 
-    Routine? distanceShown;
-    Routine? pointsShown;
+    Routine? distanceRoutine;
+    Routine? pointsRoutine;
 
     /// <param name="type">Which points to show: only those for the strike itself, or only those for the ball's final position.</param>
     public void ShowBirdPoint(BirdPointType type, IReadOnlyList<CGamePoint> gamePointList, float totalPoint,
         float remainDistance, float hitDistance, float teeShotGapDistance)
     {
-        pointsShown?.Stop();
-        pointsShown = StartRoutine(ShowFor(objShotPointList, 0f));
+        pointsRoutine?.Stop();
+        pointsRoutine = StartRoutine(ShowTemporarily(objShotPointList, 0f));
         for (int i = 0; i < uiShotPointList.Count; i++)
         {
             UIShotPoint row = uiShotPointList[i];
             row.IsActive = false;
-            if (i >= gamePointList.Count || !Passes(type, gamePointList[i].type)) continue;
-            row.SetShotPoint(NameOf(gamePointList[i].type, remainDistance, hitDistance, teeShotGapDistance),
+            if (i >= gamePointList.Count || !IsIncluded(type, gamePointList[i].type)) continue;
+            row.SetShotPoint(GetName(gamePointList[i].type, remainDistance, hitDistance, teeShotGapDistance),
                 $"+{gamePointList[i].gamePoint}");
             row.StartRoutine(row.PlayShotPoint(i * RowInterval));
         }
     }
 
-    static bool Passes(BirdPointType type, eSHOT_COMPENSATION point) => type switch
+    static bool IsIncluded(BirdPointType type, eSHOT_COMPENSATION point) => type switch
     {
         BirdPointType.SHOT => CGamePoint.IsShotPoint(point),
         BirdPointType.BOUND => CGamePoint.IsBoundPoint(point),
         _ => true,
     };
 
-    static string NameOf(eSHOT_COMPENSATION type, float remainDistance, float hitDistance, float teeShotGapDistance)
+    static string GetName(eSHOT_COMPENSATION type, float remainDistance, float hitDistance, float teeShotGapDistance)
     {
-        CUnitManager units = Units;
+        CUnitManager units = DistanceUnits;
         string unit = units.GetDistanceUnitString();
         return type switch
         {
@@ -67,10 +67,10 @@ public sealed partial class UIIngameShow
     /// <summary>Shows the distance to the pin after a shot in the near-pin game.</summary>
     public void ShowMinigameUI(int shotCount, float remainDistance, float delay, Action? onComplete)
     {
-        distanceShown?.Stop();
-        distanceShown = StartRoutine(Later());
+        distanceRoutine?.Stop();
+        distanceRoutine = StartRoutine(ShowAfterDelay());
 
-        IEnumerator Later()
+        IEnumerator ShowAfterDelay()
         {
             if (delay > 0f) yield return Wait.Seconds(delay);
             m_uiMinigameDistanceInfo.IsActive = true;
@@ -79,35 +79,36 @@ public sealed partial class UIIngameShow
     }
 
     /// <summary>Whether there is a remaining distance, which a lost or holed ball doesn't have.</summary>
-    static bool IsWorthShowing(float remainDistance) => remainDistance > 0f && Golfer is { } golfer && !golfer.IsHoleOut()
+    static bool HasRemainingDistance(float remainDistance) => remainDistance > 0f && Golfer is { } golfer && !golfer.IsHoleOut()
         && !CTerrain.IsOBWaterTerrainType(CPhysics.Instance.GetCurTerrainType());
 
     public void ShowRemainDistance(float remainDistance, float delay)
     {
-        if (Room.IsGameTipMode || Room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie == 1 || !IsWorthShowing(remainDistance))
+        if (Room.IsGameTipMode || Room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie == 1
+            || !HasRemainingDistance(remainDistance))
             return;
         imgTextRemainDistance.SetFloat(remainDistance);
-        distanceShown?.Stop();
-        distanceShown = StartRoutine(ShowFor(objRemainDistance, delay));
+        distanceRoutine?.Stop();
+        distanceRoutine = StartRoutine(ShowTemporarily(objRemainDistance, delay));
     }
 
     /// <summary>Each call has its own timer; the caller stops the previous one.</summary>
-    static IEnumerator ShowFor(SceneObject shown, float delay)
+    static IEnumerator ShowTemporarily(SceneObject part, float delay)
     {
-        shown.Active = false;
+        part.Active = false;
         if (delay > 0f) yield return Wait.Seconds(delay);
-        shown.Active = true;
-        yield return Wait.Seconds(Stay);
-        shown.Active = false;
+        part.Active = true;
+        yield return Wait.Seconds(StaySeconds);
+        part.Active = false;
     }
 
     /// <summary>Explains the penalty for a ball in the water or out of bounds, and where play continues.</summary>
     public void ShowLostBall(float delay)
     {
-        if (!Room.CountsStrokes || Golfer is not { PlaysOn: true }) return;
-        distanceShown?.Stop();
+        if (!Room.CountsStrokes || Golfer is not { HasNextStroke: true }) return;
+        distanceRoutine?.Stop();
         objLostBall.SetText(CTextData.GetText("HUD_LOST_BALL"));
-        distanceShown = StartRoutine(ShowFor(objLostBall.Object, delay));
+        distanceRoutine = StartRoutine(ShowTemporarily(objLostBall.Object, delay));
     }
 
     void HideShotResult()

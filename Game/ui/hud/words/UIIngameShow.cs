@@ -8,25 +8,25 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UIIngameShow : UIGameBase
 {
-    const float DrumPause = 0.27f;
+    const float DrumIntervalSeconds = 0.27f;
 
     /// <summary>The scale for rounds with two pairs, whose cards stand side by side and would overlap the tallest announcements.</summary>
-    const float BesidePairs = 0.8f;
+    const float ScaleBesidePairs = 0.8f;
 
     /// <summary>How much lower the announcements about a shot are while its golfer's face is shown.</summary>
-    const float BelowFace = 200f;
+    const float OffsetBelowFace = 200f;
 
     /// <summary>How much higher the announcements are while a notice occupies their usual place. Below it, the ball is flying.</summary>
-    const float AboveNotice = 122f;
+    const float OffsetAboveNotice = 122f;
 
     /// <summary>The height of the hole buttons above a recorded round.</summary>
-    const float BelowHoles = 52f;
+    const float HoleButtonsHeight = 52f;
 
     /// <summary>The free space above the announcements of the first tee and the last hole.</summary>
-    const float AboveTeeWords = 60f;
+    const float RoomAboveTeeWords = 60f;
 
     /// <summary>How much lower the points are in a switch match, where their usual place shows the switch of balls.</summary>
-    const float BelowPairs = 272f;
+    const float PointsOffsetBelowPairs = 272f;
 
     static readonly eImageTextType[] gameTipPassResultTextList =
     [
@@ -53,8 +53,8 @@ public sealed partial class UIIngameShow : UIGameBase
 
     readonly Dictionary<eShowResultType, Dictionary<eImageTextType, AnimationStatePlayer>> imageTextContainer = [];
     bool cur_show;
-    Routine? lieShown;
-    Vector2 overCup;
+    Routine? lieRoutine;
+    Vector2 holeWordsPosition;
 
     /// <summary>True from the request for an announcement until all are hidden.</summary>
     public bool IsShow => cur_show;
@@ -69,8 +69,8 @@ public sealed partial class UIIngameShow : UIGameBase
     public override void OnInitHole(byte holeIndex)
     {
         bool hasPairs = Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH;
-        foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(hasPairs ? BesidePairs : 1f);
-        objShotPointList.Rect.Shift = new Vector2(0f, hasPairs ? -BelowPairs : 0f);
+        foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(hasPairs ? ScaleBesidePairs : 1f);
+        objShotPointList.Rect.Shift = new Vector2(0f, hasPairs ? -PointsOffsetBelowPairs : 0f);
     }
 
     /// <summary>Hides announcements about this hole before the next one.</summary>
@@ -81,7 +81,7 @@ public sealed partial class UIIngameShow : UIGameBase
     /// </summary>
     protected override void OnCreated()
     {
-        overCup = m_HoleWords.AnchoredPosition;
+        holeWordsPosition = m_HoleWords.AnchoredPosition;
         foreach (Transform group in imageTextRoot.Children)
         {
             var words = new Dictionary<eImageTextType, AnimationStatePlayer>();
@@ -98,14 +98,14 @@ public sealed partial class UIIngameShow : UIGameBase
     /// </summary>
     protected override void OnFrame()
     {
-        bool isFaceSeen = Eye.IsShowingGolfer;
-        m_HoleWords.AnchoredPosition = isFaceSeen ? m_MatchWords.AnchoredPosition : overCup;
-        var belowFace = new Vector2(0f, isFaceSeen ? -BelowFace : 0f);
-        var aboveNotice = new Vector2(0f, !isFaceSeen && UI_InstanceMsg.Shown is not null ? AboveNotice : 0f);
-        float taken = Room.IsReplayMode ? BelowHoles : MathF.Max(Quests.SpokenDepth - AboveTeeWords, 0f);
-        foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, -taken);
-        foreach (UIRect words in m_ShotWords) words.Shift = belowFace;
-        foreach (UIRect words in m_UpperWords) words.Shift = words == m_LieWords ? belowFace + aboveNotice : aboveNotice;
+        bool isFaceVisible = RoundCamera.IsShowingGolfer;
+        m_HoleWords.AnchoredPosition = isFaceVisible ? m_MatchWords.AnchoredPosition : holeWordsPosition;
+        var faceOffset = new Vector2(0f, isFaceVisible ? -OffsetBelowFace : 0f);
+        var noticeOffset = new Vector2(0f, !isFaceVisible && UI_InstanceMsg.VisibleBox is not null ? OffsetAboveNotice : 0f);
+        float occupiedHeight = Room.IsReplayMode ? HoleButtonsHeight : MathF.Max(Quests.SpeechDepth - RoomAboveTeeWords, 0f);
+        foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, -occupiedHeight);
+        foreach (UIRect words in m_ShotWords) words.Shift = faceOffset;
+        foreach (UIRect words in m_UpperWords) words.Shift = words == m_LieWords ? faceOffset + noticeOffset : noticeOffset;
     }
 
     public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
@@ -152,9 +152,9 @@ public sealed partial class UIIngameShow : UIGameBase
         // After a short or skipped flight, the judgement of the strike may still be visible.
         if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT);
         if (showResultType == eShowResultType.MATCH_RESULT) HideImageText(eShowResultType.HOLE_RESULT); // it may be in the same place
-        if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
-        Routine shown = StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
-        if (showResultType == eShowResultType.SHOT_RESULT) lieShown = shown;
+        if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(PlayDrum(imageTextType - eImageTextType.PLUS4 + 4));
+        Routine routine = StartRoutine(Play(word, GetSound(showResultType, imageTextType), delay, speed));
+        if (showResultType == eShowResultType.SHOT_RESULT) lieRoutine = routine;
     }
 
     IEnumerator Play(AnimationStatePlayer word, string sound, float delay, float speed)
@@ -168,12 +168,12 @@ public sealed partial class UIIngameShow : UIGameBase
     }
 
     /// <summary>Plays a drum roll, which is longer for more strokes over par.</summary>
-    static IEnumerator Drum(int count)
+    static IEnumerator PlayDrum(int count)
     {
         PlaySound("SE_Play_Result_nBogey01");
         for (int i = 0; i < count; i++)
         {
-            yield return Wait.Seconds(DrumPause);
+            yield return Wait.Seconds(DrumIntervalSeconds);
             PlaySound("SE_Play_Result_nBogey02");
         }
     }
@@ -205,8 +205,8 @@ public sealed partial class UIIngameShow : UIGameBase
     /// </summary>
     public void ClearShot()
     {
-        lieShown?.Stop(); // it may still be waiting for a splash or the golfer's face
-        distanceShown?.Stop();
+        lieRoutine?.Stop(); // it may still be waiting for a splash or the golfer's face
+        distanceRoutine?.Stop();
         HideImageText(eShowResultType.SHOT_JUDGEMENT);
         HideImageText(eShowResultType.SHOT_RESULT);
         objRemainDistance.Active = objLostBall.IsActive = m_uiMinigameDistanceInfo.IsActive = false;

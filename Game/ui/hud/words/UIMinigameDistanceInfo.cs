@@ -6,8 +6,8 @@ namespace Plumefrolic;
 /// <summary>The distance to the pin after a shot in the near-pin game. It is shown briefly, and then the game continues.</summary>
 public sealed class UIMinigameDistanceInfo : UIGameBase
 {
-    const float Stay = 3f;
-    const int Shots = 3;
+    const float StaySeconds = 3f;
+    const int ShotCount = 3;
 
     /// <summary>Subtracted so that decimals are cut off instead of rounded, and no ball seems farther away than it is.</summary>
     const float HalfStep = 0.0005f;
@@ -17,46 +17,46 @@ public sealed class UIMinigameDistanceInfo : UIGameBase
     public Q4Text m_unit;
 
     Action? m_OnComplete;
-    Routine? leaving;
+    Routine? hideRoutine;
 
     public void SetUI(int shotCount, float remainDistance, Action? onComplete)
     {
         SetShotCountUI(shotCount);
         SetRemainDistanceUI(remainDistance);
         m_OnComplete = onComplete;
-        leaving?.Stop();
-        leaving = StartRoutine(Leave());
+        hideRoutine?.Stop();
+        hideRoutine = StartRoutine(HideAfterDelay());
     }
 
     public void SetShotCountUI(int shotCount)
     {
-        if (shotCount is >= 1 and <= Shots) m_shotCountText.text = CUtil.GetOrdinalNumber(shotCount);
+        if (shotCount is >= 1 and <= ShotCount) m_shotCountText.text = CUtil.GetOrdinalNumber(shotCount);
     }
 
     public void SetRemainDistanceUI(float remainDistance)
     {
-        CUnitManager units = Units;
+        CUnitManager units = DistanceUnits;
         m_remainDistance.Content = FormatDistance(units.GetDistance(remainDistance));
         m_unit.text = units.GetDistanceUnitString();
     }
 
     public static string FormatWithUnit(float remainDistance)
     {
-        CUnitManager units = Units;
+        CUnitManager units = DistanceUnits;
         return $"{FormatDistance(units.GetDistance(remainDistance))} {units.GetDistanceUnitString()}";
     }
 
-    public static string FormatDistance(float distance) => CutOff(distance).ToString("0.000", CultureInfo.InvariantCulture);
+    public static string FormatDistance(float distance) => TruncateForText(distance).ToString("0.000", CultureInfo.InvariantCulture);
 
     /// <summary>Returns the value whose rounded text equals the distance with its decimals cut off.</summary>
-    public static float CutOff(float distance) => distance > 0f ? distance - HalfStep : distance;
+    public static float TruncateForText(float distance) => distance > 0f ? distance - HalfStep : distance;
 
-    IEnumerator Leave()
+    IEnumerator HideAfterDelay()
     {
-        yield return Wait.Seconds(Stay);
-        Action? next = m_OnComplete;
+        yield return Wait.Seconds(StaySeconds);
+        Action? onComplete = m_OnComplete;
         m_OnComplete = null;
         IsActive = false;
-        next?.Invoke();
+        onComplete?.Invoke();
     }
 }

@@ -17,10 +17,10 @@ public sealed class UICupInKeys : Component, IRefreshable
     {
         uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
         m_currentKeyCount.text = $"{keys:N0}";
-        m_buyGold.Show(keys == 0 ? OfferFor(eITEM_TYPE.GOLD) : null);
-        m_buyCash.Show(keys == 0 ? OfferFor(eITEM_TYPE.CASH) : null);
+        m_buyGold.Show(keys == 0 ? FindOffer(eITEM_TYPE.GOLD) : null);
+        m_buyCash.Show(keys == 0 ? FindOffer(eITEM_TYPE.CASH) : null);
     }
 
-    static CCashShopItemData? OfferFor(eITEM_TYPE money) =>
+    static CCashShopItemData? FindOffer(eITEM_TYPE money) =>
         CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money);
 }

@@ -31,8 +31,8 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     public Q4Button m_Open;
 
     int m_flagCount;
-    bool moves, skips;
-    Action next;
+    bool isAnimating, isSkipping;
+    Action nextAction;
 
     /// <summary>The number of flags in a full row.</summary>
     int FlagsPerRow => Math.Clamp(
@@ -49,8 +49,8 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         base.OnEnter(metadata);
         m_flagCount = metadata.Get("flagCount", 0);
         IReadOnlyList<ITEM_INFO> items = metadata?.Get<IReadOnlyList<ITEM_INFO>>("itemList") ?? [];
-        if (items.Count > 0) Begin(OpenBox("HOLE IN ONE!", items));
-        else Begin(RaiseFlags());
+        if (items.Count > 0) StartStep(OpenBox("HOLE IN ONE!", items));
+        else StartStep(RaiseFlags());
     }
 
     public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AwaitWithButtonDisabled(m_Open, ShowKeys);
@@ -58,8 +58,8 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     /// <returns>Whether the rewards come from the box that is shown here.</returns>
     public static bool Take(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
     {
-        if (offer != CCashShop.Instance.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } open) return false;
-        open.SendReward([.. rewards.SelectMany(static box => box)]);
+        if (offer != CCashShop.Instance.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } popup) return false;
+        popup.SendReward([.. rewards.SelectMany(static box => box)]);
         return true;
     }
 
@@ -67,33 +67,33 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     void SendReward(IReadOnlyList<ITEM_INFO> list)
     {
         m_flagCount = 0; // the box uses up all flags
-        Begin(OpenBox("SURPRISE!", list));
+        StartStep(OpenBox("SURPRISE!", list));
     }
 
-    void Begin(IEnumerator step)
+    void StartStep(IEnumerator step)
     {
         StopAllRoutines();
-        (moves, skips) = (true, false);
+        (isAnimating, isSkipping) = (true, false);
         m_holesLayout.Active = m_keyRoot.Object.Active = m_rewardCardRoot.Active = m_Open.Object.Active = false;
         StartRoutine(step);
     }
 
     IEnumerator RaiseFlags()
     {
-        int max = FlagsPerRow;
-        next = OnClose;
+        int flagsPerRow = FlagsPerRow;
+        nextAction = OnClose;
         m_3dboxObjInstace.End();
         m_Title.Content = "FLAGS";
-        m_cupInFlagInfo.text = m_flagCount < max
-            ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_10", max - m_flagCount) : CTextData.GetText("CUPIN_REWARD_UI_DESC_11");
+        m_cupInFlagInfo.text = m_flagCount < flagsPerRow
+            ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_10", flagsPerRow - m_flagCount) : CTextData.GetText("CUPIN_REWARD_UI_DESC_11");
         m_holesLayout.Active = true;
-        for (int i = 0; i < m_cupInHoles.Length; i++) m_cupInHoles[i].Show(exists: i < max);
-        for (int i = 0; i < Math.Min(m_flagCount, max); i++)
+        for (int i = 0; i < m_cupInHoles.Length; i++) m_cupInHoles[i].Show(exists: i < flagsPerRow);
+        for (int i = 0; i < Math.Min(m_flagCount, flagsPerRow); i++)
         {
             yield return Pause(FlagInterval);
             m_cupInHoles[i].Raise();
         }
-        if (m_flagCount >= max)
+        if (m_flagCount >= flagsPerRow)
         {
             yield return Pause(ReadingDuration);
             m_holesLayout.Active = false;
@@ -101,7 +101,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
             m_keyRoot.Show();
             ShowKeys();
         }
-        moves = false;
+        isAnimating = false;
     }
 
     /// <summary>The number of keys may change while the box is waiting.</summary>
@@ -120,7 +120,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
 
     IEnumerator OpenBox(string title, IReadOnlyList<ITEM_INFO> items)
     {
-        next = m_flagCount > 0 ? () => Begin(RaiseFlags()) : OnClose;
+        nextAction = m_flagCount > 0 ? () => StartStep(RaiseFlags()) : OnClose;
         m_Title.Content = title;
         m_cupInFlagInfo.text = "";
         if (m_3dboxObjInstace.BoxState != UI_GachaBox3DOpen.BOX_STATE.LOOP)
@@ -136,20 +136,20 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         foreach (UI_RewardItem card in cards) card.Transform.LocalScale = default;
         for (int i = 0; i < cards.Count; i++)
         {
-            float comes = skips && i > 0 ? 0f : m_3dboxObjInstace.Open(items[i].itemRank >= (byte)eITEM_RANK.LEGENDARY);
-            yield return Pause(comes);
+            float delay = isSkipping && i > 0 ? 0f : m_3dboxObjInstace.Open(items[i].itemRank >= (byte)eITEM_RANK.LEGENDARY);
+            yield return Pause(delay);
             cards[i].Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
-            if (i < cards.Count - 1) yield return Pause(OPEN_ANIMATION_TIME - comes);
+            if (i < cards.Count - 1) yield return Pause(OPEN_ANIMATION_TIME - delay);
         }
-        moves = false;
+        isAnimating = false;
     }
 
-    Wait? Pause(float seconds) => skips ? null : Wait.Seconds(seconds);
+    Wait? Pause(float seconds) => isSkipping ? null : Wait.Seconds(seconds);
 
     public void OnClickNext()
     {
-        if (moves) skips = true;
-        else next();
+        if (isAnimating) isSkipping = true;
+        else nextAction();
     }
 }
 

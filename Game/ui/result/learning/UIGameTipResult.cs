@@ -15,8 +15,8 @@ public sealed class UIGameTipResult : UIPopupBase
     public SceneObject nextGameTipButton;
 
     TutorialAct currentActData;
-    TutorialAct? following;
-    bool isNew, leaves;
+    TutorialAct? nextLesson;
+    bool isNew, isLeaving;
 
     protected override void OnCreated()
     {
@@ -50,23 +50,23 @@ public sealed class UIGameTipResult : UIPopupBase
 
     void ShowNext(TutorialAct? lesson)
     {
-        following = lesson?.CheckEntryPossibleStage() == true ? lesson : null;
-        next.Active = nextGameTipButton.Active = following is not null;
-        if (following is null) return;
-        nextInfo.text = CTextData.GetTextFormat("LESSON_NEXT_WITH", CTextData.GetText(following.mStageName),
-            StoryCast.NameOf(following.mTeacher));
-        UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, following.mStageImg, m_NextPicture);
+        nextLesson = lesson?.CheckEntryPossibleStage() == true ? lesson : null;
+        next.Active = nextGameTipButton.Active = nextLesson is not null;
+        if (nextLesson is null) return;
+        nextInfo.text = CTextData.GetTextFormat("LESSON_NEXT_WITH", CTextData.GetText(nextLesson.mStageName),
+            StoryCast.GetName(nextLesson.mTeacher));
+        UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, nextLesson.mStageImg, m_NextPicture);
     }
 
-    void ShowMoneyBarPopup(ITEM_INFO item, long before)
+    void ShowMoneyBarPopup(ITEM_INFO item, long previousBalance)
     {
         UI_TopBarItemControl.eTopbarItemType money = CConst.ItemTypeToTopbarItem((eITEM_TYPE)item.itemType);
-        Windows?.ShowMoneyBarPopup([new MoneyEffectData(money, item.itemCount, rewardIcon.Rect, originalMoneyValue: before)]);
+        Windows?.ShowMoneyBarPopup([new MoneyEffectData(money, item.itemCount, rewardIcon.Rect, originalMoneyValue: previousBalance)]);
     }
 
     public void OnClickNext()
     {
-        if (following!.MayBegin()) Leave(() => CEngine.Instance!.NextGameForGameTip(following.mID));
+        if (nextLesson!.CanStart()) Leave(() => CEngine.Instance!.NextGameForGameTip(nextLesson.mID));
     }
 
     /// <summary>After the last lesson that is currently available, leads the player to training if it is unlocked.</summary>
@@ -80,15 +80,15 @@ public sealed class UIGameTipResult : UIPopupBase
     /// <summary>
     /// Handles only the first press of any button. The server was notified at the end of the lesson, so there is no need to wait.
     /// </summary>
-    void Leave(Action go)
+    void Leave(Action action)
     {
-        if (leaves) return;
-        leaves = true;
-        BlackFade.Across(() =>
+        if (isLeaving) return;
+        isLeaving = true;
+        BlackFade.Run(() =>
         {
             Windows?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
             OnClose(isForceClose: true, isAnimationSkip: true);
-            go();
+            action();
         });
     }
 

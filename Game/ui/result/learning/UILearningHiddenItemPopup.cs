@@ -20,17 +20,17 @@ public sealed class UILearningHiddenItemPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_CallBack = metadata?.Get<Action>(CLOSE_CALLBACK);
-        if (metadata?.Get<ITEM_INFO>(ITEM_INFO) is not { } hidden) return;
-        m_Item.SetReward(hidden);
+        if (metadata?.Get<ITEM_INFO>(ITEM_INFO) is not { } reward) return;
+        m_Item.SetReward(reward);
         m_ItemName.text = m_Item.ItemName;
-        m_ItemGrade.text = m_Item.ItemType == eITEM_TYPE.GEAR ? CTextData.GetText($"RANK_{(int)Items.GetItem(hidden.itemId).rank}") : "";
+        m_ItemGrade.text = m_Item.ItemType == eITEM_TYPE.GEAR ? CTextData.GetText($"RANK_{(int)Items.GetItem(reward.itemId).rank}") : "";
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        (Action? after, m_CallBack) = (m_CallBack, null);
-        after?.Invoke();
+        (Action? callback, m_CallBack) = (m_CallBack, null);
+        callback?.Invoke();
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
 
     /// <summary>The reward for a hidden goal. Only the last one is shown separately.</summary>
     ITEM_INFO? m_Hidden;
-    bool shown;
+    bool hasShownResult;
 
     public override void Init() { }
 
@@ -31,8 +31,11 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
-        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        Receive(new RoundRewards([.. itemInfoList, .. found]) { BoxItemCount = found.Length, Reason = CTextData.GetText("CARD_POINTS") });
+        ITEM_INFO[] boxRewards = [.. fieldBoxRewards.SelectMany(static box => box)];
+        Receive(new RoundRewards([.. itemInfoList, .. boxRewards])
+        {
+            BoxItemCount = boxRewards.Length, Reason = CTextData.GetText("CARD_POINTS")
+        });
     }
 
     /// <summary>Adds rewards. Even a lesson without a grade can have some, for good shots.</summary>
@@ -59,8 +62,8 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     /// <summary>Both the lesson's rule and the server may report the end; only the first report counts.</summary>
     public void OnActiveUI()
     {
-        if (shown) return;
-        shown = true;
+        if (hasShownResult) return;
+        hasShownResult = true;
         IsActive = m_Result.Active = true;
         m_NearPinResult.Object.Active = Room.IsNearPinGame;
         m_CutOutResult.Object.Active = Room.IsCutOutGame;

@@ -19,19 +19,19 @@ public sealed class UIRoundResultLearning_CutOut : Component
         StartRoutine(Fill(deck, successRound, Math.Clamp((playHoleCount - 1f) / (m_Cells.Length - 1), 0f, 1f), finishCallback));
     }
 
-    IEnumerator Fill(IReadOnlyList<PLAY_DECK_INFO> deck, int successRound, float end, Action finishCallback)
+    IEnumerator Fill(IReadOnlyList<PLAY_DECK_INFO> deck, int successRound, float endFraction, Action finishCallback)
     {
-        int told = 0;
-        for (float time = 0f; time < FillDuration && end > 0f; time += Clock.Delta)
+        int shownCells = 0;
+        for (float time = 0f; time < FillDuration && endFraction > 0f; time += Clock.Delta)
         {
-            m_Slider.Value = end * time / FillDuration;
-            while (m_Slider.Value * (m_Cells.Length - 1) > told) Tell(told++);
+            m_Slider.Value = endFraction * time / FillDuration;
+            while (m_Slider.Value * (m_Cells.Length - 1) > shownCells) ShowCell(shownCells++);
             yield return null;
         }
-        m_Slider.Value = end;
-        while (told < m_Cells.Length) Tell(told++);
+        m_Slider.Value = endFraction;
+        while (shownCells < m_Cells.Length) ShowCell(shownCells++);
         finishCallback();
 
-        void Tell(int cell) => m_Cells[cell].SetUIChar(deck[cell % deck.Count].charType, success: cell < successRound);
+        void ShowCell(int cell) => m_Cells[cell].SetUIChar(deck[cell % deck.Count].charType, success: cell < successRound);
     }
 }

@@ -17,8 +17,8 @@ public sealed class UIRoundResultLearning_CutOut_Cell : Component
         m_FailedObj.Active = !success;
         UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{charType}/{charType}_{(success ? "GRIN" : "SAD")}", m_Golfer);
         m_Golfer.Object.Active = true;
-        if (Emoticons.GetAllEmoticon(charType).ElementAtOrDefault(success ? 0 : 1) is not { } said) return;
-        UIUtil.ShowPicture(said.Picture, m_Emoticon);
+        if (Emoticons.GetAllEmoticon(charType).ElementAtOrDefault(success ? 0 : 1) is not { } emoticon) return;
+        UIUtil.ShowPicture(emoticon.Picture, m_Emoticon);
         m_Emoticon.Object.Active = true;
     }
 }

@@ -23,7 +23,7 @@ public sealed class UIRoundResultLearning_NearPin : Component
     public void SetUI(IReadOnlyList<LearningModeGameRuleTable> gameRules, Action finishCallback)
     {
         m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
-        m_Unit.text = Units.GetDistanceUnitString();
+        m_Unit.text = DistanceUnits.GetDistanceUnitString();
         for (int shot = 0; shot < m_ShotRemainDistance.Length; shot++)
             m_ShotRemainDistance[shot].text =
                 UIMinigameDistanceInfo.FormatWithUnit(Math.Max(NearPin.GetRemainDistanceListAsShotNumber(shot), 0f));
@@ -45,15 +45,15 @@ public sealed class UIRoundResultLearning_NearPin : Component
     /// <summary>Fills the bar. If the sum exceeds it, only the number continues to grow.</summary>
     IEnumerator Count(float total, Action finishCallback)
     {
-        float onBar = Math.Min(total, m_Slider.Max);
+        float distanceOnBar = Math.Min(total, m_Slider.Max);
         for (float time = 0f; time < FillDuration && total > 0f; time += Clock.Delta)
         {
-            Show(onBar * time / FillDuration);
+            Show(distanceOnBar * time / FillDuration);
             yield return null;
         }
-        for (float time = 0f; time < OverflowDuration && total > onBar; time += Clock.Delta)
+        for (float time = 0f; time < OverflowDuration && total > distanceOnBar; time += Clock.Delta)
         {
-            Show(onBar + (total - onBar) * time / OverflowDuration);
+            Show(distanceOnBar + (total - distanceOnBar) * time / OverflowDuration);
             yield return null;
         }
         Show(total);
@@ -63,7 +63,7 @@ public sealed class UIRoundResultLearning_NearPin : Component
     void Show(float distance)
     {
         m_Slider.Value = Math.Min(distance, m_Slider.Max);
-        m_TotalDistance.Content = UIMinigameDistanceInfo.FormatDistance(Units.GetDistance(distance));
-        foreach (UIRoundResultLearning_Star star in m_Star) star.Follow(distance);
+        m_TotalDistance.Content = UIMinigameDistanceInfo.FormatDistance(DistanceUnits.GetDistance(distance));
+        foreach (UIRoundResultLearning_Star star in m_Star) star.SetDistance(distance);
     }
 }

@@ -13,11 +13,11 @@ public sealed class UIRoundResultLearning_Star : Component
     public void Place(int max, float fraction)
     {
         limit = max;
-        m_StarDistance.text = Units.GetDistanceString(max, "0.#");
+        m_StarDistance.text = DistanceUnits.GetDistanceString(max, "0.#");
         Rect.AnchorMin = Rect.AnchorMin with { X = fraction };
         Rect.AnchorMax = Rect.AnchorMax with { X = fraction };
         Rect.AnchoredPosition = Rect.AnchoredPosition with { X = 0f };
     }
 
-    public void Follow(float distance) => m_Star.Active = distance <= limit;
+    public void SetDistance(float distance) => m_Star.Active = distance <= limit;
 }

@@ -10,12 +10,12 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     /// <summary>Creates the progress for a league round. Null if ranks earn nothing.</summary>
     public static SeasonPoints? FromLeague(SingleModeManager league)
     {
-        if (league.GetCurrentSingleLeagueGame() is not { } game || league.MyPlayerData is not { } own) return null;
+        if (league.GetCurrentSingleLeagueGame() is not { } game || league.MyPlayerData is not { } player) return null;
         if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION || game.rank_point == 0) return null;
         int round = league.m_data.m_currentRoundIndex;
-        (int before, int gain) = (own.GetTotalRankPointExclude(round), own.GetRoundRankPoint(round));
-        var kept = (int)league.GetRankPointAtGame(game, league.m_data.ResultOf(round).Rank);
-        if (gain < kept) (before, gain) = (before + kept, 0); // an earlier try was better, and still counts
+        (int before, int gain) = (player.GetTotalRankPointExclude(round), player.GetRoundRankPoint(round));
+        var bestPoints = (int)league.GetRankPointAtGame(game, league.m_data.ResultOf(round).Rank);
+        if (gain < bestPoints) (before, gain) = (before + bestPoints, 0); // an earlier try was better, and still counts
         return new SeasonPoints(CTextData.GetText("RESULT_RANK_POINTS"), "Icons/trophy", before, gain)
         {
             Bonus = game.notice_type == eSINGLE_EVENT_TYPE.RANK_POINT ? game.notice_value : 0f,
@@ -28,7 +28,7 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     public static SeasonPoints? FromMatch(MatchModeManager matches)
     {
         if (matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || ReferenceEquals(now, before)) return null;
-        return new SeasonPoints(NameOf(matches, now.grade, isNew: now.grade > before.grade),
+        return new SeasonPoints(GetGradeName(matches, now.grade, isNew: now.grade > before.grade),
             $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{now.grade}", now.ladderPoint, 0);
     }
 
@@ -36,7 +36,7 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     /// The name of the grade, with the rank for masters, for whom it matters more than the points. A new grade has just been shown, so it
     /// has no rank here.
     /// </summary>
-    static string NameOf(MatchModeManager matches, eMATCH_GRADE grade, bool isNew)
+    static string GetGradeName(MatchModeManager matches, eMATCH_GRADE grade, bool isNew)
     {
         string name = CUtil.GetCharGradeStr(grade);
         return isNew ? CTextData.GetTextFormat("RESULT_NEW_GRADE", name)

@@ -27,16 +27,16 @@ public sealed class UIHoleResultMatch : UIHoleResultBase
         EnableBackButtonTouchClose = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
         eRESULT? result = IsEnd ? Room.CurGameRule!.MakeGameResult().gameResult
-            : Room.OwnSide.mRoundingRecords.mRecords.HoleRecordsList.ElementAtOrDefault(Room.MatchHolesOver - 1)?.mHoleResult;
+            : Room.OwnSide.mRoundingRecords.mRecords.HoleRecordsList.ElementAtOrDefault(Room.MatchHolesFinished - 1)?.mHoleResult;
         (m_Result.Content, m_Result.Bottom) = (result, IsEnd) switch
         {
-            (eRESULT.WINNER, true) => ("MATCH WON!", Good),
-            (eRESULT.LOSE, true) => ("MATCH LOST", Poor),
-            (_, true) => ("ALL SQUARE", Even),
-            (eRESULT.WINNER, _) => ("HOLE WON!", Good),
-            (eRESULT.LOSE, _) => ("HOLE LOST", Poor),
-            (eRESULT.DRAW, _) => ("HALVED", Even),
-            _ => ("THE MATCH", Even),
+            (eRESULT.WINNER, true) => ("MATCH WON!", GoodColor),
+            (eRESULT.LOSE, true) => ("MATCH LOST", PoorColor),
+            (_, true) => ("ALL SQUARE", EvenColor),
+            (eRESULT.WINNER, _) => ("HOLE WON!", GoodColor),
+            (eRESULT.LOSE, _) => ("HOLE LOST", PoorColor),
+            (eRESULT.DRAW, _) => ("HALVED", EvenColor),
+            _ => ("THE MATCH", EvenColor),
         };
     }
 }

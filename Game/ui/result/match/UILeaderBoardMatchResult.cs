@@ -10,23 +10,23 @@ public sealed class UILeaderBoardMatchResult : Component
     public void SetResult(NetPlayer myPlayer, NetPlayer otherPlayer)
     {
         CStage stage = CTerrain.Instance.mCurStage;
-        (Records mine, Records theirs) = (myPlayer.mRoundingRecords.mRecords, otherPlayer.mRoundingRecords.mRecords);
-        int holes = Math.Max(stage.HoleCount, mine.GetHoleRecordCount());
-        List<UILeaderBoardMatchResultSlot> slots = UIUtil.ResizeChildren<UILeaderBoardMatchResultSlot>(m_Slot.Transform.Parent!, holes);
-        for (int i = 0; i < holes; i++)
+        (Records ownRecords, Records otherRecords) = (myPlayer.mRoundingRecords.mRecords, otherPlayer.mRoundingRecords.mRecords);
+        int holeCount = Math.Max(stage.HoleCount, ownRecords.GetHoleRecordCount());
+        List<UILeaderBoardMatchResultSlot> slots = UIUtil.ResizeChildren<UILeaderBoardMatchResultSlot>(m_Slot.Transform.Parent!, holeCount);
+        for (int i = 0; i < holeCount; i++)
         {
-            UIScoreRow.SetColumn(slots[i].Rect, i, holes);
+            UIScoreRow.SetColumn(slots[i].Rect, i, holeCount);
             slots[i].SetHoleNumber(stage.GetHoleByIndex(i + 1)?.mHoleNumber);
-            bool isOver = i < Room.MatchHolesOver;
-            slots[i].SetResultRecord(isOver ? mine.HoleRecordsList[i].mHoleResult : null,
-                isOver ? theirs.HoleRecordsList[i].mHoleResult : null);
-            bool isDistanceKnown = isOver && i == holes - 1 && stage.IsExtraHole(i + 1); // earlier distances are no longer known
-            slots[i].SetBirdpoint(isDistanceKnown ? DistanceOf(myPlayer) : "", isDistanceKnown ? DistanceOf(otherPlayer) : "");
+            bool isOver = i < Room.MatchHolesFinished;
+            slots[i].SetResultRecord(isOver ? ownRecords.HoleRecordsList[i].mHoleResult : null,
+                isOver ? otherRecords.HoleRecordsList[i].mHoleResult : null);
+            bool isDistanceKnown = isOver && i == holeCount - 1 && stage.IsExtraHole(i + 1); // earlier distances are no longer known
+            slots[i].SetBirdpoint(isDistanceKnown ? GetDistanceText(myPlayer) : "", isDistanceKnown ? GetDistanceText(otherPlayer) : "");
         }
     }
 
-    static string DistanceOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }
+    static string GetDistanceText(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }
         ? CTextData.GetText("MATCH_HOLED")
-        : UIHoleResultInfoMatch.GolferOf(player) is { } golfer
-            ? Units.GetDistanceString(UIHoleResultInfoMatch.DistanceLeft(golfer), "0.0") : "";
+        : UIHoleResultInfoMatch.GetGolfer(player) is { } golfer
+            ? DistanceUnits.GetDistanceString(UIHoleResultInfoMatch.GetDistanceToHole(golfer), "0.0") : "";
 }

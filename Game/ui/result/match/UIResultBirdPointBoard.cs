@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Adds up the bird points of a match, one good shot after another. A touch shows all at once.</summary>
 public sealed class UIResultBirdPointBoard : Component
 {
-    const float HeadHeight = 66f;
+    const float HeaderHeight = 66f;
     const float RowHeight = 31f;
 
     /// <summary>Half a row shows that there are more.</summary>
@@ -17,15 +17,15 @@ public sealed class UIResultBirdPointBoard : Component
     public Q4Text m_BirdPointBonusText;
     public SceneObject m_NothingYet;
 
-    bool skips;
+    bool isSkipping;
 
     public void CheckBirdiePoints(RoundBirdPoints points)
     {
         Object.Active = true;
-        Object.Get<Q4ClickHandler>()!.callback = () => skips = true;
+        Object.Get<Q4ClickHandler>()!.callback = () => isSkipping = true;
         m_NothingYet.Active = points.Lines.Count == 0;
         m_BirdPointBonusText.text = points.Bonus > 0 ? $"+{points.Bonus}" : "";
-        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1f, MaxRows) * RowHeight };
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeaderHeight + Math.Clamp(points.Lines.Count, 1f, MaxRows) * RowHeight };
         StopAllRoutines();
         StartRoutine(Count(points));
     }
@@ -42,7 +42,7 @@ public sealed class UIResultBirdPointBoard : Component
             rows[i].Object.Active = true;
             total += points.Lines[i].Points;
             m_BirdPointTotalText.Content = $"{(int)total:N0}";
-            if (skips && i + 1 < rows.Count) continue; // the last row always scrolls the list to its end
+            if (isSkipping && i + 1 < rows.Count) continue; // the last row always scrolls the list to its end
             yield return null;
             m_List.Offset = m_List.Range;
         }

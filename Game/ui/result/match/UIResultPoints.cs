@@ -32,22 +32,22 @@ public sealed class UIResultPoints : Component
         m_Name.text = points.Name;
     }
 
-    IEnumerator CountAni(int current, int left)
+    IEnumerator CountAni(int currentPoints, int remainingPoints)
     {
-        Write(current, left);
+        Write(currentPoints, remainingPoints);
         yield return Wait.Seconds(CountDelay);
-        while (left != 0)
+        while (remainingPoints != 0)
         {
-            int step = Math.Sign(left);
-            Write(current += step, left -= step);
+            int step = Math.Sign(remainingPoints);
+            Write(currentPoints += step, remainingPoints -= step);
             yield return null;
         }
     }
 
-    void Write(int current, int left)
+    void Write(int currentPoints, int remainingPoints)
     {
-        m_rankPointCurrentText.Content = $"{current:N0}";
-        m_rankPointPlusText.Object.Active = left != 0;
-        m_rankPointPlusText.SetNumber(left);
+        m_rankPointCurrentText.Content = $"{currentPoints:N0}";
+        m_rankPointPlusText.Object.Active = remainingPoints != 0;
+        m_rankPointPlusText.SetNumber(remainingPoints);
     }
 }

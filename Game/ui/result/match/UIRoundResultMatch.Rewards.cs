@@ -8,9 +8,9 @@ public sealed partial class UIRoundResultMatch
     public UI_MainFirstRewardAlarm m_FirstReward;
 
     /// <summary>The points counted by the server; null for a match that was given up.</summary>
-    public RoundBirdPoints? Counted { get; private set; }
+    public RoundBirdPoints? CountedPoints { get; private set; }
 
-    bool hasMovedSeason;
+    bool hasSeasonProgress;
 
     /// <summary>In the league, the first reward is for good shots, if there were any, and the others are for the rank.</summary>
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
@@ -20,21 +20,21 @@ public sealed partial class UIRoundResultMatch
             Receive(itemInfoList, fieldBoxRewards);
             return;
         }
-        int forShots = Counted is { Total: 0, Bonus: 0 } ? 0 : 1;
-        Receive([.. itemInfoList.Take(forShots)], [], reason: CTextData.GetText("CARD_POINTS"));
-        Receive([.. itemInfoList.Skip(forShots)], fieldBoxRewards, reason: LeagueTexts.Place(OwnPlace));
+        int shotRewardCount = CountedPoints is { Total: 0, Bonus: 0 } ? 0 : 1;
+        Receive([.. itemInfoList.Take(shotRewardCount)], [], reason: CTextData.GetText("CARD_POINTS"));
+        Receive([.. itemInfoList.Skip(shotRewardCount)], fieldBoxRewards, reason: LeagueTexts.Place(OwnRank));
     }
 
     /// <summary>Called when the server has paid an offline round.</summary>
-    public void Count(int birdPoint) => Counted = GetBirdPoints().Paid(birdPoint);
+    public void Count(int birdPoint) => CountedPoints = GetBirdPoints().WithPaidPoints(birdPoint);
 
     /// <summary>Matches against other players also pay coins, but not to a player who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
         if (Room.Host.Judges)
-            Counted = RoundBirdPoints.FromServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.ForRound);
-        Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
-        if (Counted is not null && m_RoundResultBoard.Active) m_BirdPointBoard.CheckBirdiePoints(Counted);
+            CountedPoints = RoundBirdPoints.FromServer(msg.birdPoint, msg.birdPointCntList, HasGivenUp ? null : StandingPoints.ForRound);
+        Receive(msg.rewards, msg.fieldBoxRewards, HasGivenUp || !Room.IsMatchMode ? null : msg.coin);
+        if (CountedPoints is not null && m_RoundResultBoard.Active) m_BirdPointBoard.CheckBirdiePoints(CountedPoints);
     }
 
     protected override void OnGrowthReceived()
@@ -46,13 +46,16 @@ public sealed partial class UIRoundResultMatch
 
     void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins = null, string reason = "")
     {
-        ITEM_INFO[] found = [.. boxes.SelectMany(static box => box)];
-        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. found]) { BoxItemCount = found.Length, Coins = coins, Reason = reason });
+        ITEM_INFO[] boxRewards = [.. boxes.SelectMany(static box => box)];
+        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. boxRewards])
+        {
+            BoxItemCount = boxRewards.Length, Coins = coins, Reason = reason
+        });
     }
 
     void ShowRewards()
     {
-        m_RewardNothing.Active = GaveUp;
+        m_RewardNothing.Active = HasGivenUp;
         m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
         m_RewardRoot.SetUI();
         OnMissionReceived();
@@ -77,9 +80,9 @@ public sealed partial class UIRoundResultMatch
     {
         MatchModeManager matches = Matches;
         if (!m_RoundResultBoard.Active || matches.AceRewards.Count == 0) return;
-        IReadOnlyList<ITEM_INFO> found = matches.AceRewards;
+        IReadOnlyList<ITEM_INFO> aceRewards = matches.AceRewards;
         matches.AceRewards = [];
-        Queue.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, found));
+        Queue.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, aceRewards));
     }
 
     /// <summary>Shows the flags of the match, and the box that they give once a day.</summary>
@@ -94,7 +97,7 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Called when the server has sent the player's progress in the season, which may be late.</summary>
     public void SetResultBoard()
     {
-        hasMovedSeason = true;
+        hasSeasonProgress = true;
         PrepareGradePhoto();
         if (!m_RoundResultBoard.Active) return;
         ShowSeason();
@@ -110,12 +113,12 @@ public sealed partial class UIRoundResultMatch
     void ShowSeason()
     {
         m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.FromLeague(League) : MatchPoints);
-        if (Room.IsSingleLeagueGame && m_Points.Object.Active && League.MyPlayerData is { m_totalRankByPoint: > 0 } own)
-            m_RankInfo.Init(own.m_totalRankByPoint, own.TotalRankPoint, League.m_data.IsNewBest);
+        if (Room.IsSingleLeagueGame && m_Points.Object.Active && League.MyPlayerData is { m_totalRankByPoint: > 0 } player)
+            m_RankInfo.Init(player.m_totalRankByPoint, player.TotalRankPoint, League.m_data.IsNewBest);
     }
 
     /// <summary>Null until the server has sent the player's progress in a ranked match.</summary>
-    SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.FromMatch(Matches) : null;
+    SeasonPoints? MatchPoints => hasSeasonProgress ? SeasonPoints.FromMatch(Matches) : null;
 
     UIPopupBase? ShowGrade()
     {
@@ -124,7 +127,7 @@ public sealed partial class UIRoundResultMatch
     }
 
     /// <summary>If the player has given up a match against other players, the server counts no points.</summary>
-    RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.Host.Judges ? new RoundBirdPoints([], 0, 0)
-        : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp,
-            GaveUp ? null : StandingPoints.ForRound));
+    RoundBirdPoints GetBirdPoints() => CountedPoints ?? (HasGivenUp && Room.Host.Judges ? new RoundBirdPoints([], 0, 0)
+        : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, HasGivenUp,
+            HasGivenUp ? null : StandingPoints.ForRound));
 }

@@ -34,17 +34,17 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     eRESULT m_Result;
 
     /// <summary>Whether the result is a rank, because there are more than two players.</summary>
-    static bool HasPlaces => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
+    static bool HasRanks => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
 
     /// <summary>Whether the result is a victory or a defeat.</summary>
-    static bool HasVictor => !HasPlaces && !Room.IsSingleLeaguePlayQuest;
+    static bool HasWinner => !HasRanks && !Room.IsSingleLeaguePlayQuest;
 
-    static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey || Room.Host.IsSingleMatchGiveUp;
+    static bool HasGivenUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey || Room.Host.IsSingleMatchGiveUp;
 
     public override void Init()
     {
         m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
-        if (HasVictor) Lessons.SetTutorialResult(m_Result);
+        if (HasWinner) Lessons.SetTutorialResult(m_Result);
     }
 
     public override void StartUI()
@@ -58,11 +58,11 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     protected override void ShowResult()
     {
         if (MatchPoints is not null) Queue.Add(ShowGrade);
-        Queue.Add(ShowEnd);
+        Queue.Add(ShowTitleAndBoard);
     }
 
     /// <summary>A match between two friends has no rewards, so only the winner is shown.</summary>
-    void ShowEnd()
+    void ShowTitleAndBoard()
     {
         ShowTitle();
         if (Room.IsFriendlyMatchGame) uiRoundResultComplete.SetUI(true);
@@ -77,13 +77,13 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         ShowRewards();
         ShowSeason();
         m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());
-        bool isFulfilled = !Room.IsSingleLeaguePlayQuest || RoundMissions.CheckComplete();
-        m_PlayQuestMissionCondition.Object.Active = !isFulfilled;
-        if (isFulfilled) uiCharacterExpInfo.Show(this, delaySlot: 0f);
+        bool hasCompletedTask = !Room.IsSingleLeaguePlayQuest || RoundMissions.CheckComplete();
+        m_PlayQuestMissionCondition.Object.Active = !hasCompletedTask;
+        if (hasCompletedTask) uiCharacterExpInfo.Show(this, delaySlot: 0f);
         else m_PlayQuestMissionCondition.SetUI();
         StartRoutine(ShowExitButton());
-        if (Room.Host.Judges && Matches.mResultInfo is { } ended)
-            Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
+        if (Room.Host.Judges && Matches.mResultInfo is { } resultInfo)
+            Matches.AceRewards = [.. resultInfo.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
         ShowFlags();
         ShowConsolation();
@@ -99,13 +99,13 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     {
         bool hasTask = Room.IsSingleLeaguePlayQuest;
         m_Title.Active = true;
-        m_ImgWin.Active = HasVictor && m_Result == eRESULT.WINNER;
-        m_ImgLose.Active = HasVictor && m_Result == eRESULT.LOSE;
-        m_ImgDraw.Active = HasVictor && !m_ImgWin.Active && !m_ImgLose.Active;
-        foreach (Lettering place in (ReadOnlySpan<Lettering>)[m_SingleLeagueRankText, m_SharedRankText])
+        m_ImgWin.Active = HasWinner && m_Result == eRESULT.WINNER;
+        m_ImgLose.Active = HasWinner && m_Result == eRESULT.LOSE;
+        m_ImgDraw.Active = HasWinner && !m_ImgWin.Active && !m_ImgLose.Active;
+        foreach (Lettering rankText in (ReadOnlySpan<Lettering>)[m_SingleLeagueRankText, m_SharedRankText])
         {
-            place.Object.Active = !hasTask && HasPlaces && Room.IsShared == (place == m_SharedRankText);
-            place.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnPlace).ToUpperInvariant();
+            rankText.Object.Active = !hasTask && HasRanks && Room.IsShared == (rankText == m_SharedRankText);
+            rankText.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnRank).ToUpperInvariant();
         }
         m_ClearFailRoot.Object.Active = hasTask;
         if (hasTask) m_ClearFailRoot.SetUI(Room.SingleGameMode);
@@ -113,7 +113,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
             SoundManager.Instance?.PlayGameSE(m_ImgWin.Active ? "SE_Play_Result_Win" : "SE_Play_Result_Lose", 1f);
     }
 
-    int OwnPlace
+    int OwnRank
     {
         get
         {

@@ -23,10 +23,10 @@ public sealed class UIRoundResultMatchLoseRewardSlot : Component
         m_RewardCountText.text = $"x{CUtil.GetMoneyCommaString(reward.itemCount)}";
         m_RewardBuff.Active = type == eITEM_TYPE.BUFF;
         if (!m_RewardBuff.Active) return;
-        m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - ServerClock.GetCurrentTime());
+        m_RewardBuffTimeText.text = FormatRemainingHours(TimeManager.SetTime(reward.expirationTime) - ServerClock.GetCurrentTime());
     }
 
     /// <summary>Rounds up if the hour is nearly full.</summary>
-    public static string HoursLeft(TimeSpan left) =>
-        string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours + (left.Minutes > RoundUpMinutes ? 1 : 0)}h");
+    public static string FormatRemainingHours(TimeSpan remainingTime) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)remainingTime.TotalHours + (remainingTime.Minutes > RoundUpMinutes ? 1 : 0)}h");
 }

@@ -19,11 +19,11 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
     public UI_MainFirstRewardAlarm m_FirstReward;
     public float delayTimeCharacterExpInfoSlot;
 
-    bool isResultKnown;
+    bool isResultVisible;
 
     static NetParty? OwnParty => Room.GetParty(isMyParty: true);
 
-    static bool GaveUp => Matches.giveUpPlayerVexaKey is { } loser && OwnParty?.IsPartyMember(loser) == true;
+    static bool HasGivenUp => Matches.giveUpPlayerVexaKey is { } loser && OwnParty?.IsPartyMember(loser) == true;
 
     public override void Init()
     {
@@ -32,8 +32,11 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
-        ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        rewardPanelObject.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { BoxItemCount = found.Length, IsPaid = true });
+        ITEM_INFO[] boxRewards = [.. fieldBoxRewards.SelectMany(static box => box)];
+        rewardPanelObject.ReceiveReward(new RoundRewards([.. itemInfoList, .. boxRewards])
+        {
+            BoxItemCount = boxRewards.Length, IsPaid = true
+        });
     }
 
     public override void StartUI()
@@ -44,7 +47,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     protected override void ShowResult()
     {
-        isResultKnown = true;
+        isResultVisible = true;
         StartRoutine(Show());
     }
 
@@ -53,14 +56,14 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         yield return Wait.Seconds(TitleDelay);
         RecordResult result = OwnParty?.roundResult ?? new RecordResult { result = eRESULT.LOSE };
         uiResultWinLoseTitle.SetUI(result.result);
-        yield return Wait.Seconds(GaveUp ? 0f : ReadingDuration);
+        yield return Wait.Seconds(HasGivenUp ? 0f : ReadingDuration);
         uiRoundResultBg.Active = true;
         textTotalScore.Content = result.result == eRESULT.NOTPLAY ? "-" : result.shotCount.ToString(CultureInfo.InvariantCulture);
         m_SavedTime.text = result.isTimeResult ? CTextData.GetTextFormat("SWITCH_SAVED", result.remainTime) : "";
         rewardPanelObject.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
         rewardPanelObject.SetUI();
         uiRoundResultComplete.SetUI(true);
-        if (GaveUp) yield break;
+        if (HasGivenUp) yield break;
         uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
         OnMissionReceived();
     }
@@ -81,6 +84,6 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     public override void SetTouchBackButtonProcess()
     {
-        if (isResultKnown) uiRoundResultComplete.NextButton();
+        if (isResultVisible) uiRoundResultComplete.NextButton();
     }
 }

@@ -14,7 +14,7 @@ sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Coun
         Coins,
     }
 
-    public bool IsSeen { get; set; }
+    public bool IsShown { get; set; }
 
     /// <summary>Whether the player has received the reward, even if it hasn't been shown.</summary>
     public bool IsPaid { get; set; }
@@ -24,5 +24,5 @@ sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Coun
 
     public eTopbarItemType moneytype => Type == eITEM_TYPE.CASH ? eTopbarItemType.TOP_CASH : eTopbarItemType.TOP_GOLD;
 
-    public static Turn OrderOf(eITEM_TYPE type) => type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH ? Turn.Money : Turn.Things;
+    public static Turn GetOrder(eITEM_TYPE type) => type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH ? Turn.Money : Turn.Things;
 }

@@ -25,15 +25,15 @@ public sealed class UIResultRewardInfo : Component
         CUtil.SetMiniTooltipLauncher(m_Tooltip, itemType, itemID);
         if (itemType != eITEM_TYPE.COIN) return;
         UIUtil.ChangeSprite("Icons/", "match-coin", m_itemIcon);
-        ShowLackOfCoins(itemCount);
+        ShowMissingCoins(itemCount);
     }
 
     /// <summary>Shows points, which aren't an item.</summary>
-    public void Init(string icon, int count, (string Name, string Description) words)
+    public void Init(string icon, int count, (string Name, string Description) texts)
     {
         UIUtil.ChangeSprite("Icons/", icon, m_itemIcon);
         Show(count, eBOOSTER_REWARD_TYPE.NONE);
-        m_Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(words.Name, words.Description);
+        m_Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(texts.Name, texts.Description);
     }
 
     public void ShowOwner(eCHAR_TYPE charType)
@@ -42,17 +42,17 @@ public sealed class UIResultRewardInfo : Component
         m_charIcon.Object.Active = true;
     }
 
-    void Show(int count, eBOOSTER_REWARD_TYPE marked)
+    void Show(int count, eBOOSTER_REWARD_TYPE multipliedReward)
     {
         m_itemCountText.text = CUtil.GetMoneyCommaString(count);
-        m_Marks.m_Reward = marked;
+        m_Marks.m_Reward = multipliedReward;
         m_charIcon.Object.Active = m_notEnoughCoin.Object.Active = false;
     }
 
-    void ShowLackOfCoins(int won)
+    void ShowMissingCoins(int wonCoins)
     {
         m_notEnoughCoin.TextKey = MatchCoinManager.Instance.IsBoxFull ? "MATCH_COIN_INFO_03" : "MATCH_COIN_NONE";
-        m_notEnoughCoin.Object.Active = won < 1; // coins that have just filled the box were still won
+        m_notEnoughCoin.Object.Active = wonCoins < 1; // coins that have just filled the box were still won
         m_itemIcon.Object.Active = !m_notEnoughCoin.Object.Active; // the text replaces it
     }
 

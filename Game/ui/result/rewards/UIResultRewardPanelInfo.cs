@@ -16,7 +16,7 @@ public sealed class UIResultRewardPanelInfo : Component
     public float m_ParticleStart;
 
     readonly List<RewardItemInfo> m_rewardData = [];
-    bool opened, reveals;
+    bool isOpen, isRevealing;
 
     public bool IsEmpty => m_rewardData.Count == 0;
 
@@ -27,21 +27,21 @@ public sealed class UIResultRewardPanelInfo : Component
         for (int i = 0; i < rewards.Items.Count; i++)
         {
             ITEM_INFO item = rewards.Items[i];
-            bool isFound = i >= rewards.Items.Count - rewards.BoxItemCount;
+            bool isFromBox = i >= rewards.Items.Count - rewards.BoxItemCount;
             var type = (eITEM_TYPE)item.itemType;
             if (IsBooster(item)) continue;
-            RewardItemInfo reward = Add(type, item.itemCount, item.itemId, RewardItemInfo.OrderOf(type), isFound);
+            RewardItemInfo reward = Add(type, item.itemCount, item.itemId, RewardItemInfo.GetOrder(type), isFromBox);
             reward.IsPaid = rewards.IsPaid;
-            reward.Entry.m_Reason.text = isFound ? "" : rewards.Reason;
+            reward.Entry.m_Reason.text = isFromBox ? "" : rewards.Reason;
             reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
         if (rewards.TeamActivityPoint > 0) AddCampusPoints(rewards.TeamActivityPoint);
         if (rewards.Coins is { } coins) Add(eITEM_TYPE.COIN, coins, 0, RewardItemInfo.Turn.Coins);
-        if (opened) SetUI();
+        if (isOpen) SetUI();
     }
 
     static bool IsBooster(ITEM_INFO item) =>
-        Items.GetItem(item.itemId) is var known && known.IsSpend() && known.spendInfo.type == eSPEND_TYPE.BOOSTER;
+        Items.GetItem(item.itemId) is var itemData && itemData.IsSpend() && itemData.spendInfo.type == eSPEND_TYPE.BOOSTER;
 
     void Add(GolferGrowth growth)
     {
@@ -60,76 +60,77 @@ public sealed class UIResultRewardPanelInfo : Component
 
     void AddCampusPoints(int count)
     {
-        NotItemRewardInfo points = CampusRewards.Points(count);
+        NotItemRewardInfo points = CampusRewards.CreatePointsInfo(count);
         Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Things).Entry.Init(points.ImageName, count, (points.Name, points.Description));
     }
 
-    RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFound = false)
+    RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFromBox = false)
     {
         bool isFirst = !m_rewardData.Exists(other => other.Type == type);
-        RewardItemInfo reward = Insert(type, count, order, isFound);
+        RewardItemInfo reward = Insert(type, count, order, isFromBox);
         reward.Entry.Init(type, count, id, isMarked: isFirst);
         return reward;
     }
 
-    RewardItemInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.Turn order, bool isFound = false)
+    RewardItemInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.Turn order, bool isFromBox = false)
     {
-        SceneObject template = isFound ? m_RewardFieldItemBoxTemplate : m_RewardTemplate;
+        SceneObject template = isFromBox ? m_RewardFieldItemBoxTemplate : m_RewardTemplate;
         UIResultRewardInfo entry = template.Copy(template.Transform.Parent).Get<UIResultRewardInfo>()!;
         entry.Object.Active = false;
-        var made = new RewardItemInfo(entry, type, count, order);
-        m_rewardData.Insert(m_rewardData.FindLastIndex(other => other.Order <= order) + 1, made);
+        var newReward = new RewardItemInfo(entry, type, count, order);
+        m_rewardData.Insert(m_rewardData.FindLastIndex(other => other.Order <= order) + 1, newReward);
         foreach (RewardItemInfo reward in m_rewardData) reward.Entry.Transform.MoveToFront();
-        return made;
+        return newReward;
     }
 
     /// <summary>Shows all new rewards. It can be called repeatedly.</summary>
     public void SetUI()
     {
-        Object.Active = opened = true;
-        if (!reveals) StartRoutine(Reveal());
+        Object.Active = isOpen = true;
+        if (!isRevealing) StartRoutine(Reveal());
     }
 
     IEnumerator Reveal()
     {
-        reveals = true;
-        UI_MoneyAlarm? counter = ShowCounter();
+        isRevealing = true;
+        UI_MoneyAlarm? moneyBar = ShowMoneyBar();
         yield return Wait.Seconds(m_ParticleStart);
-        while (m_rewardData.Find(static reward => !reward.IsSeen) is { } next)
+        while (m_rewardData.Find(static reward => !reward.IsShown) is { } next)
         {
             next.Entry.Object.Active = true;
             SoundManager.Instance?.PlayGameSE("SE_Play_result_card01", 1f);
-            next.IsSeen = true;
-            bool flies = Flies(next);
-            if (flies && (counter == null || !counter!.Counts(next.moneytype))) counter = ShowCounter(); // the reward has arrived since
+            next.IsShown = true;
+            bool fliesToMoneyBar = FliesToMoneyBar(next);
+            // the reward has arrived since
+            if (fliesToMoneyBar && (moneyBar == null || !moneyBar!.HasCounter(next.moneytype))) moneyBar = ShowMoneyBar();
             Pay(next);
             yield return null; // wait for the layout
             m_RewardViewRect.Offset = m_RewardViewRect.Range;
-            if (flies && counter != null) counter!.ShowMoneyEffectOnly(next.moneytype, next.Entry.m_itemIcon.Rect, next.Count);
+            if (fliesToMoneyBar && moneyBar != null) moneyBar!.ShowMoneyEffectOnly(next.moneytype, next.Entry.m_itemIcon.Rect, next.Count);
             yield return Wait.Seconds(m_RewardAnimaionGapTime);
         }
-        reveals = false;
+        isRevealing = false;
     }
 
-    UI_MoneyAlarm? ShowCounter()
+    UI_MoneyAlarm? ShowMoneyBar()
     {
-        eTopbarItemType[] money = [.. m_rewardData.FindAll(Flies).Select(static reward => reward.moneytype).Distinct()];
+        eTopbarItemType[] money = [.. m_rewardData.FindAll(FliesToMoneyBar).Select(static reward => reward.moneytype).Distinct()];
         return money.Length > 0 ? UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup(money) : null;
     }
 
-    static bool Flies(RewardItemInfo reward) => reward is { moneyreward: true, IsPaid: false };
+    static bool FliesToMoneyBar(RewardItemInfo reward) => reward is { moneyreward: true, IsPaid: false };
 
     /// <summary>
     /// Lets the money fly from a position. Used after a failed stage, which shows no rewards, but still pays for good shots.
     /// </summary>
-    public void PayFrom(UIRect place)
+    public void PayFrom(UIRect origin)
     {
-        UI_MoneyAlarm? counter = ShowCounter();
+        UI_MoneyAlarm? moneyBar = ShowMoneyBar();
         foreach (RewardItemInfo reward in m_rewardData)
         {
-            bool flies = Flies(reward);
+            bool fliesToMoneyBar = FliesToMoneyBar(reward);
             Pay(reward);
-            if (flies && counter != null) counter!.ShowMoneyEffectOnly(reward.moneytype, place, reward.Count);
+            if (fliesToMoneyBar && moneyBar != null) moneyBar!.ShowMoneyEffectOnly(reward.moneytype, origin, reward.Count);
         }
     }
 

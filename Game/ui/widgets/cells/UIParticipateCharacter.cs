@@ -14,10 +14,10 @@ public sealed class UIParticipateCharacter : Component
     public void SetUI(eCHAR_TYPE charType, bool isFriendCharacter)
     {
         CharType = charType;
-        bool isFree = charType == eCHAR_TYPE.NONE;
-        m_Empty.Active = isFree;
-        charImg.Object.Active = !isFree;
-        m_Friend.Active = isFriendCharacter && !isFree;
-        if (!isFree) UIUtil.ShowGolferIcon(charType, charImg);
+        bool isEmpty = charType == eCHAR_TYPE.NONE;
+        m_Empty.Active = isEmpty;
+        charImg.Object.Active = !isEmpty;
+        m_Friend.Active = isFriendCharacter && !isEmpty;
+        if (!isEmpty) UIUtil.ShowGolferIcon(charType, charImg);
     }
 }

@@ -19,7 +19,7 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public Image m_ImgEventRewardIcon;
     public Q4Text m_TextEventRewardValue;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     /// <summary>Shows today's reward for a mode. Hidden once it has been claimed.</summary>
     public void Show(eMISSION_TYPE game) => Show(Missions.GetDailyMission(game));
@@ -28,8 +28,8 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public void ShowEarned(eMISSION_TYPE game)
     {
         Show(game);
-        Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION } done
-            && !(TimeManager.SetTime(done.completeMissionDate) < CEngine.Instance?.RoundStartTime); // earned by an earlier round
+        Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION } clearedMission
+            && !(TimeManager.SetTime(clearedMission.completeMissionDate) < CEngine.Instance?.RoundStartTime); // earned by an earlier round
         m_Time.Active = false;
         firstRewardAlarmDesc.TextKey = "MISSION_FIRST_EARNED";
     }
@@ -51,12 +51,12 @@ public sealed class UI_MainFirstRewardAlarm : Component
 
     void ShowTime()
     {
-        TimeSpan left = ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION) - ServerClock.GetCurrentTime();
-        m_TextTime.text = $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
+        TimeSpan timeLeft = ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION) - ServerClock.GetCurrentTime();
+        m_TextTime.text = $"{(int)timeLeft.TotalHours:00}:{timeLeft.Minutes:00}:{timeLeft.Seconds:00}";
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowTime();
+        if (ticker.HasTicked()) ShowTime();
     }
 }

@@ -16,11 +16,11 @@ public abstract class DropBox : Component
 
     public bool IsOpen => m_Opened.Active;
 
-    /// <param name="itemStr">The text keys of the options.</param>
-    protected void Fill(IReadOnlyList<string> itemStr)
+    /// <param name="textKeys">The text keys of the options.</param>
+    protected void Fill(IReadOnlyList<string> textKeys)
     {
-        Rows = UIUtil.ResizeChildren<UI_DropBoxItem>(m_Row.Transform.Parent!, itemStr.Count);
-        for (int i = 0; i < itemStr.Count; i++) Rows[i].Init(i, itemStr[i], OnItemClick);
+        Rows = UIUtil.ResizeChildren<UI_DropBoxItem>(m_Row.Transform.Parent!, textKeys.Count);
+        for (int i = 0; i < textKeys.Count; i++) Rows[i].Init(i, textKeys[i], OnItemClick);
         Hide();
     }
 
@@ -35,8 +35,8 @@ public abstract class DropBox : Component
 
     int FindCanvasOrder()
     {
-        for (Transform? above = Transform; above is not null; above = above.Parent)
-            if (above.Object.Get<UICanvas>() is { } canvas) return canvas.Order;
+        for (Transform? ancestor = Transform; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor.Object.Get<UICanvas>() is { } canvas) return canvas.Order;
         return 0;
     }
 

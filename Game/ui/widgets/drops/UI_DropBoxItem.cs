@@ -7,7 +7,7 @@ public sealed class UI_DropBoxItem : Component
     public SceneObject m_checkImg;
 
     int index;
-    Action<int> clicked;
+    Action<int> onClicked;
 
     public string Text => m_btnText.text;
 
@@ -15,10 +15,10 @@ public sealed class UI_DropBoxItem : Component
 
     public void Init(int idx, string key, Action<int> click)
     {
-        (index, clicked) = (idx, click);
+        (index, onClicked) = (idx, click);
         m_btnText.TextKey = key;
         IsChecked = false;
     }
 
-    public void OnClickDropItem() => clicked(index);
+    public void OnClickDropItem() => onClicked(index);
 }

@@ -3,32 +3,32 @@ namespace Plumefrolic;
 /// <summary>Lets the player tick any number of options.</summary>
 public sealed class UI_DropBoxMulti : DropBox
 {
-    readonly List<int> ticked = [];
-    Action<IReadOnlyList<int>>? changed;
+    readonly List<int> selectedIndexes = [];
+    Action<IReadOnlyList<int>>? onChanged;
 
     /// <summary>The text key of the label if nothing is selected.</summary>
     [TextKey] public string m_Nothing = "";
 
     /// <param name="delFunc">Called after each change with the selected options, in the order of their selection.</param>
-    public void Init(IReadOnlyList<string> itemStr, Action<IReadOnlyList<int>>? delFunc = null)
+    public void Init(IReadOnlyList<string> textKeys, Action<IReadOnlyList<int>>? delFunc = null)
     {
-        changed = delFunc;
-        ticked.Clear();
-        Fill(itemStr);
+        onChanged = delFunc;
+        selectedIndexes.Clear();
+        Fill(textKeys);
         ShowLabel();
     }
 
     protected override void OnItemClick(int index)
     {
-        if (!ticked.Remove(index)) ticked.Add(index);
-        Rows[index].IsChecked = ticked.Contains(index);
+        if (!selectedIndexes.Remove(index)) selectedIndexes.Add(index);
+        Rows[index].IsChecked = selectedIndexes.Contains(index);
         ShowLabel();
-        changed?.Invoke(ticked);
+        onChanged?.Invoke(selectedIndexes);
     }
 
     void ShowLabel()
     {
-        if (ticked.Count == 0) m_Label.TextKey = m_Nothing;
-        else m_Label.text = string.Join(", ", ticked.Select(index => Rows[index].Text));
+        if (selectedIndexes.Count == 0) m_Label.TextKey = m_Nothing;
+        else m_Label.text = string.Join(", ", selectedIndexes.Select(index => Rows[index].Text));
     }
 }

@@ -3,15 +3,15 @@ namespace Plumefrolic;
 /// <summary>Lets the player select one of several options, and then closes.</summary>
 public sealed class UI_DropboxList : DropBox
 {
-    Action<int>? chosen;
+    Action<int>? onSelected;
 
     public int CurIndex { get; private set; } = -1;
 
     /// <param name="delFunc">Called after each selection, even if it is the same one again.</param>
-    public void Init(IReadOnlyList<string> itemStr, int defaultIdx, Action<int>? delFunc = null)
+    public void Init(IReadOnlyList<string> textKeys, int defaultIdx, Action<int>? delFunc = null)
     {
-        chosen = delFunc;
-        Fill(itemStr);
+        onSelected = delFunc;
+        Fill(textKeys);
         Show(defaultIdx);
     }
 
@@ -19,7 +19,7 @@ public sealed class UI_DropboxList : DropBox
     {
         Show(index);
         Hide();
-        chosen?.Invoke(index);
+        onSelected?.Invoke(index);
     }
 
     void Show(int index)

@@ -11,13 +11,13 @@ public sealed class HorizontalScrollHelper : Component
 
     protected override void OnLateFrame()
     {
-        float width = Math.Max(m_View.Rect.Size.X, 1f), center = m_View.Offset.X / width;
+        float width = Math.Max(m_View.Rect.Size.X, 1f), currentPage = m_View.Offset.X / width;
         int page = 0;
         foreach (Transform child in m_View.Content.Children)
         {
             if (!child.Object.Active || child.ChildCount == 0) continue;
-            float away = Math.Min(MathF.Abs(page++ - center), 1f);
-            child.Child(0).LocalScale = new Vector3(float.Lerp(zoomin_scale, zoomout_scale, away));
+            float distance = Math.Min(MathF.Abs(page++ - currentPage), 1f);
+            child.Child(0).LocalScale = new Vector3(float.Lerp(zoomin_scale, zoomout_scale, distance));
         }
     }
 }

@@ -20,13 +20,13 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
     public float Speed = 10f;
 
     readonly List<UIRect> pages = [];
-    bool gliding;
-    bool ready;
-    double pressed;
-    float start;
+    bool isGliding;
+    bool isReady;
+    double dragStartTime;
+    float dragStartOffset;
 
     /// <summary>The part of the wheel's movement that hasn't turned a page yet.</summary>
-    float wheel;
+    float remainingWheel;
 
     /// <summary>The visible page, or the destination of the current movement.</summary>
     public int CurIndex { get; private set; }
@@ -50,7 +50,7 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
     /// <summary>Updates the layout after pages have been shown or hidden, or the view has been resized.</summary>
     public void Refresh()
     {
-        ready = true;
+        isReady = true;
         pages.Clear();
         foreach (Transform child in View.Content.Children)
             if (child.Object.Active) pages.Add((UIRect)child);
@@ -66,14 +66,14 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
     }
 
     /// <summary>Moves to a page. An index out of range leads to the first or last one.</summary>
-    public void GoToPage(int pageIndex) => (CurIndex, gliding) = (Math.Clamp(pageIndex, 0, Math.Max(MaxIndex, 0)), true);
+    public void GoToPage(int pageIndex) => (CurIndex, isGliding) = (Math.Clamp(pageIndex, 0, Math.Max(MaxIndex, 0)), true);
 
     /// <summary>Shows a page without a movement.</summary>
     public void SetPageDirty(int pageIndex)
     {
-        if (!ready) Refresh();
+        if (!isReady) Refresh();
         GoToPage(pageIndex);
-        gliding = false;
+        isGliding = false;
         View.Offset = new Vector2(CurIndex * Width, 0f);
     }
 
@@ -85,29 +85,30 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
 
     protected override void OnFrame()
     {
-        if (!gliding) return;
-        float target = CurIndex * Width, now = View.Offset.X, next = now + (target - now) * Math.Clamp(Speed * Clock.Delta, 0f, 1f);
-        gliding = MathF.Abs(target - next) >= SnapTolerance;
-        View.Offset = new Vector2(gliding ? next : target, 0f);
-        if (!gliding) Turned.Raise(CurIndex);
+        if (!isGliding) return;
+        float target = CurIndex * Width, currentOffset = View.Offset.X,
+            nextOffset = currentOffset + (target - currentOffset) * Math.Clamp(Speed * Clock.Delta, 0f, 1f);
+        isGliding = MathF.Abs(target - nextOffset) >= SnapTolerance;
+        View.Offset = new Vector2(isGliding ? nextOffset : target, 0f);
+        if (!isGliding) Turned.Raise(CurIndex);
     }
 
-    public void OnDragBegin(PointerEvent pointer) => (gliding, pressed, start) = (false, Clock.RealTime, View.Offset.X);
+    public void OnDragBegin(PointerEvent pointer) => (isGliding, dragStartTime, dragStartOffset) = (false, Clock.RealTime, View.Offset.X);
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        float way = (View.Offset.X - start) / Math.Max(Width, 1f);
-        bool swiped = Clock.RealTime - pressed < MaxSwipeDuration && MathF.Abs(way) > MinSwipeDistance;
-        GoToPage(swiped ? CurIndex + MathF.Sign(way) : (int)MathF.Round(View.Offset.X / Math.Max(Width, 1f)));
+        float pageDistance = (View.Offset.X - dragStartOffset) / Math.Max(Width, 1f);
+        bool isSwipe = Clock.RealTime - dragStartTime < MaxSwipeDuration && MathF.Abs(pageDistance) > MinSwipeDistance;
+        GoToPage(isSwipe ? CurIndex + MathF.Sign(pageDistance) : (int)MathF.Round(View.Offset.X / Math.Max(Width, 1f)));
     }
 
     /// <summary>Each notch of the wheel turns a page.</summary>
     public void OnScroll(PointerEvent pointer)
     {
-        if (!View.Answers) return;
-        wheel -= pointer.Scroll;
-        int turned = (int)wheel;
-        wheel -= turned;
-        GoToPage(CurIndex + turned);
+        if (!View.CanBeMoved) return;
+        remainingWheel -= pointer.Scroll;
+        int pageCount = (int)remainingWheel;
+        remainingWheel -= pageCount;
+        GoToPage(CurIndex + pageCount);
     }
 }

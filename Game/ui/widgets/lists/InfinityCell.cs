@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public class InfinityCell : Component
 {
     /// <summary>The fraction of the row's length over which a part of it fades at the ends of the list.</summary>
-    const float Fading = 0.3f;
+    const float FadeFraction = 0.3f;
 
     /// <summary>The index of the row's entry; -1 if there is none.</summary>
     public int Index { get; internal set; } = -1;
@@ -24,23 +24,23 @@ public class InfinityCell : Component
     public virtual void OnNormalize(float normalize, Vector2 scrollPadding) { }
 
     /// <summary>Fades a part of the row towards the ends of the list. An invisible part can't be clicked.</summary>
-    protected void Fade(UIGroup part, float normalize)
+    protected void Fade(UIGroup group, float normalize)
     {
-        float length = Rect.Size.X, seen = ScrollView.Rect.Size.X, start = normalize * seen;
-        part.Alpha = MathF.Min(2f * Fading + start / length, (seen - start) / length - Fading) / Fading;
-        part.Interactable = part.Alpha > 0f;
+        float length = Rect.Size.X, windowLength = ScrollView.Rect.Size.X, start = normalize * windowLength;
+        group.Alpha = MathF.Min(2f * FadeFraction + start / length, (windowLength - start) / length - FadeFraction) / FadeFraction;
+        group.Interactable = group.Alpha > 0f;
     }
 
     /// <summary>Shows or hides the additional details of the row.</summary>
     protected virtual void UpdateDetails() { }
 
-    protected bool ShowsDetailsOf(object about) => Equals(ScrollView?.Opened, about);
+    protected bool ShowsDetailsOf(object entryKey) => Equals(ScrollView?.EntryWithDetails, entryKey);
 
     /// <summary>Opens the details of a row and closes those of others. A second touch closes them.</summary>
-    /// <param name="about">Identifies the entry, even after the list has been refilled.</param>
-    protected void ToggleDetailsOf(object about)
+    /// <param name="entryKey">Identifies the entry, even after the list has been refilled.</param>
+    protected void ToggleDetailsOf(object entryKey)
     {
-        ScrollView.Opened = ShowsDetailsOf(about) ? null : about;
+        ScrollView.EntryWithDetails = ShowsDetailsOf(entryKey) ? null : entryKey;
         foreach (InfinityCell row in ScrollView.DrawObject.Values) row.UpdateDetails();
     }
 }

@@ -18,10 +18,10 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     float? glideTarget;
 
     /// <summary>The initial position, for a player who returns to the list.</summary>
-    float? begins;
+    float? initialPosition;
 
     /// <summary>The part of the wheel's movement that hasn't led to another entry yet, because some wheels turn in small steps.</summary>
-    float wheel;
+    float remainingWheel;
 
     public enum eSnappingType
     {
@@ -42,7 +42,7 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     public Action? BeginScrollCallback { get; set; }
 
     /// <summary>The space before the first and after the last entry, so that they can be in the middle, too.</summary>
-    float Lead => m_Snapping == eSnappingType.SNAPPING && cells.Count > 0 ? (Along(Rect.Size) - Along(cells[0].Size)) / 2f : 0f;
+    float EndSpace => m_Snapping == eSnappingType.SNAPPING && cells.Count > 0 ? (Along(Rect.Size) - Along(cells[0].Size)) / 2f : 0f;
 
     /// <summary>Moves an entry to the middle, as far as the length of the list allows.</summary>
     public void MoveIndex(int i, bool lerp)
@@ -57,12 +57,12 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     }
 
     /// <summary>The position of the list. If it is set before the list is shown, it becomes the initial position.</summary>
-    public float Turned
+    public float ScrollPosition
     {
         get => Along(ScrollOffset);
         set
         {
-            begins = value;
+            initialPosition = value;
             ScrollTo(Math.Clamp(value, 0f, Along(Scroll.Range)));
         }
     }
@@ -70,21 +70,22 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     public void TurnTo(int index) => MoveIndex(index, lerp: true);
 
     /// <summary>The position of the list at which an entry is in the middle.</summary>
-    public float OffsetToCenter(int i) => Math.Clamp(Middle(i) - Along(Rect.Size) / 2f, 0f, Along(Scroll.Range));
+    public float OffsetToCenter(int i) => Math.Clamp(GetCenter(i) - Along(Rect.Size) / 2f, 0f, Along(Scroll.Range));
 
     /// <summary>The position of an entry's centre in the list.</summary>
-    public float PlaceOf(int i) => i >= 0 && i < cells.Count ? Middle(i) : 0f;
+    public float GetEntryCenter(int i) => i >= 0 && i < cells.Count ? GetCenter(i) : 0f;
 
-    float Middle(int i) => Lead + Along(cells[i].Place) + Along(cells[i].Size) / 2f;
+    float GetCenter(int i) => EndSpace + Along(cells[i].Position) + Along(cells[i].Size) / 2f;
 
-    void ScrollTo(float distance) => ScrollOffset = Upright ? ScrollOffset with { Y = distance } : ScrollOffset with { X = distance };
+    void ScrollTo(float distance) => ScrollOffset = IsVertical ? ScrollOffset with { Y = distance } : ScrollOffset with { X = distance };
 
     protected override void OnFrame()
     {
         if (glideTarget is not { } target) return;
-        float now = Along(ScrollOffset), next = now + (target - now) * Math.Clamp(decelerationRate * Clock.Delta, 0f, 1f);
-        if (MathF.Abs(target - next) < SnapTolerance) (next, glideTarget) = (target, null);
-        ScrollTo(next);
+        float currentOffset = Along(ScrollOffset),
+            nextOffset = currentOffset + (target - currentOffset) * Math.Clamp(decelerationRate * Clock.Delta, 0f, 1f);
+        if (MathF.Abs(target - nextOffset) < SnapTolerance) (nextOffset, glideTarget) = (target, null);
+        ScrollTo(nextOffset);
     }
 
     public void OnDragBegin(PointerEvent pointer)
@@ -96,9 +97,9 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     public void OnDragEnd(PointerEvent pointer)
     {
         if (m_Snapping != eSnappingType.SNAPPING || cells.Count == 0) return;
-        Vector2 way = pointer.PressPosition - pointer.Position; // pixels are counted to the right and downwards
-        float forward = Upright ? StartsAtBottom ? -way.Y : way.Y : StartsAtRight ? -way.X : way.X;
-        MoveIndex(MathF.Abs(forward) <= SnapingPow || !Scroll.Answers ? CurIndex : Next(forward), lerp: true);
+        Vector2 drag = pointer.PressPosition - pointer.Position; // pixels are counted to the right and downwards
+        float forward = IsVertical ? StartsAtBottom ? -drag.Y : drag.Y : StartsAtRight ? -drag.X : drag.X;
+        MoveIndex(MathF.Abs(forward) <= SnapingPow || !Scroll.CanBeMoved ? CurIndex : FindSnapIndex(forward), lerp: true);
     }
 
     /// <summary>
@@ -106,26 +107,26 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     /// </summary>
     public void OnScroll(PointerEvent pointer)
     {
-        if (cells.Count == 0 || !Scroll.Answers) return;
+        if (cells.Count == 0 || !Scroll.CanBeMoved) return;
         if (m_Snapping != eSnappingType.SNAPPING)
         {
             glideTarget = null;
             BeginScrollCallback?.Invoke();
             return;
         }
-        wheel += (Upright ? StartsAtBottom : StartsAtRight) ? pointer.Scroll : -pointer.Scroll;
-        int entries = (int)wheel;
-        wheel -= entries;
-        MoveIndex(Math.Clamp(CurIndex + entries, 0, MaxIndex), lerp: true);
+        remainingWheel += (IsVertical ? StartsAtBottom : StartsAtRight) ? pointer.Scroll : -pointer.Scroll;
+        int entryCount = (int)remainingWheel;
+        remainingWheel -= entryCount;
+        MoveIndex(Math.Clamp(CurIndex + entryCount, 0, MaxIndex), lerp: true);
     }
 
     /// <summary>The entry closest to the middle. If this is the current one, its neighbour in the direction of the drag.</summary>
-    int Next(float forward)
+    int FindSnapIndex(float forward)
     {
         float center = Along(ScrollOffset) + Along(Rect.Size) / 2f;
         int nearest = CurIndex;
-        foreach (int i in drawn.Keys)
-            if (MathF.Abs(Middle(i) - center) < MathF.Abs(Middle(nearest) - center)) nearest = i;
+        foreach (int i in visibleCells.Keys)
+            if (MathF.Abs(GetCenter(i) - center) < MathF.Abs(GetCenter(nearest) - center)) nearest = i;
         return nearest != CurIndex ? nearest : Math.Clamp(CurIndex + (forward > 0f ? 1 : -1), 0, MaxIndex);
     }
 }

@@ -16,64 +16,65 @@ public sealed partial class InfinityScrollView
 
     [Optional] public SceneObject? m_RightOrDownBtn;
 
-    readonly Dictionary<int, InfinityCell> drawn = [];
-    readonly Dictionary<SceneObject, Stack<InfinityCell>> idle = [];
+    readonly Dictionary<int, InfinityCell> visibleCells = [];
+    readonly Dictionary<SceneObject, Stack<InfinityCell>> idleCells = [];
 
     /// <summary>Rows that have just lost their entry. They aren't hidden at once, because most of them get a new one immediately.</summary>
-    readonly List<InfinityCell> spare = [];
+    readonly List<InfinityCell> releasedCells = [];
 
-    readonly List<int> leaving = [];
+    readonly List<int> hiddenIndexes = [];
 
-    public IReadOnlyDictionary<int, InfinityCell> DrawObject => drawn;
+    public IReadOnlyDictionary<int, InfinityCell> DrawObject => visibleCells;
 
     /// <summary>A component of the current entry's row; null if the row isn't visible.</summary>
-    public T? GetCurIdxComponent<T>() where T : class => drawn.GetValueOrDefault(CurIndex)?.Object.Get<T>();
+    public T? GetCurIdxComponent<T>() where T : class => visibleCells.GetValueOrDefault(CurIndex)?.Object.Get<T>();
 
     void UpdateWindow()
     {
-        float from = Along(ScrollOffset) - Lead, seen = Along(Rect.Size);
+        float windowStart = Along(ScrollOffset) - EndSpace, windowLength = Along(Rect.Size);
         int lines = Math.Max(m_ColumOrRow, 1);
-        int first = FirstReaching(from), end = Math.Min(FirstReaching(from + seen + m_Overhang) + lines, cells.Count);
-        first = Math.Max(0, Math.Min(first, end - drawn.Count)); // keeps the number of rows, so that none is hidden and shown again
+        int first = FindFirstReaching(windowStart),
+            end = Math.Min(FindFirstReaching(windowStart + windowLength + m_Overhang) + lines, cells.Count);
+        first = Math.Max(0, Math.Min(first, end - visibleCells.Count)); // keeps the number of rows, so that none is hidden and shown again
 
-        foreach (int index in drawn.Keys)
-            if (index < first || index >= end) leaving.Add(index);
-        foreach (int index in leaving)
+        foreach (int index in visibleCells.Keys)
+            if (index < first || index >= end) hiddenIndexes.Add(index);
+        foreach (int index in hiddenIndexes)
         {
-            Recycle(drawn[index]);
-            drawn.Remove(index);
+            Recycle(visibleCells[index]);
+            visibleCells.Remove(index);
         }
-        leaving.Clear();
+        hiddenIndexes.Clear();
         for (int index = first; index < end; index++)
-            if (!drawn.ContainsKey(index)) Draw(index);
-        HideSpare();
+            if (!visibleCells.ContainsKey(index)) Draw(index);
+        HideReleasedCells();
 
         if (mbSortSilbing)
-            for (int index = first; index < end; index++) drawn[index].Transform.MoveToFront();
-        foreach (InfinityCell cell in drawn.Values) Adjust(cell, from, seen);
-        bool isLonger = Along(Scroll.Range) > 0f;
-        m_LeftOrUpBtn?.Active = isLonger && from > 0f;
-        m_RightOrDownBtn?.Active = isLonger && from + seen < Along(extent);
+            for (int index = first; index < end; index++) visibleCells[index].Transform.MoveToFront();
+        foreach (InfinityCell cell in visibleCells.Values) ScaleCell(cell, windowStart, windowLength);
+        bool isScrollable = Along(Scroll.Range) > 0f;
+        m_LeftOrUpBtn?.Active = isScrollable && windowStart > 0f;
+        m_RightOrDownBtn?.Active = isScrollable && windowStart + windowLength < Along(contentSize);
     }
 
-    void Adjust(InfinityCell cell, float from, float seen)
+    void ScaleCell(InfinityCell cell, float windowStart, float windowLength)
     {
         CellView entry = cells[cell.Index];
-        float start = Along(entry.Place) - from, length = Along(entry.Size);
-        cell.OnNormalize(start / seen, m_ScrollPadding);
+        float start = Along(entry.Position) - windowStart, length = Along(entry.Size);
+        cell.OnNormalize(start / windowLength, m_ScrollPadding);
         if (m_SideScale == 1f) return;
-        float aside = MathF.Min(MathF.Abs(start + length / 2f - seen / 2f) / length, 1f);
-        cell.Transform.LocalScale = new Vector3(1f + (m_SideScale - 1f) * aside);
+        float distance = MathF.Min(MathF.Abs(start + length / 2f - windowLength / 2f) / length, 1f);
+        cell.Transform.LocalScale = new Vector3(1f + (m_SideScale - 1f) * distance);
     }
 
     /// <summary>The first entry that ends at or after a position.</summary>
-    int FirstReaching(float distance)
+    int FindFirstReaching(float distance)
     {
         (int low, int high) = (0, cells.Count);
         while (low < high)
         {
             int center = (low + high) / 2;
-            if (cells[center].Far >= distance) high = center;
+            if (cells[center].MaxEnd >= distance) high = center;
             else low = center + 1;
         }
         return low;
@@ -84,33 +85,34 @@ public sealed partial class InfinityScrollView
         CellView entry = cells[index];
         InfinityCell cell = Spawn(entry.Template);
         // If the row's entry was or is in another row, a touch on it must not continue with the new one.
-        if (!Equals(cell.Entry, entry.Entry) && (before.Contains(entry.Entry) || Holds(cell.Entry))) Pointers.Replace(cell.Object);
-        (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, NameOf(index));
-        drawn[index] = cell;
-        Put(cell.Rect, entry);
+        if (!Equals(cell.Entry, entry.Entry) && (previousEntries.Contains(entry.Entry) || HasEntry(cell.Entry)))
+            Pointers.CancelClicksOn(cell.Object);
+        (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, GetCellName(index));
+        visibleCells[index] = cell;
+        PlaceRow(cell.Rect, entry);
         cell.SetData(entry.Data);
         cell.Object.Active = true;
     }
 
-    bool Holds(object? entry)
+    bool HasEntry(object? entry)
     {
         foreach (CellView cell in cells)
             if (Equals(cell.Entry, entry)) return true;
         return false;
     }
 
-    void Put(UIRect row, in CellView entry)
+    void PlaceRow(UIRect row, in CellView entry)
     {
         row.AnchorMin = row.AnchorMax = new Vector2(StartsAtRight ? 1f : 0f, StartsAtBottom ? 0f : 1f);
         row.Pivot = new Vector2(0.5f); // rows are scaled around their centre
         if (row.Size != entry.Size) row.Resize(entry.Size);
-        Vector2 point = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
+        Vector2 point = entry.Position + entry.Size / 2f + (IsVertical ? new Vector2(0f, EndSpace) : new Vector2(EndSpace, 0f));
         row.AnchoredPosition = new Vector2(StartsAtRight ? -point.X : point.X, StartsAtBottom ? point.Y : -point.Y);
     }
 
     InfinityCell Spawn(SceneObject template)
     {
-        if (idle.TryGetValue(template, out Stack<InfinityCell>? rows) && rows.TryPop(out InfinityCell? known)) return known;
+        if (idleCells.TryGetValue(template, out Stack<InfinityCell>? rows) && rows.TryPop(out InfinityCell? idleRow)) return idleRow;
         SceneObject row = template.Copy(Scroll.Content);
         row.Transform.LocalScale = Vector3.One;
         return row.Get<InfinityCell>()
@@ -120,24 +122,24 @@ public sealed partial class InfinityScrollView
     void Recycle(InfinityCell cell)
     {
         SceneObject template = cells[cell.Index].Template;
-        if (!idle.TryGetValue(template, out Stack<InfinityCell>? rows)) idle[template] = rows = [];
+        if (!idleCells.TryGetValue(template, out Stack<InfinityCell>? rows)) idleCells[template] = rows = [];
         rows.Push(cell);
-        spare.Add(cell);
+        releasedCells.Add(cell);
         cell.Index = -1;
     }
 
-    void HideSpare()
+    void HideReleasedCells()
     {
-        foreach (InfinityCell cell in spare)
+        foreach (InfinityCell cell in releasedCells)
             if (cell.Index < 0) cell.Object.Active = false;
-        spare.Clear();
+        releasedCells.Clear();
     }
 
-    static readonly List<string> Names = [];
+    static readonly List<string> CellNames = [];
 
-    static string NameOf(int index)
+    static string GetCellName(int index)
     {
-        while (Names.Count <= index) Names.Add($"Cell_{Names.Count}");
-        return Names[index];
+        while (CellNames.Count <= index) CellNames.Add($"Cell_{CellNames.Count}");
+        return CellNames[index];
     }
 }

@@ -32,8 +32,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
     readonly List<CellView> cells = [];
 
     /// <summary>The entries before the list was refilled.</summary>
-    readonly List<object?> before = [];
-    Vector2 extent;
+    readonly List<object?> previousEntries = [];
+    Vector2 contentSize;
 
     public enum ScrollDirection
     {
@@ -51,8 +51,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
     }
 
     /// <summary>An entry and its position, relative to the corner of the first one.</summary>
-    /// <param name="Far">The largest end position of this entry and all previous ones.</param>
-    readonly record struct CellView(SceneObject Template, object[] Data, Vector2 Place, Vector2 Size, float Far)
+    /// <param name="MaxEnd">The largest end position of this entry and all previous ones.</param>
+    readonly record struct CellView(SceneObject Template, object[] Data, Vector2 Position, Vector2 Size, float MaxEnd)
     {
         public object? Entry => Data.Length > 0 ? Data[0] : null;
     }
@@ -62,15 +62,15 @@ public sealed partial class InfinityScrollView : Component, IPaged
     public int MaxIndex => cells.Count - 1;
 
     /// <summary>The entry whose row shows its details. They stay open when the list is refilled, unless its position is reset.</summary>
-    public object? Opened { get; internal set; }
+    public object? EntryWithDetails { get; internal set; }
 
-    bool Upright => m_ScrollDirection == ScrollDirection.Vertical;
+    bool IsVertical => m_ScrollDirection == ScrollDirection.Vertical;
 
     bool StartsAtRight => m_StartAnchor is eAnchor.UpperRight or eAnchor.LowerRight;
 
     bool StartsAtBottom => m_StartAnchor is eAnchor.LowerLeft or eAnchor.LowerRight;
 
-    float Along(Vector2 vector) => Upright ? vector.Y : vector.X;
+    float Along(Vector2 vector) => IsVertical ? vector.Y : vector.X;
 
     /// <summary>The position of the list, relative to the corner of the first entry.</summary>
     Vector2 ScrollOffset
@@ -90,10 +90,10 @@ public sealed partial class InfinityScrollView : Component, IPaged
     ScrollView SetUp()
     {
         ScrollView view = Object.Get<ScrollView>()!;
-        (view.Horizontal, view.Vertical) = (!Upright, Upright);
+        (view.Horizontal, view.Vertical) = (!IsVertical, IsVertical);
         if (m_Snapping == eSnappingType.SNAPPING) view.Inertia = false;
         view.Moved.Add(UpdateWindow);
-        Rect.Resized += Refit;
+        Rect.Resized += OnResized;
         foreach (SceneObject template in m_CellTemplates) template.Active = false;
         return view;
     }
@@ -102,53 +102,53 @@ public sealed partial class InfinityScrollView : Component, IPaged
     protected override void OnStarted()
     {
         _ = Scroll; // hides the templates, because the data may arrive late
-        if (begins is { } place) Turned = place;
+        if (initialPosition is { } position) ScrollPosition = position;
         else if (cells.Count > 0) ScrollTo(OffsetToCenter(CurIndex));
     }
 
     /// <summary>Shows these entries, each in a copy of the first template.</summary>
-    /// <param name="middle">Selects the entry that is moved to the middle. The first match counts.</param>
+    /// <param name="isCentered">Selects the entry that is moved to the middle. The first match counts.</param>
     /// <param name="resetPosition">If false, the list keeps its position as far as possible, or moves smoothly from there to the
     /// middle.</param>
-    public void Show<T>(IReadOnlyList<T> entries, Func<T, bool>? middle = null, bool resetPosition = true) where T : notnull
+    public void Show<T>(IReadOnlyList<T> entries, Func<T, bool>? isCentered = null, bool resetPosition = true) where T : notnull
     {
         ChildClear();
-        int own = -1;
+        int centeredIndex = -1;
         for (int i = 0; i < entries.Count; i++)
         {
-            if (own < 0 && middle?.Invoke(entries[i]) == true) own = i;
+            if (centeredIndex < 0 && isCentered?.Invoke(entries[i]) == true) centeredIndex = i;
             AddChild(m_CellTemplates[0], entries[i]);
         }
         ReLoadData(resetPosition);
-        MoveIndex(own, lerp: !resetPosition);
+        MoveIndex(centeredIndex, lerp: !resetPosition);
     }
 
     /// <summary>Adds an entry, which becomes visible after <see cref="ReLoadData"/>.</summary>
     public void AddChild(SceneObject template, params object[] datas)
     {
-        UIRect pattern = template.Rect;
-        bool fills = pattern.AnchorMin == Vector2.Zero && pattern.AnchorMax == Vector2.One;
-        AddSized(template, fills ? Rect.Size : pattern.Size, datas);
+        UIRect templateRect = template.Rect;
+        bool fillsWindow = templateRect.AnchorMin == Vector2.Zero && templateRect.AnchorMax == Vector2.One;
+        AddSized(template, fillsWindow ? Rect.Size : templateRect.Size, datas);
     }
 
     /// <summary>Adds an entry whose row has its own size.</summary>
     public void AddSized(SceneObject template, Vector2 size, params object[] datas)
     {
-        Vector2 point = PlaceOfNext();
-        float far = Math.Max(Along(point + size), cells.Count > 0 ? cells[^1].Far : 0f);
-        cells.Add(new CellView(template, datas, point, size, far));
-        extent = Vector2.Max(extent, point + size);
+        Vector2 point = GetNextPosition();
+        float maxEnd = Math.Max(Along(point + size), cells.Count > 0 ? cells[^1].MaxEnd : 0f);
+        cells.Add(new CellView(template, datas, point, size, maxEnd));
+        contentSize = Vector2.Max(contentSize, point + size);
     }
 
     /// <summary>The first line is filled across the list. Each further entry follows the one in the previous line.</summary>
-    Vector2 PlaceOfNext()
+    Vector2 GetNextPosition()
     {
         if (cells.Count == 0) return Vector2.Zero;
         int lines = Math.Max(m_ColumOrRow, 1);
-        bool followsAlong = cells.Count >= lines;
-        CellView before = cells[cells.Count - (followsAlong ? lines : 1)];
-        return Upright == followsAlong ? before.Place.AddY(before.Size.Y + m_padding.Y)
-            : before.Place.AddX(before.Size.X + m_padding.X);
+        bool followsPreviousLine = cells.Count >= lines;
+        CellView neighbour = cells[cells.Count - (followsPreviousLine ? lines : 1)];
+        return IsVertical == followsPreviousLine ? neighbour.Position.AddY(neighbour.Size.Y + m_padding.Y)
+            : neighbour.Position.AddX(neighbour.Size.X + m_padding.X);
     }
 
     /// <summary>
@@ -156,30 +156,30 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// </summary>
     public void ChildClear()
     {
-        foreach (int index in drawn.Keys.OrderDescending()) Recycle(drawn[index]); // the row released last is reused first
-        drawn.Clear();
-        HideSpare();
-        before.Clear();
-        foreach (CellView cell in cells) before.Add(cell.Entry);
+        foreach (int index in visibleCells.Keys.OrderDescending()) Recycle(visibleCells[index]); // the row released last is reused first
+        visibleCells.Clear();
+        HideReleasedCells();
+        previousEntries.Clear();
+        foreach (CellView cell in cells) previousEntries.Add(cell.Entry);
         cells.Clear();
-        extent = Vector2.Zero;
+        contentSize = Vector2.Zero;
     }
 
     void FitContent()
     {
-        Vector2 size = extent;
+        Vector2 size = contentSize;
         if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0)
-            size += Upright ? new Vector2(0f, 2f * Lead) : new Vector2(2f * Lead, 0f);
+            size += IsVertical ? new Vector2(0f, 2f * EndSpace) : new Vector2(2f * EndSpace, 0f);
         Scroll.Content.Resize(Vector2.Max(size, Rect.Size));
     }
 
     /// <summary>Called when the window has been resized. In a list that snaps, the current entry stays in the middle.</summary>
-    void Refit()
+    void OnResized()
     {
-        Vector2 before = ScrollOffset;
+        Vector2 previousOffset = ScrollOffset;
         FitContent();
-        foreach ((int index, InfinityCell cell) in drawn) Put(cell.Rect, cells[index]);
-        ScrollOffset = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
+        foreach ((int index, InfinityCell cell) in visibleCells) PlaceRow(cell.Rect, cells[index]);
+        ScrollOffset = Vector2.Clamp(previousOffset, Vector2.Zero, Scroll.Range);
         if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0)
         {
             glideTarget = null;
@@ -192,11 +192,11 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// <param name="startSnapIdx">The first entry in the middle of a list that snaps.</param>
     public void ReLoadData(bool resetPosition, int startSnapIdx = 0)
     {
-        if (resetPosition) Opened = null;
-        Vector2 before = resetPosition ? Vector2.Zero : ScrollOffset;
+        if (resetPosition) EntryWithDetails = null;
+        Vector2 previousOffset = resetPosition ? Vector2.Zero : ScrollOffset;
         FitContent();
         Scroll.Speed = Vector2.Zero;
-        ScrollOffset = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
+        ScrollOffset = Vector2.Clamp(previousOffset, Vector2.Zero, Scroll.Range);
         CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
         // a running movement continues
         glideTarget = glideTarget is null || resetPosition || cells.Count == 0 ? null : OffsetToCenter(CurIndex);

@@ -51,8 +51,8 @@ public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
 
     protected override void OnLateFrame()
     {
-        if (OnOutOfRectangle is not { } tell) return;
-        float place = TargetPosition.X - View.Offset.X;
-        tell(place < 0f, place > View.Rect.Size.X);
+        if (OnOutOfRectangle is not { } notify) return;
+        float targetX = TargetPosition.X - View.Offset.X;
+        notify(targetX < 0f, targetX > View.Rect.Size.X);
     }
 }

@@ -11,7 +11,7 @@ public sealed class UIPageDots : Component, IPointerClick
     /// <summary>The template of the dots, which are on while their page is shown.</summary>
     public Toggle m_Dot;
 
-    (int Page, int Pages) shown = (-1, -1);
+    (int Page, int Pages) shownPages = (-1, -1);
     List<Toggle> dots = [];
     bool interactable = true;
 
@@ -24,13 +24,13 @@ public sealed class UIPageDots : Component, IPointerClick
 
     protected override void OnLateFrame()
     {
-        (int Page, int Pages) now = (Paged.CurIndex, Paged.MaxIndex + 1);
-        if (now == shown) return;
-        shown = now;
-        dots = UIUtil.ResizeChildren<Toggle>(m_Dot.Transform.Parent!, now.Pages);
-        for (int i = 0; i < now.Pages; i++)
+        (int Page, int Pages) currentPages = (Paged.CurIndex, Paged.MaxIndex + 1);
+        if (currentPages == shownPages) return;
+        shownPages = currentPages;
+        dots = UIUtil.ResizeChildren<Toggle>(m_Dot.Transform.Parent!, currentPages.Pages);
+        for (int i = 0; i < currentPages.Pages; i++)
         {
-            dots[i].SetQuietly(i == now.Page);
+            dots[i].SetQuietly(i == currentPages.Page);
             (dots[i] as Q4AlarmToggle)?.alarmActive = Paged.IsNew(i);
         }
     }
@@ -38,7 +38,8 @@ public sealed class UIPageDots : Component, IPointerClick
     /// <summary>Because dots are small, selects the nearest one.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (interactable && dots.Take(shown.Pages)
-            .MinBy(dot => MathF.Abs(pointer.In(dot.Rect).X - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
+        if (interactable && dots.Take(shownPages.Pages)
+            .MinBy(dot => MathF.Abs(pointer.GetPositionIn(dot.Rect).X
+                - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
     }
 }

@@ -11,29 +11,29 @@ public sealed class UITrack : Component
     public SceneObject m_Right;
 
     /// <summary>The steps that have been looked at since the menu opened.</summary>
-    readonly HashSet<int> seen = [];
+    readonly HashSet<int> seenSteps = [];
 
     InfinityScrollView Steps => field ??= Object.Get<InfinityScrollView>()!;
 
-    ScrollingAutoMovement Mover => field ??= Object.Get<ScrollingAutoMovement>()!;
+    ScrollingAutoMovement AutoMovement => field ??= Object.Get<ScrollingAutoMovement>()!;
 
-    protected override void OnCreated() => Mover.OnOutOfRectangle = (left, right) => (m_Left.Active, m_Right.Active) = (left, right);
+    protected override void OnCreated() => AutoMovement.OnOutOfRectangle = (left, right) => (m_Left.Active, m_Right.Active) = (left, right);
 
-    /// <param name="isNew">If true, the row starts at its beginning; otherwise at its last position.</param>
-    public void Show<T>(IReadOnlyList<T> steps, Func<T, bool> matters, bool isNew) where T : notnull
+    /// <param name="resetPosition">If true, the row starts at its beginning; otherwise at its last position.</param>
+    public void Show<T>(IReadOnlyList<T> steps, Func<T, bool> isCurrent, bool resetPosition) where T : notnull
     {
-        if (isNew) seen.Clear();
-        Steps.Show(steps, resetPosition: isNew);
-        Mover.TargetPosition = new Vector2(Steps.PlaceOf(Math.Max(0, steps.ToList().FindIndex(step => matters(step)))), 0f);
+        if (resetPosition) seenSteps.Clear();
+        Steps.Show(steps, resetPosition: resetPosition);
+        AutoMovement.TargetPosition = new Vector2(Steps.GetEntryCenter(Math.Max(0, steps.ToList().FindIndex(step => isCurrent(step)))), 0f);
         OnClickBack();
     }
 
     /// <summary>True once for each step.</summary>
-    public bool IsNew(int step) => seen.Add(step);
+    public bool MarkSeen(int step) => seenSteps.Add(step);
 
     /// <summary>Moves a touched step to the middle, so that its surroundings are visible.</summary>
     public void TurnTo(int step) =>
-        Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), StepDuration);
+        AutoMovement.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.GetEntryCenter(step), 0f), StepDuration);
 
-    public void OnClickBack() => Mover.StartScrollAutoMovementPosition();
+    public void OnClickBack() => AutoMovement.StartScrollAutoMovementPosition();
 }

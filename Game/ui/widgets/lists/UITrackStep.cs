@@ -9,11 +9,11 @@ public abstract class UITrackStep<T> : InfinityCell<T>
 
     protected UITrack Track => ScrollView.Object.Get<UITrack>()!;
 
-    protected abstract bool IsTaken { get; }
+    protected abstract bool IsClaimed { get; }
 
     public override void OnNormalize(float normalize, Vector2 scrollPadding)
     {
         Fade(m_Prize, normalize);
-        if (m_Prize.Alpha > 0f && Track.IsNew(Index) && !IsTaken) m_Prize.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+        if (m_Prize.Alpha > 0f && Track.MarkSeen(Index) && !IsClaimed) m_Prize.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
     }
 }

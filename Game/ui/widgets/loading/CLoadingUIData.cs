@@ -27,11 +27,11 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
     {
         CharacterSlotManager golfers = Golfers;
         int level = golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty(1).Max();
-        return Choose(state, level, golfers.m_leaderCharacter, Plays);
+        return ChooseTip(state, level, golfers.m_leaderCharacter, IsModeLoading);
     }
 
     /// <summary>Whether the round that is being loaded is of this kind.</summary>
-    static bool Plays(eLOADING_CONTENTS contents) => contents switch
+    static bool IsModeLoading(eLOADING_CONTENTS contents) => contents switch
     {
         eLOADING_CONTENTS.MATCH_MODE => Room.IsMatchMode,
         >= eLOADING_CONTENTS.SINGLE_MODE and <= eLOADING_CONTENTS.TUTORIAL_TIP_MODE => Room.IsSingleLeagueGame,
@@ -40,9 +40,9 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
         _ => false,
     };
 
-    public TipData Choose(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays)
+    public TipData ChooseTip(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> isModeLoading)
     {
-        List<TipData> fitting = [.. m_dicTipData.Values.Where(tip => tip.Fits(state, level, leader, plays))];
-        return fitting.Count == 0 ? TipData.NULL : fitting[RandomSource.Shared.Range(0, fitting.Count)];
+        List<TipData> suitableTips = [.. m_dicTipData.Values.Where(tip => tip.IsSuitable(state, level, leader, isModeLoading))];
+        return suitableTips.Count == 0 ? TipData.NULL : suitableTips[RandomSource.Shared.Range(0, suitableTips.Count)];
     }
 }

@@ -13,14 +13,14 @@ public sealed class TipData
     [ExcelKey("prefab_id")] public int prefab_id;
     [ExcelKey("tipTextKey")] public string tipTextKey = "";
 
-    /// <param name="plays">Returns whether the round that is being loaded is of a kind.</param>
-    public bool Fits(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays) =>
+    /// <param name="isModeLoading">Returns whether the round that is being loaded is of a kind.</param>
+    public bool IsSuitable(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> isModeLoading) =>
         level >= levelMin && level <= levelMax
         && (leader_char == eCHAR_TYPE.ALL || leader == eCHAR_TYPE.NONE || leader_char == leader)
         && contents switch
         {
             eLOADING_CONTENTS.ALL => true,
             eLOADING_CONTENTS.LOBBY => state != LOADING_STATE.ENTER_INGAME,
-            _ => state == LOADING_STATE.ENTER_INGAME && plays(contents),
+            _ => state == LOADING_STATE.ENTER_INGAME && isModeLoading(contents),
         };
 }

@@ -13,7 +13,7 @@ public sealed class UILoadingTip : Component
     public SceneObject tipPlate;
     public SceneObject wayPlate;
 
-    string shownPanel = "";
+    string shownPrefabName = "";
 
     public void SetActiveUI(LOADING_STATE state)
     {
@@ -26,11 +26,11 @@ public sealed class UILoadingTip : Component
     /// <summary>Keeps the panel if the next tip uses the same template.</summary>
     public void SetTipContents(LoadingTipPrefab panel)
     {
-        if (panel.prefabname != shownPanel || tipContents.ChildCount == 0)
+        if (panel.prefabname != shownPrefabName || tipContents.ChildCount == 0)
         {
             ResetTipContents();
-            shownPanel = panel.prefabname;
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_" + panel.prefabname)?.Make(tipContents);
+            shownPrefabName = panel.prefabname;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_" + panel.prefabname)?.Create(tipContents);
         }
         tipContents.Object.GetInChildren<UILoadingContentsTipBase>()?.Init(panel);
     }

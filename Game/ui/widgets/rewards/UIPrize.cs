@@ -9,13 +9,13 @@ public sealed class UIPrize : Component
     UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
     /// <summary>Shows the rewards, and hides unused places.</summary>
-    public static void ShowAll(UIPrize[] places, IEnumerable<ITEM_INFO> things)
+    public static void ShowAll(UIPrize[] slots, IEnumerable<ITEM_INFO> rewards)
     {
-        ITEM_INFO[] all = [.. things];
-        for (int i = 0; i < places.Length; i++)
+        ITEM_INFO[] items = [.. rewards];
+        for (int i = 0; i < slots.Length; i++)
         {
-            places[i].Object.Active = i < all.Length;
-            if (i < all.Length) places[i].Show((eITEM_TYPE)all[i].itemType, all[i].itemId, all[i].itemCount);
+            slots[i].Object.Active = i < items.Length;
+            if (i < items.Length) slots[i].Show((eITEM_TYPE)items[i].itemType, items[i].itemId, items[i].itemCount);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIRankFrame : Component
 {
     /// <summary>The names of the ranks' colours in templates. Those of the edge's lip and of the background start with them.</summary>
-    static readonly string[] Ranks = ["common", "fine", "rare", "epic", "legend", "plume"];
+    static readonly string[] RankColorNames = ["common", "fine", "rare", "epic", "legend", "plume"];
 
     public Leaf m_Ground;
 
@@ -19,7 +19,7 @@ public sealed class UIRankFrame : Component
     /// <summary>Items without a rank look like those of the lowest one.</summary>
     public void Show(int rank)
     {
-        string name = Ranks[Math.Clamp(rank, 1, Ranks.Length) - 1];
+        string name = RankColorNames[Math.Clamp(rank, 1, RankColorNames.Length) - 1];
         Dictionary<string, Color> colors = Template.Parts.Colors;
         (Edge.Face, Edge.LipColor) = (colors[name], colors[name + "Lip"]);
         (m_Ground.Face, m_Ground.FaceBottom) = (colors[name + "Pale"], colors[name + "Full"]);

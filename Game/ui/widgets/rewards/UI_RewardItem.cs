@@ -9,7 +9,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     /// <summary>
     /// The seconds for which a reward must be held to open its window, and the height of the window above it, in heights of the icon.
     /// </summary>
-    const float HoldDelay = 0.5f, Above = 1.5f;
+    const float HoldDelay = 0.5f, HeightAboveIcon = 1.5f;
 
     public Image m_ItemIcon;
     public Q4Text m_Count;
@@ -63,7 +63,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         if (m_infoWnd is not { } window) return;
         if (ItemType == eITEM_TYPE.GEAR) window.SetData(m_ItemIcon, ItemName, Items.GetItem(ItemIdx).gearInfo);
         else window.SetData(m_ItemIcon, ItemName, CUtil.GetItemDesc(ItemType, ItemIdx));
-        infoWindow?.Press(m_ItemIcon.Rect, Above * m_ItemIcon.Rect.Size.Y, HoldDelay);
+        infoWindow?.Press(m_ItemIcon.Rect, HeightAboveIcon * m_ItemIcon.Rect.Size.Y, HoldDelay);
     }
 
     public void OnPointerUp(PointerEvent pointer) => infoWindow?.Release();
@@ -87,19 +87,19 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         (ItemType, ItemIdx, ItemName) = (type, id, CUtil.GetItemName(type, id));
         UIUtil.ShowItemIcon(type, id, m_ItemIcon);
         ItemData item = Items.Find(id) ?? ItemData.NULL; // packages, for example, aren't in the item table
-        int rank = HasRank(type) ? RankOf(item) : 0;
+        int rank = HasRank(type) ? GetRank(item) : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
         UIUtil.ShowOwner(IsClothing(type) ? item : ItemData.NULL, m_Owner);
-        ShowCount(CountOf(type, count));
+        ShowCount(GetCountText(type, count));
         m_ItemNameTxt?.text = showsName && type is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) ? ItemName : ""; // the tooltip names these
-        ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
+        ShowStrength(type == eITEM_TYPE.GEAR ? GetStrength(item) : 0);
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.GEAR_SCROLL;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
     }
 
     /// <summary>Improved costumes have a higher rank than in the table.</summary>
-    int RankOf(ItemData item) => ServerInfo?.itemRank is > 0 and var own ? own : (int)item.rank;
+    int GetRank(ItemData item) => ServerInfo?.itemRank is > 0 and var ownedRank ? ownedRank : (int)item.rank;
 
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
 
@@ -108,7 +108,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
             or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.SKILL_CARD
             or eITEM_TYPE.CADDIE_FOOD;
 
-    string CountOf(eITEM_TYPE type, int count) => type switch
+    string GetCountText(eITEM_TYPE type, int count) => type switch
     {
         _ when ItemManager.IsMoneyType(type) => (isCountText ? "x" : "") + CUtil.GetMoneyCommaString(count),
         eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME when count < MinShownCount => "",
@@ -123,15 +123,16 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     }
 
     /// <summary>An owned piece of gear is stronger than in the table.</summary>
-    int StrengthOf(ItemData gear) => ServerInfo?.totalAbt.Sum(static stat => stat) is > 0 and var own ? own : gear.gearInfo.GetTotalStat();
+    int GetStrength(ItemData gear) =>
+        ServerInfo?.totalAbt.Sum(static stat => stat) is > 0 and var ownedStrength ? ownedStrength : gear.gearInfo.GetTotalStat();
 
-    /// <param name="stat">The strength in tenths of a point.</param>
-    void ShowStrength(int stat)
+    /// <param name="strength">The strength in tenths of a point.</param>
+    void ShowStrength(int strength)
     {
         if (m_GearOverallTxt is not { } label) return;
-        label.Object.Active = stat > 0;
-        label.text = GearText.Points(stat);
-        label.Color = CUtil.GetGearOverallEffectColor(stat);
+        label.Object.Active = strength > 0;
+        label.text = GearText.Points(strength);
+        label.Color = CUtil.GetGearOverallEffectColor(strength);
     }
 
     public void SetRewardNotItem(NotItemRewardInfo info)

@@ -30,7 +30,7 @@ public sealed class Effect : Component
     public void InitParticleInfo()
     {
         emitters.Clear();
-        foreach (ParticleSystem emitter in Object.GetAllInChildren<ParticleSystem>(hidden: true))
+        foreach (ParticleSystem emitter in Object.GetAllInChildren<ParticleSystem>(includeHidden: true))
             emitters.Add(new Whole(emitter, emitter.Rate, emitter.StartSize, emitter.VelocityScale));
     }
 
@@ -39,9 +39,9 @@ public sealed class Effect : Component
     internal void Begin(in EffectTimes times, float scale, Vector3? point, Quaternion? rotation)
     {
         (this.times, this.scale) = (times, scale);
-        bool placed = point is not null && rotation is not null;
-        Transform.LocalPosition = placed ? point!.Value : initPosition;
-        Transform.LocalRotation = placed ? rotation!.Value : initRotation;
+        bool isPlaced = point is not null && rotation is not null;
+        Transform.LocalPosition = isPlaced ? point!.Value : initPosition;
+        Transform.LocalRotation = isPlaced ? rotation!.Value : initRotation;
         if (Object.ActiveInScene) StartState();
         else Object.Active = true;
     }
@@ -52,10 +52,10 @@ public sealed class Effect : Component
     {
         (time, stateEnd) = (0f, times.FadeIn);
         State = PLAY_STATE.FADE_IN;
-        foreach (Whole part in emitters)
+        foreach (Whole values in emitters)
         {
-            part.Emitter.Time = 0f;
-            part.Emitter.Play();
+            values.Emitter.Time = 0f;
+            values.Emitter.Play();
         }
         if (times.FadeIn == 0f) StateToLife();
         else Show(0f, 0f);
@@ -89,27 +89,28 @@ public sealed class Effect : Component
     {
         if (State == PLAY_STATE.STOP) return;
         time += Clock.Delta;
-        bool over = time >= stateEnd;
+        bool isOver = time >= stateEnd;
         switch (State)
         {
-            case PLAY_STATE.FADE_IN when over:
+            case PLAY_STATE.FADE_IN when isOver:
                 StateToLife();
                 break;
             case PLAY_STATE.FADE_IN:
-                Show(Share(time, times.FadeInScale), Share(time, times.FadeInEmitting));
+                Show(GetFraction(time, times.FadeInScale), GetFraction(time, times.FadeInEmitting));
                 break;
             case PLAY_STATE.LIFE when times.Life == 0f:
                 UseMovementLifetime();
                 break;
-            case PLAY_STATE.LIFE when over:
+            case PLAY_STATE.LIFE when isOver:
                 StateToFadeOut();
                 break;
-            case PLAY_STATE.FADE_OUT when over:
+            case PLAY_STATE.FADE_OUT when isOver:
                 StateToStop();
                 break;
             case PLAY_STATE.FADE_OUT:
-                float faded = time - (stateEnd - times.FadeOut);
-                Show(1f - Share(faded, times.FadeOutScale, never: 0f), 1f - Share(faded, times.FadeOutEmitting, never: 0f));
+                float fadeTime = time - (stateEnd - times.FadeOut);
+                Show(1f - GetFraction(fadeTime, times.FadeOutScale, fallback: 0f),
+                    1f - GetFraction(fadeTime, times.FadeOutEmitting, fallback: 0f));
                 break;
         }
     }
@@ -117,19 +118,20 @@ public sealed class Effect : Component
     /// <summary>Without a set duration, the effect lasts as long as its animation; looping ones never end.</summary>
     void UseMovementLifetime()
     {
-        if (Object.Get<Animator>() is not { Length: > 0f, Loops: false } movement) return;
-        stateEnd += movement.Length;
-        times = times with { Life = movement.Length };
+        if (Object.Get<Animator>() is not { ClipLength: > 0f, Loops: false } animator) return;
+        stateEnd += animator.ClipLength;
+        times = times with { Life = animator.ClipLength };
     }
 
-    static float Share(float passed, float whole, float never = 1f) => whole > 0f ? Math.Clamp(passed / whole, 0f, 1f) : never;
+    static float GetFraction(float elapsed, float duration, float fallback = 1f) =>
+        duration > 0f ? Math.Clamp(elapsed / duration, 0f, 1f) : fallback;
 
     void Show(float size, float emission)
     {
         size *= scale;
         Transform.LocalScale = initScale * size;
-        foreach (Whole part in emitters)
-            (part.Emitter.Rate, part.Emitter.StartSize, part.Emitter.VelocityScale) =
-                (part.Rate * emission, part.Size * size, part.Stretch * size);
+        foreach (Whole values in emitters)
+            (values.Emitter.Rate, values.Emitter.StartSize, values.Emitter.VelocityScale) =
+                (values.Rate * emission, values.Size * size, values.Stretch * size);
     }
 }

@@ -8,28 +8,28 @@ namespace Q4.effect;
 /// </summary>
 public sealed class EffectDirector : SingletonMono<EffectDirector>
 {
-    const string Effects = PathData.EFFECT_PREFAB_PATH + "EffectManager";
+    const string EffectsPath = PathData.EFFECT_PREFAB_PATH + "EffectManager";
 
     /// <summary>
     /// Everything except the effects of skills, for the tutorial hole that is played before the game's content has arrived.
     /// </summary>
-    const string TutorialEffects = Effects + "_BuiltInTutorial";
+    const string TutorialEffectsPath = EffectsPath + "_BuiltInTutorial";
 
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
     readonly Dictionary<string, SceneObject> effects = [];
 
     /// <summary>Effects that have ended below another parent. The next frame moves them back.</summary>
-    readonly List<EffectRecycleCollect> strays = [];
+    readonly List<EffectRecycleCollect> endedEffects = [];
 
     readonly List<IEffectPart> parts = [];
-    readonly List<EffectMaker> fired = [];
+    readonly List<EffectMaker> makers = [];
     readonly List<ParticleSystem> emitters = [];
     float m_fSpeed = 1f;
 
     internal SceneObject? Resource { get; private set; }
 
     /// <summary>Every scene with golfers needs one.</summary>
-    public static void Make() => new SceneObject(nameof(EffectDirector)).Add<EffectDirector>();
+    public static void Create() => new SceneObject(nameof(EffectDirector)).Add<EffectDirector>();
 
     protected override void OnCreated()
     {
@@ -40,8 +40,9 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
             m_dicMakerRoot[i] = new SceneObject($"{(TYPE_ROOT_EFFECTMAKER)i}").Transform;
             m_dicMakerRoot[i].SetParent(Transform, keepWorld: false);
         }
-        if (ResourceLoader.LoadPrefab(Room.IsBuiltInTutorialMode ? TutorialEffects : Effects)?.Make(Transform) is not { } all) return;
-        Resource = all.Child("RESOURCE");
+        if (ResourceLoader.LoadPrefab(Room.IsBuiltInTutorialMode ? TutorialEffectsPath : EffectsPath)?.Create(Transform) is not { } root)
+            return;
+        Resource = root.FindChild("RESOURCE");
         foreach (Transform group in Resource?.Transform.Children ?? [])
             foreach (Transform effect in group.Children)
             {
@@ -49,7 +50,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
                 effect.Object.Add<Effect>().InitParentTransform();
                 effects[effect.Object.Name] = effect.Object;
             }
-        foreach (EffectMaker maker in all.GetAllInChildren<EffectMaker>(hidden: true))
+        foreach (EffectMaker maker in root.GetAllInChildren<EffectMaker>(includeHidden: true))
             if (maker.Object.Get<EffectRecycleCollect>() is null) maker.Object.Add<EffectRecycleCollect>().InitParentTransform();
     }
 
@@ -67,14 +68,14 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     internal void FireBelow(SceneObject makers, Transform root, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
     {
         makers.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be in use from the last time
-        foreach (EffectMaker maker in MakersBelow(makers)) maker.SetTransform(position, rotation, scale);
+        foreach (EffectMaker maker in GetMakersBelow(makers)) maker.SetTransform(position, rotation, scale);
         makers.Transform.SetParent(root, keepWorld: false);
     }
 
     /// <summary>Ends all effects of a kind immediately.</summary>
     public void ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER kind)
     {
-        foreach (IEffectPart part in PartsBelow(m_dicMakerRoot[(int)kind].Object)) part.CollectEffect();
+        foreach (IEffectPart part in GetPartsBelow(m_dicMakerRoot[(int)kind].Object)) part.CollectEffect();
     }
 
     public void ClearRootEffectMaker()
@@ -85,7 +86,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     /// <summary>Fades out all effects of a kind.</summary>
     public void FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER kind)
     {
-        foreach (IEffectPart part in PartsBelow(m_dicMakerRoot[(int)kind].Object)) part.FadeOutEffect();
+        foreach (IEffectPart part in GetPartsBelow(m_dicMakerRoot[(int)kind].Object)) part.FadeOutEffect();
     }
 
     /// <summary>Matches the speed of all effects to the playback speed of the shot.</summary>
@@ -93,10 +94,10 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     {
         if (speed == m_fSpeed) return;
         m_fSpeed = speed;
-        Object.GetAllInChildren(emitters, hidden: true);
+        Object.GetAllInChildren(emitters, includeHidden: true);
         foreach (SceneObject effect in effects.Values)
-            if (!effect.Destroyed) effect.GetAllInChildren(emitters, hidden: true); // it may be attached to the ball or the caddie
-        CPlayerManager.CurPlayerInstance()?.Object.GetAllInChildren(emitters, hidden: true);
+            if (!effect.Destroyed) effect.GetAllInChildren(emitters, includeHidden: true); // it may be attached to the ball or the caddie
+        CPlayerManager.CurPlayerInstance()?.Object.GetAllInChildren(emitters, includeHidden: true);
         foreach (ParticleSystem emitter in emitters) emitter.Speed = speed;
         emitters.Clear();
     }
@@ -104,33 +105,33 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     /// <summary>An empty object that marks a place for effects.</summary>
     internal Transform Mark(string name, Vector3 point, Quaternion rotation)
     {
-        Transform? mark = Transform.Find(name);
-        if (mark is null) (mark = new SceneObject(name).Transform).SetParent(Transform, keepWorld: false);
-        (mark.Position, mark.Rotation) = (point, rotation);
-        return mark;
+        Transform? marker = Transform.Find(name);
+        if (marker is null) (marker = new SceneObject(name).Transform).SetParent(Transform, keepWorld: false);
+        (marker.Position, marker.Rotation) = (point, rotation);
+        return marker;
     }
 
-    internal List<IEffectPart> PartsBelow(SceneObject root)
+    internal List<IEffectPart> GetPartsBelow(SceneObject root)
     {
         parts.Clear();
-        root.GetAllInChildren(parts, hidden: true);
+        root.GetAllInChildren(parts, includeHidden: true);
         return parts;
     }
 
     /// <summary>All makers on an object and below it, including inactive ones. The next call reuses the list.</summary>
-    internal List<EffectMaker> MakersBelow(SceneObject root)
+    internal List<EffectMaker> GetMakersBelow(SceneObject root)
     {
-        fired.Clear();
-        root.GetAllInChildren(fired, hidden: true);
-        return fired;
+        makers.Clear();
+        root.GetAllInChildren(makers, includeHidden: true);
+        return makers;
     }
 
-    internal void ReturnToPool(EffectRecycleCollect effect) => strays.Add(effect);
+    internal void ReturnToPool(EffectRecycleCollect effect) => endedEffects.Add(effect);
 
     protected override void OnFrame()
     {
-        foreach (EffectRecycleCollect effect in strays)
+        foreach (EffectRecycleCollect effect in endedEffects)
             if (!effect.Destroyed && !effect.Object.ActiveInScene) effect.CollectEffect();
-        strays.Clear();
+        endedEffects.Clear();
     }
 }

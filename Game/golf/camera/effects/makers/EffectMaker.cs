@@ -38,13 +38,13 @@ public class EffectMaker : Component, IEffectPart
     Vector3? m_Position;
     Quaternion? m_Roate;
     float m_Scale = 1f;
-    Routine? firing;
+    Routine? fireRoutine;
 
     /// <summary>Where the next effect starts, unless it is attached to something.</summary>
     public void SetTransform(Vector3? position, Quaternion? rotation, float scale) =>
         (m_Position, m_Roate, m_Scale) = (position, rotation, scale);
 
-    protected override void OnEnabled() => firing = StartRoutine(Fire());
+    protected override void OnEnabled() => fireRoutine = StartRoutine(Fire());
 
     IEnumerator Fire()
     {
@@ -57,27 +57,27 @@ public class EffectMaker : Component, IEffectPart
     {
         if (m_SkipWithMoonEffect && CPlayerManager.CurPlayerInstance()?.GetClubEffectLevel() > 0) return;
         if (Instancing() is not { } clone || clone.Get<Effect>() is not { } effect) return;
-        Transform? holder = EffectAttach.Find(m_AttachToName);
-        if (m_Instancing != TYPE_PLAY.BALLFIXED) clone.Transform.SetParent(holder ?? EffectDirector.Instance!.Transform, keepWorld: false);
+        Transform? parent = EffectAttach.Find(m_AttachToName);
+        if (m_Instancing != TYPE_PLAY.BALLFIXED) clone.Transform.SetParent(parent ?? EffectDirector.Instance!.Transform, keepWorld: false);
         var times = new EffectTimes
         {
             Life = m_LifeTime,
             FadeInScale = m_FadeInScaleTime, FadeOutScale = m_FadeOutScaleTime,
             FadeInEmitting = m_FadeInEmittingTime, FadeOutEmitting = m_FadeOutEmittingTime,
         };
-        if (holder is null) effect.Begin(times, m_Scale, m_Position, m_Roate);
+        if (parent is null) effect.Begin(times, m_Scale, m_Position, m_Roate);
         else effect.Begin(times, m_Scale, null, null);
     }
 
     /// <summary>The object that shows the effect: the shared one or a copy.</summary>
     protected virtual SceneObject? Instancing()
     {
-        if (m_Instancing == TYPE_PLAY.ONESHOT) m_Clone = TakeFreeCopy();
+        if (m_Instancing == TYPE_PLAY.ONESHOT) m_Clone = GetFreeCopy();
         else if (m_Clone == null) m_Clone = EffectResources.GetResourceByName(m_EffectName);
         return m_Clone;
     }
 
-    SceneObject? TakeFreeCopy()
+    SceneObject? GetFreeCopy()
     {
         for (int i = copies.Count - 1; i >= 0; i--)
         {
@@ -92,13 +92,13 @@ public class EffectMaker : Component, IEffectPart
 
     public void CollectEffect()
     {
-        firing?.Stop();
+        fireRoutine?.Stop();
         if (m_Clone is { Active: true }) m_Clone.Get<EffectRecycleCollect>()?.CollectEffect();
     }
 
     public void FadeOutEffect()
     {
-        firing?.Stop();
+        fireRoutine?.Stop();
         if (m_Clone is { Active: true }) m_Clone.Get<EffectRecycleCollect>()?.FadeOutEffect();
     }
 }

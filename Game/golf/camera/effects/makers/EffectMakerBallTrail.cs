@@ -13,20 +13,21 @@ public sealed class EffectMakerBallTrail : EffectMaker
     {
         m_LifeTime = float.MaxValue;
         SceneObject? clone = base.Instancing();
-        clone?.GetOrAdd<EffectLifeTimeBall>().Begin(EndOfTrail);
+        clone?.GetOrAdd<EffectLifeTimeBall>().Begin(FindEndTime);
         return clone;
     }
 
-    float? EndOfTrail(CPhysics ball)
+    float? FindEndTime(CPhysics physics)
     {
-        int whole = (int)m_BoundingTimeRate;
-        int bounces = ball.m_nBallTerrainBoundCount;
-        if (bounces <= whole && !ball.m_bBallTraceEnd) return null;
-        float from = TimeOf(Math.Min(bounces, whole)), to = TimeOf(Math.Min(bounces, whole + 1));
-        if (m_CourseSkillEffect && ball.m_fCourseSkillStartTime > 0f && from < ball.m_fCourseSkillStartTime)
-            return ball.m_fCourseSkillStopTime;
-        return MathF.Min(from + (m_BoundingTimeRate - whole) * (to - from), ball.m_bBallTraceEnd ? ball.m_fBallTraceTime : float.MaxValue);
+        int wholeBounces = (int)m_BoundingTimeRate;
+        int bounces = physics.m_nBallTerrainBoundCount;
+        if (bounces <= wholeBounces && !physics.m_bBallTraceEnd) return null;
+        float startTime = GetBounceTime(Math.Min(bounces, wholeBounces)), endTime = GetBounceTime(Math.Min(bounces, wholeBounces + 1));
+        if (m_CourseSkillEffect && physics.m_fCourseSkillStartTime > 0f && startTime < physics.m_fCourseSkillStartTime)
+            return physics.m_fCourseSkillStopTime;
+        return MathF.Min(startTime + (m_BoundingTimeRate - wholeBounces) * (endTime - startTime), physics.m_bBallTraceEnd
+            ? physics.m_fBallTraceTime : float.MaxValue);
 
-        float TimeOf(int bounce) => bounce == 0 ? 0f : ball.m_nBallTerrainBoundIndexRecord[bounce - 1] * CConst.S_UNIT_SEC;
+        float GetBounceTime(int bounce) => bounce == 0 ? 0f : physics.m_nBallTerrainBoundIndexRecord[bounce - 1] * CConst.S_UNIT_SEC;
     }
 }

@@ -10,7 +10,7 @@ public sealed class EffectRecycleCollect : Component, IEffectPart
     public void CollectEffect()
     {
         if (Object.Get<Effect>() is not null) Object.Active = false;
-        if (m_Orgin is { Destroyed: false } home) Transform.SetParent(home, keepWorld: false);
+        if (m_Orgin is { Destroyed: false } origin) Transform.SetParent(origin, keepWorld: false);
     }
 
     public void FadeOutEffect()

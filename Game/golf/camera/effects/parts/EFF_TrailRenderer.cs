@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A drifting trail: its points fall, are blown about and slow down, and it can be smoothed.</summary>
 public sealed class EFF_TrailRenderer : Component
 {
-    const float Tiny = 0.00001f;
+    const float MinSpeed = 0.00001f;
 
     /// <summary>
     /// The lifetime of a point, and the time during which new ones are added, in seconds; 0 for as long as the object exists.
@@ -50,7 +50,7 @@ public sealed class EFF_TrailRenderer : Component
     float currentLifeTime;
     float turbulenceRandomOffset;
 
-    record struct Point(Vector3 Place, Vector3 Velocity, float Life);
+    record struct Point(Vector3 Position, Vector3 Velocity, float Life);
 
     protected override void OnCreated() => line = Object.GetOrAdd<LineRenderer>();
 
@@ -69,20 +69,20 @@ public sealed class EFF_TrailRenderer : Component
         float seconds = Clock.Delta;
         if (seconds <= 0f) return;
         AddPoints(seconds);
-        Vector3 moved = Transform.Position - prevPosition;
+        Vector3 movement = Transform.Position - prevPosition;
         prevPosition = Transform.Position;
         for (int i = 0; i < points.Count; i++)
         {
             Point point = points[i];
-            Vector3 velocity = point.Velocity + Push(point.Place) * seconds;
-            if (i == points.Count - 1) velocity += moved * InheritVelocity;
+            Vector3 velocity = point.Velocity + Push(point.Position) * seconds;
+            if (i == points.Count - 1) velocity += movement * InheritVelocity;
             velocity -= velocity * (Drag * seconds);
-            if (velocity.LengthSquared() < Tiny * Tiny) velocity = Vector3.Zero;
-            points[i] = new Point(point.Place + velocity * seconds, velocity, i > 0 ? point.Life - seconds : point.Life);
+            if (velocity.LengthSquared() < MinSpeed * MinSpeed) velocity = Vector3.Zero;
+            points[i] = new Point(point.Position + velocity * seconds, velocity, i > 0 ? point.Life - seconds : point.Life);
         }
-        int gone = points.FindLastIndex(static point => point.Life <= 0f);
-        if (gone == points.Count - 1 && gone > 0) points.Clear();
-        else if (gone > 0) points.RemoveRange(0, gone);
+        int lastExpired = points.FindLastIndex(static point => point.Life <= 0f);
+        if (lastExpired == points.Count - 1 && lastExpired > 0) points.Clear();
+        else if (lastExpired > 0) points.RemoveRange(0, lastExpired);
         Draw();
     }
 
@@ -91,28 +91,29 @@ public sealed class EFF_TrailRenderer : Component
         if (points.Count == 0 || TrailLifeTime > 0.0001f && currentLifeTime > TrailLifeTime) return;
         currentLifeTime += seconds;
         Point last = points[^1];
-        Vector3 way = Transform.Position - last.Place;
-        int steps = (int)(way.Length() / MinVertexDistance);
+        Vector3 offset = Transform.Position - last.Position;
+        int steps = (int)(offset.Length() / MinVertexDistance);
         for (int i = 1; i < steps; i++)
         {
             float fraction = (float)i / steps;
-            points.Add(new Point(last.Place + way * fraction, Vector3.Zero, float.Lerp(last.Life, VertexLifeTime, fraction)));
+            points.Add(new Point(last.Position + offset * fraction, Vector3.Zero, float.Lerp(last.Life, VertexLifeTime, fraction)));
         }
     }
 
     /// <summary>The acceleration at a place, in metres per second squared.</summary>
     Vector3 Push(Vector3 point)
     {
-        Vector3 push = -Vector3.UnitY * Gravity + Transform.Direction(Force);
+        Vector3 acceleration = -Vector3.UnitY * Gravity + Transform.ToWorldDirection(Force);
         if (TurbulenceStrength > 0.000001f)
         {
-            Vector3 at = point / Frequency - new Vector3((Clock.Time + turbulenceRandomOffset) * OffsetSpeed);
-            var noise = new Vector3(Noise.Value(at.Z, at.Y), Noise.Value(at.X, at.Z), Noise.Value(at.Y, at.X));
-            push += (noise * 2f - Vector3.One) * (TurbulenceStrength * Amplitude / 10f);
+            Vector3 noisePosition = point / Frequency - new Vector3((Clock.Time + turbulenceRandomOffset) * OffsetSpeed);
+            var noise = new Vector3(Noise.Value(noisePosition.Z, noisePosition.Y), Noise.Value(noisePosition.X, noisePosition.Z),
+                Noise.Value(noisePosition.Y, noisePosition.X));
+            acceleration += (noise * 2f - Vector3.One) * (TurbulenceStrength * Amplitude / 10f);
         }
         if (AproximatedFlyDistance > 0.01f)
-            push *= VelocityByDistance.At(Math.Clamp(Vector3.Distance(point, startPosition) / AproximatedFlyDistance, 0f, 1f));
-        return push;
+            acceleration *= VelocityByDistance.At(Math.Clamp(Vector3.Distance(point, startPosition) / AproximatedFlyDistance, 0f, 1f));
+        return acceleration;
     }
 
     void Draw()
@@ -121,21 +122,21 @@ public sealed class EFF_TrailRenderer : Component
         line.Points.Clear();
         for (int i = 0; i < points.Count; i++)
         {
-            line.Points.Add(points[i].Place);
+            line.Points.Add(points[i].Position);
             for (int step = 1; SmoothCurves && points.Count > 2 && i + 1 < points.Count && step < Steps; step++)
-                line.Points.Add(Bend(i, step / (float)Steps));
+                line.Points.Add(GetCurvePoint(i, step / (float)Steps));
         }
     }
 
     /// <summary>A point between two others, on a smooth curve through their neighbours.</summary>
-    Vector3 Bend(int from, float fraction)
+    Vector3 GetCurvePoint(int from, float fraction)
     {
-        (Vector3 a, Vector3 b) = (points[from].Place, points[from + 1].Place);
-        float reach = Vector3.Distance(a, b) * 0.5f;
-        Vector3 leaving = from == 0 ? (b - a) * 0.5f : BallMaths.Unit(b - points[from - 1].Place) * reach;
-        Vector3 arriving = from + 2 == points.Count ? (b - a) * 0.5f : BallMaths.Unit(points[from + 2].Place - a) * reach;
+        (Vector3 a, Vector3 b) = (points[from].Position, points[from + 1].Position);
+        float tangentLength = Vector3.Distance(a, b) * 0.5f;
+        Vector3 startTangent = from == 0 ? (b - a) * 0.5f : BallMaths.Unit(b - points[from - 1].Position) * tangentLength;
+        Vector3 endTangent = from + 2 == points.Count ? (b - a) * 0.5f : BallMaths.Unit(points[from + 2].Position - a) * tangentLength;
         float rest = 1f - fraction;
-        return a * (rest * rest * rest) + (a + leaving) * (3f * rest * rest * fraction)
-            + (b - arriving) * (3f * rest * fraction * fraction) + b * (fraction * fraction * fraction);
+        return a * (rest * rest * rest) + (a + startTangent) * (3f * rest * rest * fraction)
+            + (b - endTangent) * (3f * rest * fraction * fraction) + b * (fraction * fraction * fraction);
     }
 }

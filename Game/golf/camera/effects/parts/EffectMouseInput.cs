@@ -19,7 +19,7 @@ public sealed class EffectMouseInput : Component
         {
             if (Input.Touches[i] is not { Id: 0 } touch) continue;
             if (touch.Phase == TouchPhase.Began) Begin(m_PressEmit, 0f);
-            else if (touch.Phase == TouchPhase.Ended) Begin(m_UpEmit, Gone());
+            else if (touch.Phase == TouchPhase.Ended) Begin(m_UpEmit, GetFadeStartTime());
         }
         if (running is null) return;
         time += Clock.Delta;
@@ -28,9 +28,9 @@ public sealed class EffectMouseInput : Component
         if (running is not null) particles.Emit(running.CountAt(time) - particles.Count);
     }
 
-    void Begin(ParticleEmit? next, float from) => (running, time) = (next, from - (next?.delay ?? 0f));
+    void Begin(ParticleEmit? emit, float startTime) => (running, time) = (emit, startTime - (emit?.delay ?? 0f));
 
     /// <summary>The time at which the fading curve has as many sparks as there are now.</summary>
-    float Gone() =>
+    float GetFadeStartTime() =>
         m_UpEmit.Count > 0 ? m_UpEmit.duration * Math.Clamp(1f - (float)particles.Count / m_UpEmit.Count, 0f, 1f) : m_UpEmit.duration;
 }

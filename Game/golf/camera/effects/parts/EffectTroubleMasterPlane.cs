@@ -11,7 +11,7 @@ public sealed class EffectTroubleMasterPlane : Component
     Color m_sDefaultColor;
     float alpha;
 
-    static bool IsWanted => Eye.IsFixedCam
+    static bool ShouldBeVisible => RoundCamera.IsFixedCam
         && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY };
 
     protected override void OnEnabled()
@@ -21,19 +21,19 @@ public sealed class EffectTroubleMasterPlane : Component
             m_sMaterial = Object.Get<MeshRenderer>()?.GetOwnMaterials().FirstOrDefault();
             m_sDefaultColor = m_sMaterial?.GetColor(Material.TintColor) ?? Color.White;
         }
-        Show(IsWanted ? m_sDefaultColor.A : alpha);
+        Show(ShouldBeVisible ? m_sDefaultColor.A : alpha);
     }
 
     protected override void OnFrame()
     {
-        if (IsWanted) Show(m_sDefaultColor.A);
+        if (ShouldBeVisible) Show(m_sDefaultColor.A);
         else if (alpha > 0f) Show(MathF.Max(0f, alpha - m_sDefaultColor.A * Clock.Delta / FADEOUTTIME));
     }
 
-    void Show(float wanted)
+    void Show(float newAlpha)
     {
-        if (wanted == alpha && m_sMaterial is not null && m_sMaterial.GetColor(Material.TintColor).A == wanted) return;
-        alpha = wanted;
+        if (newAlpha == alpha && m_sMaterial is not null && m_sMaterial.GetColor(Material.TintColor).A == newAlpha) return;
+        alpha = newAlpha;
         m_sMaterial?.SetColor(Material.TintColor, m_sDefaultColor.WithAlpha(alpha));
     }
 }

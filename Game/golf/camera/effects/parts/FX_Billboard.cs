@@ -10,8 +10,8 @@ public sealed class FX_Billboard : Component
 
     protected override void OnFrame()
     {
-        if (Eye.MainCamera is not { } camera) return;
-        Vector3 eye = camera.Transform.Position;
-        Transform.LookAt(FixedY ? eye with { Y = Transform.Position.Y } : eye);
+        if (RoundCamera.MainCamera is not { } camera) return;
+        Vector3 cameraPosition = camera.Transform.Position;
+        Transform.LookAt(FixedY ? cameraPosition with { Y = Transform.Position.Y } : cameraPosition);
     }
 }

@@ -62,22 +62,22 @@ public sealed class FX_CurveAniCtrl : Component
     protected override void OnFrame()
     {
         timer += Clock.Delta;
-        Vector3 moved = startPos + new Vector3(At(curveX), At(curveY), At(curveZ)) * m_CurvePower;
+        Vector3 value = startPos + new Vector3(GetValue(curveX), GetValue(curveY), GetValue(curveZ)) * m_CurvePower;
         switch (type)
         {
             case AnimationType.Rotation:
-                Transform.LocalEuler = moved;
+                Transform.LocalEuler = value;
                 break;
             case AnimationType.Scale:
-                Transform.LocalScale = startPos + moved; // the curves add to the original size, which all effects allow for
+                Transform.LocalScale = startPos + value; // the curves add to the original size, which all effects allow for
                 break;
             default:
-                Transform.LocalPosition = moved;
+                Transform.LocalPosition = value;
                 break;
         }
     }
 
-    float At(Curve curve)
+    float GetValue(Curve curve)
     {
         float time = timer * timerMul, length = curve.Length;
         if (length > 0f && loopType == CurveEnd.Loop) time %= length;

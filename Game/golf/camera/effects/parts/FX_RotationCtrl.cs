@@ -18,8 +18,8 @@ public sealed class FX_RotationCtrl : Component
 
     protected override void OnStarted()
     {
-        Quaternion turned = Transform.Rotation; // its components are at most 1, so only the fixed rotation has a visible effect
-        Transform.Euler = new Vector3(turned.X, turned.Y, turned.Z) + m_FixRotation;
+        Quaternion rotation = Transform.Rotation; // its components are at most 1, so only the fixed rotation has a visible effect
+        Transform.Euler = new Vector3(rotation.X, rotation.Y, rotation.Z) + m_FixRotation;
         if (!vRandRotate) return;
         RandomSource random = RandomSource.Shared;
         Rotate(new Vector3(random.Range(-1f, 1f), random.Range(-1f, 1f), random.Range(-1f, 1f)) * m_RandRotation);

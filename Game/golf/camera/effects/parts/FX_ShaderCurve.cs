@@ -23,8 +23,8 @@ public sealed class FX_ShaderCurve : Component
 
     protected override void OnCreated()
     {
-        MeshRenderer? look = Object.Get<MeshRenderer>();
-        mat = (UseSharedMaterial ? look?.Materials : look?.GetOwnMaterials())?.FirstOrDefault();
+        MeshRenderer? renderer = Object.Get<MeshRenderer>();
+        mat = (UseSharedMaterial ? renderer?.Materials : renderer?.GetOwnMaterials())?.FirstOrDefault();
         shaderProperty = ShaderFloatProperty.ToString();
         startFloat = mat?.GetFloat(shaderProperty) ?? 0f;
     }
@@ -38,9 +38,9 @@ public sealed class FX_ShaderCurve : Component
     protected override void OnFrame()
     {
         if (!canUpdate) return;
-        float passed = Clock.Time - startTime;
-        Set(passed / GraphTimeMultiplier);
-        if (passed < GraphTimeMultiplier) return;
+        float elapsed = Clock.Time - startTime;
+        Set(elapsed / GraphTimeMultiplier);
+        if (elapsed < GraphTimeMultiplier) return;
         if (IsLoop) startTime = Clock.Time;
         else canUpdate = false;
     }

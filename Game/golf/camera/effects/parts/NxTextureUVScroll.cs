@@ -11,15 +11,15 @@ public sealed class NxTextureUVScroll : Component
     public Vector2 UVaniRate = Vector2.One;
 
     Vector2 texcoord;
-    MeshRenderer? look;
+    MeshRenderer? renderer;
 
-    protected override void OnStarted() => look = Object.Get<MeshRenderer>();
+    protected override void OnStarted() => renderer = Object.Get<MeshRenderer>();
 
     protected override void OnLateFrame()
     {
         texcoord += UVaniRate * Clock.Delta;
         texcoord = new Vector2(texcoord.X % 1f, texcoord.Y % 1f);
-        if (look is { Enabled: true } && look.GetOwnMaterials() is { } materials && materialIndex < materials.Length)
+        if (renderer is { Enabled: true } && renderer.GetOwnMaterials() is { } materials && materialIndex < materials.Length)
             materials[materialIndex].TextureOffset = texcoord;
     }
 }

@@ -13,20 +13,23 @@ public sealed class PointCacheAndReader : Component
     PointCacheFile? pcFile;
     Mesh? mesh;
     float timeMeasure = 1f / FramesPerSecond;
-    float since;
+    float secondsSinceFrame;
     int curFrame;
 
     /// <param name="aniindex">The animation's index. An invalid one keeps the current animation.</param>
     public void Init(int aniindex, float speed)
     {
-        if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.File(cacheFile[aniindex]) is { } file
-            && PointCacheFile.Read(file.ReadBytes()) is { } read)
-            pcFile = read;
+        if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.FindFile(cacheFile[aniindex]) is { } file
+            && PointCacheFile.Read(file.ReadBytes()) is { } newFile)
+            pcFile = newFile;
         timeMeasure = 1f / FramesPerSecond / speed;
-        since = 0f;
+        secondsSinceFrame = 0f;
         if (curFrame >= pcFile?.numSamples) curFrame = 0;
-        if (mesh is null && Object.Get<MeshRenderer>() is { Mesh: { } shape } look)
-            look.Mesh = mesh = new Mesh(shape.Name, [.. shape.Vertices], shape.Indices) { Parts = shape.Parts };
+        if (mesh is null && Object.Get<MeshRenderer>() is { Mesh: { } originalMesh } renderer)
+            renderer.Mesh = mesh = new Mesh(originalMesh.Name, [.. originalMesh.Vertices], originalMesh.Indices)
+            {
+                Parts = originalMesh.Parts
+            };
     }
 
     protected override void OnFrame() => UpdateTime(Clock.Delta);
@@ -34,18 +37,18 @@ public sealed class PointCacheAndReader : Component
     /// <summary>Advances by one frame of the animation at most, however long the game's own frame took.</summary>
     public void UpdateTime(float runtime)
     {
-        since += runtime;
-        if (since <= timeMeasure) return;
-        since = 0f;
+        secondsSinceFrame += runtime;
+        if (secondsSinceFrame <= timeMeasure) return;
+        secondsSinceFrame = 0f;
         if (mesh is null || pcFile is not { numSamples: > 0 } file) return;
-        ReadOnlySpan<Vector3> places = file.Sample(curFrame);
-        for (int i = 0; i < Math.Min(places.Length, mesh.VertexCount); i++) mesh.Vertices[i].Position = places[i];
-        TurnNormals(mesh);
-        mesh.Changed();
+        ReadOnlySpan<Vector3> positions = file.Sample(curFrame);
+        for (int i = 0; i < Math.Min(positions.Length, mesh.VertexCount); i++) mesh.Vertices[i].Position = positions[i];
+        RecalculateNormals(mesh);
+        mesh.MarkChanged();
         curFrame = (curFrame + 1) % file.numSamples;
     }
 
-    static void TurnNormals(Mesh mesh)
+    static void RecalculateNormals(Mesh mesh)
     {
         Vertex[] vertices = mesh.Vertices;
         for (int i = 0; i < mesh.VertexCount; i++) vertices[i].Normal = Vector3.Zero;

@@ -11,7 +11,8 @@ sealed class PointCacheFile
 
     readonly Vector3[] vertexCoords;
 
-    PointCacheFile(int points, int samples, Vector3[] places) => (numPoints, numSamples, vertexCoords) = (points, samples, places);
+    PointCacheFile(int pointCount, int sampleCount, Vector3[] positions) =>
+        (numPoints, numSamples, vertexCoords) = (pointCount, sampleCount, positions);
 
     public int numPoints { get; }
 
@@ -23,9 +24,10 @@ sealed class PointCacheFile
     public static PointCacheFile? Read(ReadOnlySpan<byte> file)
     {
         if (file.Length < HeaderSize) return null;
-        int points = Math.Max(0, BinaryPrimitives.ReadInt32LittleEndian(file[16..]));
-        int samples = Math.Max(0, BinaryPrimitives.ReadInt32LittleEndian(file[28..]));
-        ReadOnlySpan<Vector3> places = MemoryMarshal.Cast<byte, Vector3>(file[HeaderSize..]);
-        return (long)points * samples <= places.Length ? new PointCacheFile(points, samples, places[..(points * samples)].ToArray()) : null;
+        int pointCount = Math.Max(0, BinaryPrimitives.ReadInt32LittleEndian(file[16..]));
+        int sampleCount = Math.Max(0, BinaryPrimitives.ReadInt32LittleEndian(file[28..]));
+        ReadOnlySpan<Vector3> positions = MemoryMarshal.Cast<byte, Vector3>(file[HeaderSize..]);
+        return (long)pointCount * sampleCount <= positions.Length
+            ? new PointCacheFile(pointCount, sampleCount, positions[..(pointCount * sampleCount)].ToArray()) : null;
     }
 }

@@ -7,9 +7,9 @@ public sealed class SetRenderQueue : Component
 
     protected override void OnStarted()
     {
-        if (Object.Get<MeshRenderer>() is { } look)
+        if (Object.Get<MeshRenderer>() is { } renderer)
         {
-            foreach (Material material in look.GetOwnMaterials()) material.Order = renderQueue;
+            foreach (Material material in renderer.GetOwnMaterials()) material.Order = renderQueue;
         }
         else if (Object.Get<ParticleSystem>() is { Material: { } shared } particles)
         {

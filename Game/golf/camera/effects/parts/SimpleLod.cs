@@ -24,17 +24,17 @@ public sealed class SimpleLod : Component
 
     protected override void OnFrame()
     {
-        if (Eye.MainCamera is not { } camera) return;
-        float away = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        if (RoundCamera.MainCamera is not { } camera) return;
+        float distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         int level = 0;
-        while (level < Distances.Length && away >= Distances[level]) level++;
+        while (level < Distances.Length && distance >= Distances[level]) level++;
         if (level == current) return;
         Show(current, false);
         Show(current = level, true);
     }
 
-    void Show(int level, bool shown)
+    void Show(int level, bool isVisible)
     {
-        if (level >= 0 && level < Models.Length) Models[level].Active = shown;
+        if (level >= 0 && level < Models.Length) Models[level].Active = isVisible;
     }
 }

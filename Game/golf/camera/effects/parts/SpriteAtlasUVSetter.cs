@@ -6,15 +6,15 @@ namespace Plumefrolic;
 public sealed class SpriteAtlasUVSetter : Component
 {
     /// <summary>Left, upper, right and lower edge, as shares of the sheet.</summary>
-    public const string Rectangle = "_UVRect";
+    public const string RectangleProperty = "_UVRect";
 
-    protected override void OnStarted() => Follow();
+    protected override void OnStarted() => UpdateArea();
 
     /// <summary>Updates the area after the sprite has changed.</summary>
-    public void Follow()
+    public void UpdateArea()
     {
         if (Object.Get<MeshRenderer>() is not { Materials: [var material, ..] }) return;
         Vector4 area = material.GetVector(Material.TextureArea);
-        material.SetVector(Rectangle, new Vector4(area.Z, area.W, area.Z + area.X, area.W + area.Y));
+        material.SetVector(RectangleProperty, new Vector4(area.Z, area.W, area.Z + area.X, area.W + area.Y));
     }
 }

@@ -23,7 +23,7 @@ sealed class FlyingMat
     readonly SceneObject mat;
     readonly QuadMesh cloth = new("FlyingMat");
     readonly Vector3[] corners = new Vector3[(Rows + 1) * (Columns + 1)];
-    readonly List<MeshRenderer> carried = [];
+    readonly List<MeshRenderer> renderersOnMat = [];
     Vector3 ball;
     Vector3 feet;
 
@@ -31,7 +31,7 @@ sealed class FlyingMat
     {
         mat = new SceneObject("FlyingMat") { Active = false };
         mat.Transform.SetParent(parent, keepWorld: false);
-        cloth.ShowOn(mat).Nearer = DepthBias;
+        cloth.ShowOn(mat).DepthOffset = DepthBias;
         mat.Add<EffectTroubleMasterPlane>();
     }
 
@@ -39,33 +39,34 @@ sealed class FlyingMat
     public void Show(CPlayer? golfer)
     {
         mat.Active = golfer is not null;
-        if (golfer?.IsBeforeShot() == true && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet)) Spread(golfer);
+        if (golfer?.IsBeforeShot() == true && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet))
+            PlaceCorners(golfer);
         Landscape.Current?.Clearing = mat.Active ? new Sphere((ball + feet) / 2f, CUtil.GetDistXZ(ball, feet) / 2f + HalfWidth) : null;
-        if (golfer?.Feet.IsOnMat == true != carried.Count > 0) Carry(golfer);
+        if (golfer?.Feet.IsOnMat == true != renderersOnMat.Count > 0) UpdateRenderersOnMat(golfer);
         if (mat.Active) Draw();
     }
 
-    void Carry(CPlayer? golfer)
+    void UpdateRenderersOnMat(CPlayer? golfer)
     {
-        foreach (MeshRenderer part in carried) part.Nearer = 0f;
-        carried.Clear();
+        foreach (MeshRenderer renderer in renderersOnMat) renderer.DepthOffset = 0f;
+        renderersOnMat.Clear();
         if (golfer?.Feet.IsOnMat != true) return;
-        golfer.Object.GetAllInChildren(carried, hidden: true);
-        if (golfer.m_CBall is { } own) carried.AddRange(own.Object.GetAllInChildren<MeshRenderer>());
-        foreach (MeshRenderer part in carried) part.Nearer = DepthBias;
+        golfer.Object.GetAllInChildren(renderersOnMat, includeHidden: true);
+        if (golfer.m_CBall is { } golferBall) renderersOnMat.AddRange(golferBall.Object.GetAllInChildren<MeshRenderer>());
+        foreach (MeshRenderer renderer in renderersOnMat) renderer.DepthOffset = DepthBias;
     }
 
-    void Spread(CPlayer golfer)
+    void PlaceCorners(CPlayer golfer)
     {
         (ball, feet) = (golfer.m_sBallSourcePosition, golfer.Transform.Position);
-        Vector3 ahead = BallMaths.UnitXZ(ball - feet);
-        var side = new Vector3(ahead.Z, 0f, -ahead.X);
-        Vector3 heel = feet - ahead * Margin;
+        Vector3 forward = BallMaths.UnitXZ(ball - feet);
+        var side = new Vector3(forward.Z, 0f, -forward.X);
+        Vector3 heel = feet - forward * Margin;
         float length = CUtil.GetDistXZ(ball, feet) + 2f * Margin;
         for (int i = 0; i < corners.Length; i++)
         {
             (int row, int column) = Math.DivRem(i, Columns + 1);
-            Vector3 point = heel + ahead * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
+            Vector3 point = heel + forward * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
             corners[i] = point with { Y = feet.Y + AboveGround };
         }
     }
@@ -75,18 +76,19 @@ sealed class FlyingMat
         cloth.Clear();
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
-                cloth.Add(At(row, column), At(row, column + 1), At(row + 1, column + 1), At(row + 1, column), ColorOf(row, column));
+                cloth.Add(GetCorner(row, column), GetCorner(row, column + 1), GetCorner(row + 1, column + 1), GetCorner(row + 1, column),
+                    GetColor(row, column));
         cloth.Show();
     }
 
-    Vector3 At(int row, int column)
+    Vector3 GetCorner(int row, int column)
     {
-        float away = MathF.Max(MathF.Abs(2f * row / Rows - 1f), MathF.Abs(2f * column / Columns - 1f));
+        float edgeFraction = MathF.Max(MathF.Abs(2f * row / Rows - 1f), MathF.Abs(2f * column / Columns - 1f));
         float wave = 1f + MathF.Sin(Clock.Time * 3f + row * 0.9f + column * 0.6f);
-        return corners[row * (Columns + 1) + column] + Vector3.UnitY * (Flutter * away * away * away * wave);
+        return corners[row * (Columns + 1) + column] + Vector3.UnitY * (Flutter * edgeFraction * edgeFraction * edgeFraction * wave);
     }
 
     /// <summary>Stripes with a border.</summary>
-    static Rgba ColorOf(int row, int column) =>
+    static Rgba GetColor(int row, int column) =>
         row is 0 or Rows - 1 || column is 0 or Columns - 1 ? Coral : row % 3 == 2 ? Teal : Cream;
 }

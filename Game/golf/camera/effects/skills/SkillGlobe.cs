@@ -19,10 +19,10 @@ sealed class SkillGlobe
         renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha }];
     }
 
-    public void Show(bool shown, Vector3 point, float radius, float flatness)
+    public void Show(bool isVisible, Vector3 point, float radius, float flatness)
     {
-        if (globe.Active != shown) globe.Active = shown;
-        if (!shown) return;
+        if (globe.Active != isVisible) globe.Active = isVisible;
+        if (!isVisible) return;
         float wobble = 0.03f * MathF.Sin(Clock.Time * 5f);
         globe.Transform.Position = point;
         globe.Transform.LocalScale = new Vector3(radius * (1f + wobble), radius * flatness * (1f - wobble), radius * (1f + wobble));

@@ -11,8 +11,8 @@ sealed class EffectTable<TKey> where TKey : notnull
     {
         foreach (TKey situation in situations)
         {
-            if (!paths.TryGetValue(situation, out List<string>? known)) paths[situation] = known = [];
-            known.Add(path);
+            if (!paths.TryGetValue(situation, out List<string>? situationPaths)) paths[situation] = situationPaths = [];
+            situationPaths.Add(path);
         }
     }
 

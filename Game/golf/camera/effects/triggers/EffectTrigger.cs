@@ -14,7 +14,7 @@ public abstract class EffectTrigger<T> : SingletonMono<T> where T : EffectTrigge
     protected SceneObject? Find(string path, string name = "")
     {
         if (!makers.TryGetValue((path, name), out SceneObject? found))
-            makers[(path, name)] = found = Object.Child(name.Length > 0 ? $"{path}/{name}" : path);
+            makers[(path, name)] = found = Object.FindChild(name.Length > 0 ? $"{path}/{name}" : path);
         return found;
     }
 

@@ -6,7 +6,7 @@ namespace Q4.effect;
 public sealed class EffectTriggerAnimation : EffectTrigger<EffectTriggerAnimation>
 {
     readonly EffectTable<(PLAYERANIMATION, eCHAR_TYPE, GAME_TYPE)> m_AnimationEffect = new();
-    bool playing;
+    bool isPlaying;
 
     protected override void OnCreated()
     {
@@ -21,11 +21,11 @@ public sealed class EffectTriggerAnimation : EffectTrigger<EffectTriggerAnimatio
 
     public void PlayAnimationEffect(PLAYERANIMATION animation, eCHAR_TYPE charType)
     {
-        if (playing) Director.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
+        if (isPlaying) Director.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
         GAME_TYPE game = CEngine.Instance?.IsInGameState() == true ? GAME_TYPE.INGAME : GAME_TYPE.OUTGAME;
-        SceneObject? found = GetEffect(animation, charType, game);
-        playing = found is not null;
-        Director.Fire(found, TYPE_ROOT_EFFECTMAKER.ANIMATION);
+        SceneObject? makers = GetEffect(animation, charType, game);
+        isPlaying = makers is not null;
+        Director.Fire(makers, TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
 
     /// <summary>

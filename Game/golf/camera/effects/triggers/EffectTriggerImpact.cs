@@ -9,7 +9,7 @@ namespace Q4.effect;
 public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
 {
     /// <summary>The square of the largest distance in metres that counts as an approach.</summary>
-    const float ApproachSquared = 50f;
+    const float MaxApproachDistanceSquared = 50f;
 
     readonly EffectTable<(SHOT_ORDER_TYPE, SHOT_TERRAIN_TYPE, eIMPACT_ZONE, SKILL, EFFECT_START_TYPE)> m_ImpactEffect = new();
 
@@ -36,8 +36,8 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
     public void Play(string path, Vector3 position, Quaternion? rotation = null, float scale = 1f)
     {
         if (Find(path) is not { } makers) return;
-        bool lasts = makers.GetInChildren<EffectMaker>(hidden: true) is { m_LifeTime: float.MaxValue };
-        Director.Fire(makers, lasts ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position,
+        bool isContinuous = makers.GetInChildren<EffectMaker>(includeHidden: true) is { m_LifeTime: float.MaxValue };
+        Director.Fire(makers, isContinuous ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position,
             rotation ?? Quaternion.Identity, scale);
     }
 
@@ -49,7 +49,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
     public static SHOT_ORDER_TYPE GetShotOrder(float distanceSquared, TERRAINGROUP terrain, eCLUB_GROUP clubgroup) =>
         clubgroup == eCLUB_GROUP.CG_PUTTER ? SHOT_ORDER_TYPE.PUTT
         : terrain == TERRAINGROUP.TG_TEEINGGROUND ? SHOT_ORDER_TYPE.TEE
-        : distanceSquared < ApproachSquared ? SHOT_ORDER_TYPE.APPROACH
+        : distanceSquared < MaxApproachDistanceSquared ? SHOT_ORDER_TYPE.APPROACH
         : SHOT_ORDER_TYPE.SECOND;
 
     public static SHOT_TERRAIN_TYPE GetTerrainType(TERRAINGROUP terrain) => terrain switch
@@ -70,13 +70,13 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
         SHOT_ORDER_TYPE order =
             GetShotOrder(Vector3.DistanceSquared(golfer.m_sBallSourcePosition, aim), golfer.m_eBallTerrainGroup, golfer.m_eClubGroup);
         SHOT_TERRAIN_TYPE terrain = order == SHOT_ORDER_TYPE.TEE ? SHOT_TERRAIN_TYPE.FAIRWAY : GetTerrainType(golfer.m_eBallTerrainGroup);
-        SKILL skill = ShotViewContext.SkillOf(golfer)?.m_eSkill ?? SKILL.COUNT;
+        SKILL skill = ShotViewContext.GetStagedSkill(golfer)?.m_eSkill ?? SKILL.COUNT;
         foreach (string path in m_ImpactEffect.Find((order, terrain, golfer.GetImpactZone(), skill, start)))
             if (Find(path) is { } makers) Director.FireBelow(makers, parent);
     }
 
     public static void ClearImpactEffect(Transform parent)
     {
-        foreach (IEffectPart part in EffectDirector.Instance?.PartsBelow(parent.Object) ?? []) part.CollectEffect();
+        foreach (IEffectPart part in EffectDirector.Instance?.GetPartsBelow(parent.Object) ?? []) part.CollectEffect();
     }
 }

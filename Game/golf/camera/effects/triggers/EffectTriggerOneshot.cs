@@ -20,7 +20,7 @@ public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
     public void PlayOneShot(ONESHOT_TYPE type, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
     {
         if (Find(Enum.GetName(type)!) is not { } makers) return;
-        foreach (EffectMaker maker in Director.MakersBelow(makers))
+        foreach (EffectMaker maker in Director.GetMakersBelow(makers))
         {
             maker.m_Instancing = TYPE_PLAY.ONESHOT;
             maker.SetTransform(position, rotation, scale);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The golfer's own view, until a preset camera starts or the club comes down.</summary>
 sealed class AddressView(ShotCamera shot) : ShotView(shot)
 {
-    const float BeforeDownSwing = 0.2f;
+    const float DownSwingLeadTime = 0.2f;
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.INIT;
 
@@ -12,7 +12,8 @@ sealed class AddressView(ShotCamera shot) : ShotView(shot)
         if (Shot.Set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A03
             or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01)
             return Shot.BeginFlight(golfer, ball);
-        bool cuts = Shot.Prepared?.IsDue(golfer, ball) ?? Shot.Staging.IsNear(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, BeforeDownSwing);
-        return cuts ? new SwingView(Shot, golfer, ball) : this;
+        bool shouldCut = Shot.Preset?.IsDue(golfer, ball)
+            ?? Shot.Staging.IsDueWithin(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, DownSwingLeadTime);
+        return shouldCut ? new SwingView(Shot, golfer, ball) : this;
     }
 }

@@ -3,38 +3,38 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>How the camera follows a ball: the greater a value, the faster it moves.</summary>
-/// <param name="Level">How the stiffness of the rotation is chosen: 1 barely moves, 3 rises with the ball, 4 is steady but speeds up for a
-/// ball that shoots upwards, 5 and 6 turn faster the farther the ball runs away.</param>
-record struct CameraSpring(int Level, float Place)
+/// <param name="TurnMode">How the stiffness of the rotation is chosen: 1 barely moves, 3 rises with the ball, 4 is steady but speeds up for
+/// a ball that shoots upwards, 5 and 6 turn faster the farther the ball runs away.</param>
+record struct CameraSpring(int TurnMode, float MoveStiffness)
 {
     /// <summary>Degrees above the middle that are close to the upper edge of the picture.</summary>
-    const float NearTop = 20f;
+    const float NearTopDegrees = 20f;
 
-    float highest;
+    float maxDegreesUp;
 
     /// <summary>The stiffness of the rotation.</summary>
-    public float Look { get; private set; }
+    public float TurnStiffness { get; private set; }
 
     /// <summary>Called once per frame before the camera turns.</summary>
-    public void Watch(in BallSnapshot ball) => highest = MathF.Max(highest, ball.Above);
+    public void RecordHeight(in BallSnapshot ball) => maxDegreesUp = MathF.Max(maxDegreesUp, ball.DegreesUp);
 
     /// <summary>Called after a turn, to set the stiffness for the next one.</summary>
-    public void Adapt(Vector3 look, Vector3 wanted, in BallSnapshot ball, float seconds)
+    public void AdaptTurnStiffness(Vector3 current, Vector3 target, in BallSnapshot ball, float seconds)
     {
-        if (Level == 1 && Eye.m_bSplitScreenMode) Level = 4;
-        Look = Level switch
+        if (TurnMode == 1 && RoundCamera.m_bSplitScreenMode) TurnMode = 4;
+        TurnStiffness = TurnMode switch
         {
-            1 => ball.IsSettling ? MathF.Max(Look - seconds * 0.0003f, 0.0001f) : 0.001f,
-            3 => Math.Clamp(Look + (ball.Above >= highest ? seconds : -seconds * 0.07f), 0.001f, 0.2f),
-            4 => Math.Clamp(Look + (ball.Above > NearTop ? seconds : -seconds), 0.1f, 0.3f),
-            5 => StiffnessFor(look, wanted),
-            6 => StiffnessFor(look, wanted) * 2f,
+            1 => ball.IsSettling ? MathF.Max(TurnStiffness - seconds * 0.0003f, 0.0001f) : 0.001f,
+            3 => Math.Clamp(TurnStiffness + (ball.DegreesUp >= maxDegreesUp ? seconds : -seconds * 0.07f), 0.001f, 0.2f),
+            4 => Math.Clamp(TurnStiffness + (ball.DegreesUp > NearTopDegrees ? seconds : -seconds), 0.1f, 0.3f),
+            5 => GetStiffness(current, target),
+            6 => GetStiffness(current, target) * 2f,
             _ => 0f,
         };
     }
 
     /// <summary>The farther the ball is from the middle, the faster the camera turns.</summary>
-    static float StiffnessFor(Vector3 look, Vector3 wanted) => Turn.Angle(look with { Y = 0f }, wanted with { Y = 0f }) switch
+    static float GetStiffness(Vector3 current, Vector3 target) => Turn.Angle(current with { Y = 0f }, target with { Y = 0f }) switch
     {
         > 20f => 0.7f,
         > 15f and var angle => 0.6f + (angle - 15f) * 0.02f,

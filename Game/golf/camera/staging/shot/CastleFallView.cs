@@ -6,17 +6,17 @@ namespace Plumefrolic;
 sealed class CastleFallView : ShotView
 {
     /// <summary>Seconds before the ball lands at which the camera changes to the ground.</summary>
-    const float Landing = 2f;
+    const float GroundViewTime = 2f;
 
     /// <summary>Seconds before the landing at which gusts shake the falling camera.</summary>
-    static readonly float[] Gusts = [3.9f, 3.5f, 3.1f, 2.7f, 2.3f];
+    static readonly float[] GustTimes = [3.9f, 3.5f, 3.1f, 2.7f, 2.3f];
 
-    bool falls;
+    bool isFalling;
 
     public CastleFallView(ShotCamera shot, in BallSnapshot ball) : base(shot)
     {
         shot.Cut();
-        Fall(ball, Left(ball));
+        FallBesideBall(ball, GetRemainingTime(ball));
     }
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
@@ -24,31 +24,33 @@ sealed class CastleFallView : ShotView
     public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         Shot.StepZoom(ball, seconds);
-        if (Left(ball) is > Landing and var left) Fall(ball, left);
-        else if (falls)
+        if (GetRemainingTime(ball) is > GroundViewTime and var remainingTime) FallBesideBall(ball, remainingTime);
+        else if (isFalling)
         {
-            falls = MotionBlur.Enabled = false;
+            isFalling = MotionBlur.Enabled = false;
             Shot.Cut();
             Shot.MoveBesideFlight(golfer, ball);
-            ShotCamera.LookAtPos(Shot.Framing.Target(golfer, ball));
+            ShotCamera.LookAtPos(Shot.Framing.GetLookTarget(golfer, ball));
         }
-        else Shot.SpringLook(Shot.Framing.Target(golfer, ball), ball, seconds);
+        else Shot.SpringLookAt(Shot.Framing.GetLookTarget(golfer, ball), ball, seconds);
         // hidden behind an edge
-        bool isHidden = Left(ball) <= 0f && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS);
+        bool isHidden = GetRemainingTime(ball) <= 0f
+            && !CameraAnchor.IsFreeOfObjectsAndHills(RoundCamera.m_sCurPos, ball.Position + Vector3.UnitY * CConst.BALL_RADIUS);
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;
     }
 
-    static float Left(in BallSnapshot ball) => CPhysics.Instance.m_fCourseSkillStopTime - ball.Time;
+    static float GetRemainingTime(in BallSnapshot ball) => CPhysics.Instance.m_fCourseSkillStopTime - ball.Time;
 
-    void Fall(in BallSnapshot ball, float left)
+    void FallBesideBall(in BallSnapshot ball, float remainingTime)
     {
-        falls = MotionBlur.Enabled = true;
-        foreach (float gust in Gusts)
-            if (ball.Passes(CPhysics.Instance.m_fCourseSkillStopTime - gust)) Shot.Staging.Shake(7);
-        Vector3 way = BallMaths.Unit(CPhysics.Instance.m_sSkyCastleTargetPos - ball.Place);
-        Vector3 ahead = BallMaths.UnitXZ(way);
-        float trembling = Eye.MainCam!.Transform.LocalPosition.Y * SkillSetting.Instance.COURSESKILL_SKYCASTLE_FALLCAMERASHAKE;
-        ShotCamera.MovePos(ball.Place + ahead * 0.6f + new Vector3(ahead.Z, 0f, -ahead.X) * 0.9f + Vector3.UnitY * (0.7f + trembling));
-        ShotCamera.LookAtPos(ball.Place + way * (0.02f * (left - 3f)));
+        isFalling = MotionBlur.Enabled = true;
+        foreach (float gust in GustTimes)
+            if (ball.HasJustReached(CPhysics.Instance.m_fCourseSkillStopTime - gust)) Shot.Staging.Shake(7);
+        Vector3 direction = BallMaths.Unit(CPhysics.Instance.m_sSkyCastleTargetPos - ball.Position);
+        Vector3 forward = BallMaths.UnitXZ(direction);
+        float shakeHeight = RoundCamera.MainCam!.Transform.LocalPosition.Y * SkillSetting.Instance.COURSESKILL_SKYCASTLE_FALLCAMERASHAKE;
+        ShotCamera.MovePos(ball.Position + forward * 0.6f + new Vector3(forward.Z, 0f, -forward.X) * 0.9f
+            + Vector3.UnitY * (0.7f + shakeHeight));
+        ShotCamera.LookAtPos(ball.Position + direction * (0.02f * (remainingTime - 3f)));
     }
 }

@@ -9,26 +9,26 @@ namespace Plumefrolic;
 sealed class ShotCamera
 {
     readonly GolferCutIn cutIn;
-    readonly CupWatch cup;
+    readonly CupWatch cupWatch;
     ShotView view;
     CameraSpring spring;
     float time;
-    double lastCut;
+    double lastCutTime;
 
     public ShotCamera(CameraDirection staging, CPlayer golfer, CourseTakeover? takeover)
     {
         (Staging, Takeover) = (staging, takeover);
-        (Set, bool cutsIn) = ChooseSet(golfer, takeover);
-        Type = ShotCameraChoice.TypeOf(Set);
-        Prepared = PreparedCamera.Find(staging.ImpactCamera, Set, golfer, takeover);
-        if (HidesFall(golfer)) Set = IMPACTCAMERASET.APPROACH_A02;
-        cutIn = new GolferCutIn(cutsIn);
-        cup = new CupWatch(Set);
+        (Set, bool showsCutIn) = ChooseSet(golfer, takeover);
+        Type = ShotCameraChoice.GetCameraType(Set);
+        Preset = ShotPreset.Find(staging.ImpactCamera, Set, golfer, takeover);
+        if (IsLandingHidden(golfer)) Set = IMPACTCAMERASET.APPROACH_A02;
+        cutIn = new GolferCutIn(showsCutIn);
+        cupWatch = new CupWatch(Set);
         Framing = new ShotFraming(Set, cutIn);
-        (spring, Chase) = ChasePlace.For(Set, golfer);
+        (spring, Chase) = ChaseOffset.GetSpringAndOffset(Set, golfer);
         view = new AddressView(this);
-        time = takeover?.Since ?? 0f;
-        IsBegunByPreset = takeover is { FromPreset: true };
+        time = takeover?.StartTime ?? 0f;
+        StartedWithPreset = takeover is { FromPreset: true };
     }
 
     public CameraDirection Staging { get; }
@@ -42,31 +42,31 @@ sealed class ShotCamera
 
     public IMPACTCAMERAPHASE Phase => view.Phase;
 
-    public PreparedCamera? Prepared { get; }
+    public ShotPreset? Preset { get; }
 
     /// <summary>Whether there has been no cut since a preset camera was in control.</summary>
-    public bool IsBegunByPreset { get; private set; }
+    public bool StartedWithPreset { get; private set; }
 
     public ShotFraming Framing { get; }
 
     /// <summary>The place from which the descent is watched, once it is chosen.</summary>
-    public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
+    public BALLDROPCAMERASITE SiteNumber { get; private set; } = BALLDROPCAMERASITE.COUNT;
 
     public BallDropCameraSite? Site =>
-        (int)SiteName < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteName] : null;
+        (int)SiteNumber < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteNumber] : null;
 
     /// <summary>Whether it is one of the two places for most shots.</summary>
-    public bool IsUsualSite => SiteName is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
+    public bool IsDefaultSite => SiteNumber is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
 
     public ref CameraSpring Spring => ref spring;
 
-    public ChasePlace Chase { get; private set; }
+    public ChaseOffset Chase { get; private set; }
 
     /// <summary>Real seconds since the last cut.</summary>
-    public double SinceCut => Clock.RealTime - lastCut;
+    public double SecondsSinceCut => Clock.RealTime - lastCutTime;
 
     /// <summary>Whether there has been a cut since the shot began.</summary>
-    public bool HasCut => lastCut > 0d;
+    public bool HasCut => lastCutTime > 0d;
 
     public Zoom? Zoom { get; private set; }
 
@@ -78,23 +78,23 @@ sealed class ShotCamera
     {
         if (takeover is not null)
             return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);
-        IMPACTCAMERASET scripted = golfer.Cinema.m_eCinemaImpactCameraSet;
+        IMPACTCAMERASET scriptedSet = golfer.Cinema.m_eCinemaImpactCameraSet;
         golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it only applied to this shot
-        return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
-            ? (scripted, false)
-            : ShotCameraChoice.Choose(ShotViewContext.Of(golfer), RandomSource.Shared);
+        return scriptedSet is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
+            ? (scriptedSet, false)
+            : ShotCameraChoice.Choose(ShotViewContext.Create(golfer), RandomSource.Shared);
     }
 
     /// <summary>
     /// Whether a bank would hide the landing of a well-struck chip from where the golfer aimed. The camera then waits at the cup.
     /// </summary>
-    bool HidesFall(CPlayer golfer)
+    bool IsLandingHidden(CPlayer golfer)
     {
-        const float Fall = 1.5f; // metres of the descent that would be missed
-        return Prepared is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
+        const float HiddenDescent = 1.5f; // metres of the descent that would be missed
+        return Preset is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
             && golfer.GetImpactZone() != eIMPACT_ZONE.MISS
-            && !CameraStand.IsOverGround(Q4.CameraManager.GetStartPosition(),
-                CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + Vector3.UnitY * Fall);
+            && !CameraAnchor.IsFreeOfHills(Q4.CameraManager.GetStartPosition(),
+                CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + Vector3.UnitY * HiddenDescent);
     }
 
     public static Vector3 GetAimDirection(CPlayer golfer) =>
@@ -102,11 +102,11 @@ sealed class ShotCamera
 
     public void Step(CPlayer golfer, float seconds)
     {
-        BallSnapshot ball = Watch(golfer);
+        BallSnapshot ball = TakeSnapshot(golfer);
         cutIn.Step(golfer, this, ball);
-        cup.Step(golfer, this, ball);
-        MovePos(Eye.m_sCurPos); // undo the lift by the ground
-        if (LeavesEye(ball)) view = new ChaseView(this, golfer, ball);
+        cupWatch.Step(golfer, this, ball);
+        MovePos(RoundCamera.m_sCurPos); // undo the lift by the ground
+        if (MustCutToBall(ball)) view = new ChaseView(this, golfer, ball);
         view = view.Step(golfer, ball, seconds);
         time = ball.Time;
     }
@@ -115,13 +115,13 @@ sealed class ShotCamera
     /// Whether a camera that is already with the ball must move elsewhere. A camera at the cup waits, because a wormhole releases the ball
     /// before it.
     /// </summary>
-    bool LeavesEye(in BallSnapshot ball) =>
+    bool MustCutToBall(in BallSnapshot ball) =>
         ball.HasTeleported && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT && Set != IMPACTCAMERASET.APPROACH_A02;
 
-    BallSnapshot Watch(CPlayer golfer)
+    BallSnapshot TakeSnapshot(CPlayer golfer)
     {
-        BallSnapshot ball = BallSnapshot.Now(golfer, time);
-        spring.Watch(ball);
+        BallSnapshot ball = BallSnapshot.Create(golfer, time);
+        spring.RecordHeight(ball);
         return ball;
     }
 
@@ -131,128 +131,132 @@ sealed class ShotCamera
     /// </summary>
     public void Cut()
     {
-        lastCut = Clock.RealTime;
-        IsBegunByPreset = Prepared is { IsShown: true };
-        Eye.ResetLift();
-        if (Eye.MainCamera is { Running: true }) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        lastCutTime = Clock.RealTime;
+        StartedWithPreset = Preset is { IsShown: true };
+        RoundCamera.ResetLift();
+        if (RoundCamera.MainCamera is { Running: true }) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
     }
 
-    public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
+    public void ChooseSite(CPlayer golfer) => SiteNumber = SiteChoice.Choose(this, golfer);
 
     /// <summary>Continues as if the camera had followed the ball since the strike, for a player who joins during the flight.</summary>
     public void Join(CPlayer golfer)
     {
-        const float StillRising = 12f; // degrees above the middle: the ball would leave the picture before the camera has turned
+        const float MaxDegreesUp = 12f; // degrees above the middle: the ball would leave the picture before the camera has turned
         time = CPhysics.Instance.GetCurTime();
-        Eye.ResetLift();
-        BallSnapshot ball = Watch(golfer);
+        RoundCamera.ResetLift();
+        BallSnapshot ball = TakeSnapshot(golfer);
         ChooseSite(golfer);
-        bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03
+        bool startsAtGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03
             or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
             or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
-        if (fromGolfer)
+        if (startsAtGolfer)
         {
-            MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // as if it had moved with the ball
-            Framing.WatchFlight();
+            MovePos(RoundCamera.m_sCurPos + ball.Position - golfer.m_sBallSourcePosition); // as if it had moved with the ball
+            Framing.FrameFlight();
             view = new ChaseView(this, golfer, ball);
         }
         else view = BeginFlight(golfer, ball);
-        Framing.Highest = MathF.Min(Framing.Highest, StillRising);
+        Framing.MaxBallDegrees = MathF.Min(Framing.MaxBallDegrees, MaxDegreesUp);
     }
 
     /// <summary>Moves the camera to a ball that has jumped ahead.</summary>
     public void Skip(CPlayer golfer)
     {
-        BallSnapshot ball = Watch(golfer);
+        BallSnapshot ball = TakeSnapshot(golfer);
         time = ball.Time; // what was skipped isn't shown, heard or felt later
-        if (LeavesEye(ball))
+        if (MustCutToBall(ball))
         {
             view = new ChaseView(this, golfer, ball);
             return;
         }
-        ball = ball with { Before = time };
+        ball = ball with { PreviousTime = time };
         bool isFollowed = view is ChaseView && Type != IMPACTCAMERATYPE.PUTT;
         if (Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
         if (view is GolferView) return;
         CEngine engine = CEngine.Instance!;
-        if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) > engine.m_fShotSkipCameraDist)
+        if (CUtil.GetDistXZ(RoundCamera.m_sCurPos, ball.Position) > engine.m_fShotSkipCameraDist)
         {
             Cut();
-            Vector3 point = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
+            Vector3 point = ball.Position + BallMaths.UnitXZ(RoundCamera.m_sCurPos - ball.Position) * engine.m_fShotSkipCameraDist;
             MovePos(point with { Y = CTerrain.Instance.GetTerrainHeight(point) + engine.m_fShotSkipCameraHeight });
-            LookAtPos(ball.Place);
+            LookAtPos(ball.Position);
         }
         if (isFollowed) view = new ChaseView(this, golfer, ball); // start again from there
     }
 
     public ShotView BeginFlight(CPlayer golfer, in BallSnapshot ball)
     {
-        Prepared?.End();
-        Eye.SetFOV(CameraDirection.FOVOf(golfer));
-        Framing.WatchFlight();
-        spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
-        if (GolferView.Suits(this, golfer, ball)) return new GolferView(this, golfer, ball);
+        Preset?.End();
+        RoundCamera.SetFOV(CameraDirection.GetFOV(golfer));
+        Framing.FrameFlight();
+        spring.TurnMode = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
+        if (GolferView.IsSuitable(this, golfer, ball)) return new GolferView(this, golfer, ball);
         if (Takeover?.Course == COURSE.SKYCASTLE) return new CastleFallView(this, ball);
-        return HasLittleToShow(golfer, ball) ? new ChaseView(this, golfer, ball) : new FlightView(this, golfer, ball);
+        return ShouldGoToBall(golfer, ball) ? new ChaseView(this, golfer, ball) : new FlightView(this, golfer, ball);
     }
 
     /// <summary>
     /// Whether the camera goes directly to the ball, because it is about to rest, has landed far from the cup and rests soon, or lands
     /// beside a golfer who would hide it.
     /// </summary>
-    bool HasLittleToShow(CPlayer golfer, in BallSnapshot ball)
+    bool ShouldGoToBall(CPlayer golfer, in BallSnapshot ball)
     {
-        const float Far = 12f, Soon = 1.6f; // seconds: watched from beside its path, it would be shown too briefly before the next cut
-        if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
-        Vector3 end = CPhysics.Instance.BallStoppedPosition;
-        bool endsFar = CUtil.GetDistXZ(end, CTerrain.Instance.GetHolePos()) > Far;
-        return GolferView.IsAtGolfer(golfer, end) || ball.IsEnding(ball.HasLanded && endsFar ? 3f : Soon);
+        // seconds: watched from beside its path, it would be shown too briefly before the next cut
+        const float FarDistance = 12f, MinViewDuration = 1.6f;
+        if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.IsEndKnown) return false;
+        Vector3 restPosition = CPhysics.Instance.BallStoppedPosition;
+        bool isFarFromCup = CUtil.GetDistXZ(restPosition, CTerrain.Instance.GetHolePos()) > FarDistance;
+        return GolferView.IsNearGolfer(golfer, restPosition) || ball.RestsWithin(ball.HasLanded && isFarFromCup ? 3f : MinViewDuration);
     }
 
-    public void End() => Prepared?.End();
+    public void End() => Preset?.End();
 
     /// <summary>Makes the golfer transparent if the ball hardly moves and lies behind him, as when he aims a putt.</summary>
     /// <param name="isSolid">Whether the golfer becomes solid if he isn't in the way.</param>
-    public static void ShowGolfer(CPlayer golfer, in BallSnapshot ball, bool isSolid)
+    public static void UpdateGolferTransparency(CPlayer golfer, in BallSnapshot ball, bool isSolid)
     {
-        const float Figure = 0.3f; // half his width
-        Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // a golfer behind the ball hides nothing
-        if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, before, Figure)) golfer.SeeThrough();
-        else if (isSolid || Eye.IsCeremony) golfer.MakeOpaque();
+        const float HalfWidth = 0.3f; // half his width
+        // a golfer behind the ball hides nothing
+        Vector3 inFrontOfBall = ball.Position + BallMaths.UnitXZ(RoundCamera.m_sCurPos - ball.Position) * HalfWidth;
+        if (!RoundCamera.IsCeremony && GolferView.IsGolferInFront(golfer, RoundCamera.m_sCurPos, inFrontOfBall, HalfWidth))
+            golfer.MakeSeeThrough();
+        else if (isSolid || RoundCamera.IsCeremony) golfer.MakeOpaque();
     }
 
     /// <summary>Ignored during a ceremony, which shows the golfer or the cup instead.</summary>
     public static void MovePos(Vector3 position)
     {
-        if (!Eye.IsCeremony) Eye.MovePos(position);
+        if (!RoundCamera.IsCeremony) RoundCamera.MovePos(position);
     }
 
     public static void LookAtPos(Vector3 point)
     {
-        if (!Eye.IsCeremony) Eye.LookAtPos(point);
+        if (!RoundCamera.IsCeremony) RoundCamera.LookAtPos(point);
     }
 
-    public void SpringPos(Vector3 target, float seconds) => MovePos(CUtil.SpringDamp(Eye.m_sCurPos, target, spring.Place, 0f, seconds));
+    public void SpringTo(Vector3 target, float seconds) =>
+        MovePos(CUtil.SpringDamp(RoundCamera.m_sCurPos, target, spring.MoveStiffness, 0f, seconds));
 
     /// <summary>Turns the camera towards a point at the speed of its spring.</summary>
-    public void SpringLook(Vector3 target, in BallSnapshot ball, float seconds)
+    public void SpringLookAt(Vector3 target, in BallSnapshot ball, float seconds)
     {
-        Vector3 wanted = BallMaths.Unit(target - Eye.m_sCurPos);
-        LookAtPos(Eye.m_sCurPos + CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, spring.Look, 0f, seconds));
-        spring.Adapt(Eye.m_sCurLookVector, wanted, ball, seconds);
+        Vector3 direction = BallMaths.Unit(target - RoundCamera.m_sCurPos);
+        LookAtPos(RoundCamera.m_sCurPos + CUtil.SpringDamp(RoundCamera.m_sCurLookVector, direction, spring.TurnStiffness, 0f, seconds));
+        spring.AdaptTurnStiffness(RoundCamera.m_sCurLookVector, direction, ball, seconds);
     }
 
     public void StartZoom(Zoom zoom, float from)
     {
         Zoom = zoom;
-        Eye.SetFOV(from);
+        RoundCamera.SetFOV(from);
     }
 
     public void StepZoom(in BallSnapshot ball, float seconds)
     {
-        if (Zoom is not { } zoom || Eye.MainCamera is not { } camera || zoom.AfterStrike && ball.Time <= 0f) return;
-        if (ball.IsSettling) Zoom = zoom = zoom with { Spring = MathF.Max(zoom.Spring - seconds * 0.0015f, 0.0005f) };
-        Eye.SetFOV(CUtil.SpringDamp(camera.FieldOfView, zoom.To, zoom.Spring, seconds));
+        if (Zoom is not { } zoom || RoundCamera.MainCamera is not { } camera || zoom.AfterStrike && ball.Time <= 0f) return;
+        if (ball.IsSettling) Zoom = zoom = zoom with { Stiffness = MathF.Max(zoom.Stiffness - seconds * 0.0015f, 0.0005f) };
+        RoundCamera.SetFOV(CUtil.SpringDamp(camera.FieldOfView, zoom.FieldOfView, zoom.Stiffness, seconds));
     }
 
     /// <summary>Moves the camera beside the ball's path to wait for it.</summary>
@@ -260,9 +264,10 @@ sealed class ShotCamera
     {
         // the highest point isn't known yet
         if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0)
-            SiteName = BALLDROPCAMERASITE.COUNT;
-        if (SiteName == BALLDROPCAMERASITE.SITE_3) (Framing.Highest, Framing.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
-        if (IsUsualSite) (Framing.Lowest, spring.Place, Chase) = (-5f, 0.01f, Chase with { Tan = 0.4f });
-        MovePos(FlightPlace.Find(this, golfer, ball));
+            SiteNumber = BALLDROPCAMERASITE.COUNT;
+        if (SiteNumber == BALLDROPCAMERASITE.SITE_3)
+            (Framing.MaxBallDegrees, Framing.MinGroundDegrees, spring.TurnMode, spring.MoveStiffness) = (7f, 0f, 6, 0.07f);
+        if (IsDefaultSite) (Framing.MinGroundDegrees, spring.MoveStiffness, Chase) = (-5f, 0.01f, Chase with { HeightRatio = 0.4f });
+        MovePos(FlightViewpoint.Find(this, golfer, ball));
     }
 }

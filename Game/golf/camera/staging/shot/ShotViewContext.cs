@@ -5,11 +5,11 @@ readonly record struct ShotViewContext
 {
     public required eCLUB_GROUP Club { get; init; }
 
-    public bool FromTee { get; init; }
+    public bool IsTeeShot { get; init; }
 
     /// <summary>Metres to the cup, and the intended length of the shot.</summary>
     public float DistanceToHole { get; init; }
-    public float Hit { get; init; }
+    public float HitDistance { get; init; }
 
     public eIMPACT_ZONE Zone { get; init; }
 
@@ -26,15 +26,15 @@ readonly record struct ShotViewContext
     public bool IsPromisingLongPutt { get; init; }
     public float CutInPercent { get; init; }
 
-    public static ShotViewContext Of(CPlayer golfer) => new()
+    public static ShotViewContext Create(CPlayer golfer) => new()
     {
         Club = golfer.m_eClubGroup,
-        FromTee = golfer.IsTShot(),
+        IsTeeShot = golfer.IsTShot(),
         DistanceToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()),
-        Hit = golfer.GetHitDist(),
+        HitDistance = golfer.GetHitDist(),
         Zone = golfer.GetImpactZone(),
         Direction = golfer.Swing.m_eShotDirection,
-        RequestedCamera = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
+        RequestedCamera = GetStagedSkill(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
         IsAutoPutt = golfer.AutoPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
         IsPromisingLongPutt = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
             && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
@@ -42,5 +42,6 @@ readonly record struct ShotViewContext
     };
 
     /// <summary>The skill that determines the staging, if there is one.</summary>
-    public static CSkill? SkillOf(CPlayer golfer) => golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL) ?? golfer.GetCurSkillInfo(SKILLTYPE.NORMAL);
+    public static CSkill? GetStagedSkill(CPlayer golfer) =>
+        golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL) ?? golfer.GetCurSkillInfo(SKILLTYPE.NORMAL);
 }

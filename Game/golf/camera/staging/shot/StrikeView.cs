@@ -1,43 +1,45 @@
 namespace Plumefrolic;
 
 /// <summary>Shows the struck ball as it flies off, from where the golfer aimed or with the preset camera.</summary>
-sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
+sealed class StrikeView(ShotCamera shot, SideAngleBounds sideBounds) : ShotView(shot)
 {
     /// <summary>Longer than any flight.</summary>
     const float Never = 100f;
 
     /// <summary>Seconds after which a camera that rides on the ball has reached full flight.</summary>
-    const float BallCameraCheer = 1.4f;
+    const float FullFlightTime = 1.4f;
 
     /// <summary>Degrees below the middle at which the camera stops rising, because a ball may land in front of its golfer.</summary>
-    const float LowestBall = 16f;
+    const float LowestBallDegrees = 16f;
 
     /// <summary>Metres after which the golfer no longer hides a putt.</summary>
-    const float FarPutt = 6f;
+    const float FarPuttDistance = 6f;
 
     /// <summary>If a course takes over the ball within this many seconds, there is no time for another view before.</summary>
-    const float BeforeTakeover = 1.5f;
+    const float TakeoverLeadTime = 1.5f;
 
-    AsideBounds aside = aside;
+    SideAngleBounds sideBounds = sideBounds;
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.HIT;
 
     public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
-        if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(CameraDirection.Roar);
-        if (Shot.Prepared is { IsShown: true } prepared)
+        if (Shot.Takeover is { } takeover && ball.HasJustReached(takeover.RoarTime)) Shot.Staging.Shake(CameraDirection.RoarShake);
+        if (Shot.Preset is { IsShown: true } preset)
         {
-            prepared.Show(golfer, ball);
-            if (prepared.RidesOnBall) CheerBallCamera(golfer, ball);
+            preset.Show(golfer, ball);
+            if (preset.RidesOnBall) PlayRushingAir(golfer, ball);
         }
         else
         {
-            aside.CloseIn(ball.Aside);
-            Shot.Framing.Aside = aside.Middle;
-            bool rises = ball.Above > Shot.Framing.Highest; // a high ball may stay to the side, but would leave the picture at the top
-            if (aside.Met || rises) Shot.SpringLook(Shot.Framing.Target(golfer, ball, GetMinPitch(ball, seconds)), ball, seconds);
+            sideBounds.Narrow(ball.DegreesRight);
+            Shot.Framing.SideDegrees = sideBounds.Center;
+            // a high ball may stay to the side, but would leave the picture at the top
+            bool isTooHigh = ball.DegreesUp > Shot.Framing.MaxBallDegrees;
+            if (sideBounds.HasBallArrived || isTooHigh)
+                Shot.SpringLookAt(Shot.Framing.GetLookTarget(golfer, ball, GetMinPitch(ball, seconds)), ball, seconds);
         }
-        if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt)
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Position) > FarPuttDistance)
             golfer.MakeOpaque();
         return IsOver(golfer, ball) ? Shot.BeginFlight(golfer, ball) : this;
     }
@@ -46,36 +48,37 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     {
         if (Shot.Takeover is null)
         {
-            if (CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) return false; // the view is cut then anyway
-            if (CPhysics.Instance.HasPassedThrough is { } passed) return passed; // cut when the ball changes places
-            if (Shot.Prepared is { IsShown: true } prepared && Shot.Type is not (IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT))
-                return prepared.IsOver(golfer, ball);
+            if (CPhysics.Instance.IsTakenOverWithin(TakeoverLeadTime)) return false; // the view is cut then anyway
+            if (CPhysics.Instance.HasPassedThrough is { } hasPassed) return hasPassed; // cut when the ball changes places
+            if (Shot.Preset is { IsShown: true } preset && Shot.Type is not (IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT))
+                return preset.IsOver(golfer, ball);
         }
         if (Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling) return true; // sand and deep grass stop it at once
         // short approaches land almost immediately
-        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.MinViewDuration;
-        return isSeen && ball.Time >= RiseTime(ball);
+        bool hasBeenShown = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > ShotPreset.MinViewDuration;
+        return hasBeenShown && ball.Time >= GetDuration(ball);
     }
 
     float? GetMinPitch(in BallSnapshot ball, float seconds)
     {
-        float now = BallSnapshot.Pitch(Eye.m_sCurLookVector);
+        float currentPitch = BallSnapshot.GetPitch(RoundCamera.m_sCurLookVector);
         return Shot.Set switch
         {
-            IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => now,
-            IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => now + MathF.Min(10f * seconds, ball.Above + LowestBall),
+            IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => currentPitch,
+            IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 =>
+            currentPitch + MathF.Min(10f * seconds, ball.DegreesUp + LowestBallDegrees),
             IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.APPROACH_B01 => 0f,
             _ => null,
         };
     }
 
     /// <summary>How long the ball is watched from the golfer's position.</summary>
-    float RiseTime(in BallSnapshot ball)
+    float GetDuration(in BallSnapshot ball)
     {
         SkillSetting skills = SkillSetting.Instance;
         return Shot.Set switch
         {
-            _ when Shot.Takeover is { } course => course.RiseTime,
+            _ when Shot.Takeover is { } takeover => takeover.LeaveTime,
             IMPACTCAMERASET.PUTT_A02 => 0.2f,
             IMPACTCAMERASET.PUTT_A07 => 0.3f,
             _ when ball.BounceTime is null => Never,
@@ -93,11 +96,11 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     }
 
     /// <summary>Adds air streaks and a rushing sound to a camera that rides on the ball.</summary>
-    static void CheerBallCamera(CPlayer golfer, in BallSnapshot ball)
+    static void PlayRushingAir(CPlayer golfer, in BallSnapshot ball)
     {
-        CEffectManager.Instance?.Keep(INGAMEEFFECT.IGE_CAMERA_CHASING, playing: true);
-        if (!ball.Passes(BallCameraCheer)) return;
-        bool perfect = golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
-        SoundManager.Instance?.PlayGameSE(perfect ? "SE_ingame_whoosh_PERFECTSHOT" : "SE_ingame_whoosh_NICESHOT", 1f);
+        CEffectManager.Instance?.PlayWhile(INGAMEEFFECT.IGE_CAMERA_CHASING, condition: true);
+        if (!ball.HasJustReached(FullFlightTime)) return;
+        bool isPerfect = golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
+        SoundManager.Instance?.PlayGameSE(isPerfect ? "SE_ingame_whoosh_PERFECTSHOT" : "SE_ingame_whoosh_NICESHOT", 1f);
     }
 }

@@ -12,15 +12,15 @@ public sealed partial class CPet
     const double MINTIME_ADVICE_PLAY = 5.0;
 
     /// <summary>Seconds after the strike without a comment, because the golfer speaks first.</summary>
-    const float CarryTime = 1.6f;
+    const float SilenceAfterStrike = 1.6f;
 
-    const float LastMoment = 0.1f;
-    const float OverGround = 0.5f;
+    const float RestLeadTime = 0.1f;
+    const float MaxRollHeight = 0.5f;
 
     readonly HashSet<Situation> commentedSituations = [];
-    readonly HashSet<Situation> considered = [];
-    readonly HashSet<CCaddieAdvice> said = [];
-    readonly HashSet<CCaddieAdvice> saidNow = [];
+    readonly HashSet<Situation> checkedSituations = [];
+    readonly HashSet<CCaddieAdvice> usedLines = [];
+    readonly HashSet<CCaddieAdvice> linesForShot = [];
     readonly List<CCaddieAdvice> fitting = [];
     double m_fPetAdviceLastPlayedTime;
     double lastAddressCheck;
@@ -31,29 +31,29 @@ public sealed partial class CPet
     static UIPetInfo? Talk => UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>();
 
     /// <summary>Hides the last comment, which was about the previous shot.</summary>
-    void Hush()
+    void HideComment()
     {
         if (m_CPlayer is { m_bMain: true }) Talk?.Hide();
     }
 
-    void ForgetAdvice()
+    void ResetAdvice()
     {
         commentedSituations.Clear();
-        considered.Clear();
-        saidNow.Clear();
+        checkedSituations.Clear();
+        linesForShot.Clear();
         m_fPetAdviceLastPlayedTime = lastAddressCheck = 0;
     }
 
     void UpdateAdvice()
     {
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
-        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !GreetsChance)
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && RoundCamera.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !IsGreetingChance)
             CheckAdvice(GetAddressSituation(golfer));
         else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT) CommentFlight(golfer, CPhysics.Instance);
     }
 
     /// <summary>Whether the caddie is still making its gesture for a putt for a good score, which advice would interrupt.</summary>
-    bool GreetsChance => m_eCurAnimation is >= PETANIMATION.PA_CHANCE_EAGLE and <= PETANIMATION.PA_TRY_PAR && !IsFinished;
+    bool IsGreetingChance => m_eCurAnimation is >= PETANIMATION.PA_CHANCE_EAGLE and <= PETANIMATION.PA_TRY_PAR && !IsFinished;
 
     /// <summary>
     /// Comments first on the strike, once the camera has left the golfer; then on the ground that the ball rolls on, and on the result. On
@@ -61,39 +61,41 @@ public sealed partial class CPet
     /// </summary>
     void CommentFlight(CPlayer golfer, CPhysics physics)
     {
-        if (m_fPetStateTime <= CarryTime && CameraDirection.Instance?.GetImpactCameraPhase() is not > IMPACTCAMERAPHASE.HIT) return;
-        bool isStrikeNew = considered.Add(Situation.SHOT_RESULT_CARRY);
-        Situation now = GetFlightSituation(golfer, physics);
-        if ((now == Situation.NULL || !CheckAdvice(now)) && isStrikeNew) CheckAdvice(Situation.SHOT_RESULT_CARRY);
+        if (m_fPetStateTime <= SilenceAfterStrike && CameraDirection.Instance?.GetImpactCameraPhase() is not > IMPACTCAMERAPHASE.HIT)
+            return;
+        bool isStrikeNew = checkedSituations.Add(Situation.SHOT_RESULT_CARRY);
+        Situation situation = GetFlightSituation(golfer, physics);
+        if ((situation == Situation.NULL || !CheckAdvice(situation)) && isStrikeNew) CheckAdvice(Situation.SHOT_RESULT_CARRY);
     }
 
     /// <summary>On the tee of its mission's hole, the caddie mentions the mission before anything else.</summary>
     Situation GetAddressSituation(CPlayer golfer)
     {
-        bool wishes = golfer.IsTShot() && golfer.GetHoleShotCount() <= 1 && CaddieMissionManager.Instance.IsCaddieMissionActive();
-        return wishes && !considered.Contains(Situation.SHOT_ADDRESS_MISSION) ? Situation.SHOT_ADDRESS_MISSION : Situation.SHOT_ADDRESS;
+        bool hasMission = golfer.IsTShot() && golfer.GetHoleShotCount() <= 1 && CaddieMissionManager.Instance.IsCaddieMissionActive();
+        return hasMission && !checkedSituations.Contains(Situation.SHOT_ADDRESS_MISSION) ? Situation.SHOT_ADDRESS_MISSION
+            : Situation.SHOT_ADDRESS;
     }
 
     Situation GetFlightSituation(CPlayer golfer, CPhysics physics)
     {
         if (commentedSituations.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
-        bool rests = physics.IsAboutToStop(LastMoment);
-        if (rests && !golfer.IsShotJudged) return Situation.NULL; // the known result is still that of the previous stroke
-        if (rests) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
-        if (Rolls(golfer, physics))
+        bool isAboutToRest = physics.IsAboutToStop(RestLeadTime);
+        if (isAboutToRest && !golfer.IsShotJudged) return Situation.NULL; // the known result is still that of the previous stroke
+        if (isAboutToRest) return checkedSituations.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
+        if (IsRolling(golfer, physics))
         {
-            if (considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
+            if (checkedSituations.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
                 return commentedSituations.Contains(Situation.SHOT_RESULT_RUNOUT)
                     ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
             return Situation.SHOT_RESULT_RUN;
         }
-        bool carried = physics.m_fCourseSkillStartTime > 0f;
-        return physics.HasHitSolidObject && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
+        bool isTakenOver = physics.m_fCourseSkillStartTime > 0f;
+        return physics.HasHitSolidObject && !isTakenOver ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
 
     /// <summary>A putt rolls from the strike on. A ball in the cup no longer rolls.</summary>
-    static bool Rolls(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
-        && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround;
+    static bool IsRolling(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
+        && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < MaxRollHeight;
 
     /// <summary>Makes a comment if there is one for this situation.</summary>
     public bool CheckAdvice(Situation situation)
@@ -128,7 +130,7 @@ public sealed partial class CPet
         if (situation == Situation.BALL_RESULT_CUPIN_FAIL
             && (!commentedSituations.Contains(Situation.SHOT_RESULT_RUN) || commentedSituations.Contains(Situation.BALL_RESULT)))
         {
-            considered.Add(situation);
+            checkedSituations.Add(situation);
             return false;
         }
         if (situation != Situation.SHOT_ADDRESS) return !commentedSituations.Contains(situation);
@@ -140,14 +142,14 @@ public sealed partial class CPet
 
     bool Comment(Situation situation, in ShotFacts facts)
     {
-        considered.Add(situation);
+        checkedSituations.Add(situation);
         fitting.Clear();
         IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(situation) ?? [];
         for (int i = 0; i < lines.Count; i++)
-            if (!saidNow.Contains(lines[i]) && (facts.Satisfies(lines[i]) || IsLesson(lines[i]))) fitting.Add(lines[i]);
+            if (!linesForShot.Contains(lines[i]) && (facts.Satisfies(lines[i]) || IsLesson(lines[i]))) fitting.Add(lines[i]);
         if (fitting.Count == 0) return false;
-        if (said.IsSupersetOf(fitting)) said.ExceptWith(fitting);
-        fitting.RemoveAll(said.Contains);
+        if (usedLines.IsSupersetOf(fitting)) usedLines.ExceptWith(fitting);
+        fitting.RemoveAll(usedLines.Contains);
         Say(fitting[RandomSource.Shared.Range(0, fitting.Count)]);
         return true;
     }
@@ -160,16 +162,16 @@ public sealed partial class CPet
     {
         m_fPetAdviceLastPlayedTime = Clock.RealTime;
         commentedSituations.Add(line.situation);
-        said.Add(line);
-        saidNow.Add(line);
-        bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
+        usedLines.Add(line);
+        linesForShot.Add(line);
+        bool isAiming = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
-        if (!aims) SetHidden(false); // its portrait must show it, even if something on the course hides it
+        if (!isAiming) SetHidden(false); // its portrait must show it, even if something on the course hides it
         if (line.animation != PETANIMATION.PA_COUNT)
             PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
         if (line.caddievoice.Length > 0) Speak(line.animation, line.caddievoice);
         if (line.expression != PETFACE.NONE) m_pFacialAnimationHelper?.Hold((int)line.expression);
-        Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION, line.textballoon);
+        Talk?.ShowTalk(popup: !isAiming, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION, line.textballoon);
         if (SoundManager.Instance is not { } sound) return;
         sound.StopGallery(0f); // ends the crowd's reaction to earlier events
         if (line.galleryvoice.Length > 0 && !Room.IsGameTipMode) sound.PlayGallery(line.galleryvoice, 1f);

@@ -7,24 +7,24 @@ namespace Plumefrolic;
 readonly struct ShotFacts
 {
     /// <summary>In metres; farther than any line can require.</summary>
-    const float FarFromEdge = 100f;
+    const float MaxEdgeDistance = 100f;
 
     /// <summary>Seconds for which the aim must be still before its ground counts.</summary>
-    const float AimRest = 0.5f;
+    const float MinAimRestTime = 0.5f;
 
-    const float WindWatch = 5f;
+    const float WindWatchTime = 5f;
 
-    readonly Condition target = Condition.MAX;
-    readonly Condition lie;
-    readonly Condition strike = Condition.MAX;
-    readonly Condition division;
+    readonly Condition targetGround = Condition.MAX;
+    readonly Condition ballGround;
+    readonly Condition strikeQuality = Condition.MAX;
+    readonly Condition shotKind;
     readonly Condition score;
-    readonly Condition arrival = Condition.MAX;
-    readonly float distance;
-    readonly float fromCup;
-    readonly float speed;
-    readonly float toEdge = FarFromEdge;
-    readonly bool holed;
+    readonly Condition approachQuality = Condition.MAX;
+    readonly float shotDistance;
+    readonly float cupDistance;
+    readonly float ballSpeed;
+    readonly float edgeDistance = MaxEdgeDistance;
+    readonly bool isHoled;
     readonly int wind = -1;
 
     public ShotFacts(CPlayer golfer, PETSTATE state)
@@ -32,24 +32,24 @@ readonly struct ShotFacts
         CPhysics physics = CPhysics.Instance;
         CTerrain terrain = CTerrain.Instance;
         Vector3 ball = golfer.GetBallPos();
-        if (Target.Instance is { } aim && aim.AimTerrainTime > AimRest) target = Ground(aim.AimTerrainType);
-        lie = Ground(golfer.IsAfterShot() ? physics.GetCurTerrainType() : golfer.m_eBallTerrainType);
-        if (!golfer.IsPutting()) strike = Strike(golfer.GetImpactZone());
-        division = golfer.IsTShot() ? Condition.TSHOT
+        if (Target.Instance is { } aim && aim.AimTerrainTime > MinAimRestTime) targetGround = GetGround(aim.AimTerrainType);
+        ballGround = GetGround(golfer.IsAfterShot() ? physics.GetCurTerrainType() : golfer.m_eBallTerrainType);
+        if (!golfer.IsPutting()) strikeQuality = GetStrikeQuality(golfer.GetImpactZone());
+        shotKind = golfer.IsTShot() ? Condition.TSHOT
             : golfer.IsPutting() ? Condition.PUTTING
             : golfer.IsApproachShot() ? Condition.APPROACHSHOT : Condition.MAX;
-        score = Score(golfer.GetCurHoleScore());
-        distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball);
-        fromCup = CUtil.GetDistXZ(terrain.GetHolePos(), ball);
-        speed = physics.GetCurBallSpeed();
-        holed = state == PETSTATE.PS_HOLEIN;
-        if (golfer.m_bShotResultIsOnGreen) arrival = Arrival(golfer, terrain);
-        bool watched = golfer.PlayerState == PLAYERSTATE.PS_AIM && golfer.GetStateTime() > WindWatch;
-        if (watched && golfer.IsTShot()) wind = (int)terrain.m_fCurWindSpeed;
-        if (state == PETSTATE.PS_SHOT && physics.IsGreenRollState()) toEdge = ToEdge(physics, terrain);
+        score = GetScore(golfer.GetCurHoleScore());
+        shotDistance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball);
+        cupDistance = CUtil.GetDistXZ(terrain.GetHolePos(), ball);
+        ballSpeed = physics.GetCurBallSpeed();
+        isHoled = state == PETSTATE.PS_HOLEIN;
+        if (golfer.m_bShotResultIsOnGreen) approachQuality = GetApproachQuality(golfer, terrain);
+        bool hasWatchedWind = golfer.PlayerState == PLAYERSTATE.PS_AIM && golfer.GetStateTime() > WindWatchTime;
+        if (hasWatchedWind && golfer.IsTShot()) wind = (int)terrain.m_fCurWindSpeed;
+        if (state == PETSTATE.PS_SHOT && physics.IsGreenRollState()) edgeDistance = GetEdgeDistance(physics, terrain);
     }
 
-    static Condition Ground(eTERRAIN_TYPE type) => CTerrain.GetTerrainGroupByTerrainType(type) switch
+    static Condition GetGround(eTERRAIN_TYPE type) => CTerrain.GetTerrainGroupByTerrainType(type) switch
     {
         _ when CTerrain.IsOBTerrainType(type) => Condition.OB,
         TERRAINGROUP.TG_SEMIROUGH => Condition.SEMIROUGH,
@@ -60,7 +60,7 @@ readonly struct ShotFacts
         _ => Condition.MAX,
     };
 
-    static Condition Strike(eIMPACT_ZONE zone) => zone switch
+    static Condition GetStrikeQuality(eIMPACT_ZONE zone) => zone switch
     {
         eIMPACT_ZONE.PERFECT => Condition.PERFECT,
         eIMPACT_ZONE.NICE => Condition.NICE,
@@ -69,7 +69,7 @@ readonly struct ShotFacts
         _ => Condition.MAX,
     };
 
-    static Condition Score(eSCORE score) => score switch
+    static Condition GetScore(eSCORE score) => score switch
     {
         eSCORE.SCORE_HOLEINONE => Condition.HOLEINONE,
         eSCORE.SCORE_ALBATROSS => Condition.ALBATROSS,
@@ -80,7 +80,7 @@ readonly struct ShotFacts
     };
 
     /// <summary>How well a shot reached the green, by where it will rest.</summary>
-    static Condition Arrival(CPlayer golfer, CTerrain terrain) => golfer.m_fShotResultRemainDistXZ switch
+    static Condition GetApproachQuality(CPlayer golfer, CTerrain terrain) => golfer.m_fShotResultRemainDistXZ switch
     {
         <= 1f => Condition.INCREDIBLESHOT,
         <= 3f => Condition.AMAZINGSHOT,
@@ -89,34 +89,36 @@ readonly struct ShotFacts
     };
 
     /// <summary>The shortest distance among those in the lines at which the ball's path leaves the green.</summary>
-    static float ToEdge(CPhysics physics, CTerrain terrain)
+    static float GetEdgeDistance(CPhysics physics, CTerrain terrain)
     {
-        Vector3 way = BallMaths.UnitXZ(physics.GetCurBallVector());
-        float nearest = FarFromEdge;
+        Vector3 direction = BallMaths.UnitXZ(physics.GetCurBallVector());
+        float nearest = MaxEdgeDistance;
         IReadOnlyList<float> distances = CCaddieData.Instance.GetCaddieAdviceFringeDataList();
         for (int i = 0; i < distances.Count; i++)
         {
-            terrain.GetGround(physics.GetCurBallPos() + way * distances[i], out eTERRAIN_TYPE there);
-            if (Ground(there) != Condition.GREEN) nearest = MathF.Min(nearest, distances[i]);
+            terrain.GetGroundPoint(physics.GetCurBallPos() + direction * distances[i], out eTERRAIN_TYPE groundType);
+            if (GetGround(groundType) != Condition.GREEN) nearest = MathF.Min(nearest, distances[i]);
         }
         return nearest;
     }
 
     /// <summary>Whether all conditions of a line are met. Empty ones always are.</summary>
     public bool Satisfies(CCaddieAdvice line) =>
-        MatchesGround(line.condition_targetterrain, target) && MatchesGround(line.condition_ballterrain, lie)
-        && Is(line.condition_shotresult, strike) && Is(line.condition_shotdivision, division)
-        && Is(line.condition_holeresult, score) && Is(line.condition_ongreen, arrival)
-        && distance >= line.condition_shotdistance && IsBelow(line.condition_holecuprange, fromCup)
-        && IsBelow(line.condition_ballspeed, speed) && IsBelow(line.condition_fringedistance, toEdge)
-        && line.condition_cupin == holed && MatchesWind(line.condition_wind);
+        MatchesGround(line.condition_targetterrain, targetGround) && MatchesGround(line.condition_ballterrain, ballGround)
+        && Matches(line.condition_shotresult, strikeQuality) && Matches(line.condition_shotdivision, shotKind)
+        && Matches(line.condition_holeresult, score) && Matches(line.condition_ongreen, approachQuality)
+        && shotDistance >= line.condition_shotdistance && IsBelow(line.condition_holecuprange, cupDistance)
+        && IsBelow(line.condition_ballspeed, ballSpeed) && IsBelow(line.condition_fringedistance, edgeDistance)
+        && line.condition_cupin == isHoled && MatchesWind(line.condition_wind);
 
     /// <summary>Lines for the strongest wind also fit a stronger one.</summary>
-    bool MatchesWind(int asked) => asked == 0 || wind == asked || wind > asked && asked == CCaddieData.Instance.GetCaddieAdviceMaxWind();
+    bool MatchesWind(int required) =>
+        required == 0 || wind == required || wind > required && required == CCaddieData.Instance.GetCaddieAdviceMaxWind();
 
-    static bool Is(Condition asked, Condition fact) => asked == Condition.NULL || asked == fact;
+    static bool Matches(Condition required, Condition fact) => required == Condition.NULL || required == fact;
 
-    static bool MatchesGround(Condition asked, Condition fact) => Is(asked, fact) || asked == Condition.GREENOUT && fact != Condition.GREEN;
+    static bool MatchesGround(Condition required, Condition fact) =>
+        Matches(required, fact) || required == Condition.GREENOUT && fact != Condition.GREEN;
 
-    static bool IsBelow(float asked, float fact) => asked == 0f || fact <= asked;
+    static bool IsBelow(float required, float fact) => required == 0f || fact <= required;
 }

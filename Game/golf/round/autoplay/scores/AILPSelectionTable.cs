@@ -8,7 +8,7 @@ public sealed class AILPSelectionTable
     /// <summary>The last section has no end.</summary>
     public int GetIndex(int ladderPoint)
     {
-        int found = Array.FindIndex(m_lpGroup, max => ladderPoint <= max);
-        return found >= 0 ? found : m_lpGroup.Length - 1;
+        int index = Array.FindIndex(m_lpGroup, max => ladderPoint <= max);
+        return index >= 0 ? index : m_lpGroup.Length - 1;
     }
 }

@@ -9,13 +9,13 @@ public sealed class AutoPlayExtraBaseScoreTable
     [ExcelKey("SCORE")] public ushort[] score_index_array = [];
 
     /// <summary>Draws a band, from 1.</summary>
-    public int GetRandomScoreArrayIndex() => BandOf(RandomSource.Shared.Range(0, 100));
+    public int GetRandomScoreArrayIndex() => GetBand(RandomSource.Shared.Range(0, 100));
 
-    /// <param name="drawn">From 0 to 99.</param>
-    public int BandOf(int drawn)
+    /// <param name="draw">From 0 to 99.</param>
+    public int GetBand(int draw)
     {
         for (int i = 0; i < score_index_array.Length; i++)
-            if ((drawn -= score_index_array[i]) < 0) return i + 1;
+            if ((draw -= score_index_array[i]) < 0) return i + 1;
         return score_index_array.Length;
     }
 }

@@ -12,7 +12,7 @@ public sealed class AutoPlayFactorTable
     public int GetPowerSectionIndex(int distance, int accuracy, int impactPoint)
     {
         float strength = m_contorlFactor * (accuracy - distance) + distance + m_impactFactor * (impactPoint - distance);
-        int found = Array.FindIndex(m_powerSection, end => strength < end);
-        return found >= 0 ? found : m_powerSection.Length - 1;
+        int index = Array.FindIndex(m_powerSection, end => strength < end);
+        return index >= 0 ? index : m_powerSection.Length - 1;
     }
 }

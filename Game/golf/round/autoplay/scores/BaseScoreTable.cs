@@ -12,13 +12,13 @@ public sealed class BaseScoreTable
     [ExcelKey("SCORE")] public ushort[] m_scoreRandomRatios = [];
 
     /// <summary>Draws a score relative to par.</summary>
-    public sbyte GetRandomScore(RandomSource? luck = null) => ScoreOf((luck ?? RandomSource.Shared).Range(0, 100));
+    public sbyte GetRandomScore(RandomSource? random = null) => GetScore((random ?? RandomSource.Shared).Range(0, 100));
 
-    /// <param name="drawn">From 0 to 99.</param>
-    public sbyte ScoreOf(int drawn)
+    /// <param name="draw">From 0 to 99.</param>
+    public sbyte GetScore(int draw)
     {
         for (int i = 0; i < m_scoreRandomRatios.Length; i++)
-            if ((drawn -= m_scoreRandomRatios[i]) < 0) return (sbyte)(i + Albatross);
+            if ((draw -= m_scoreRandomRatios[i]) < 0) return (sbyte)(i + Albatross);
         return None;
     }
 

@@ -17,20 +17,20 @@ public sealed partial class InGameSpecialRuleData
 
     public void SetInfoItemIndex()
     {
-        unitType = Named<SPECIAL_RULE_UNIT_TYPE>().FirstOrDefault();
+        unitType = ParseNames<SPECIAL_RULE_UNIT_TYPE>().FirstOrDefault();
         ruleInfoIndex = [.. ruleType switch
         {
             >= POWER and <= PUTT => [ruleType - POWER],
             ALL_STAT or UNDERPAR_ALL_STAT or SPIN_ALL_STAT => Enumerable.Range(0, (int)eABILITY_TYPE.MAX),
-            FREE => Things().Select(static type => Items.GetSpendItem(type)?.table_idx).OfType<int>(),
-            eSPECIAL_RULE_CATEGORY.SPEND_ITEM or BAN_SPEND_ITEM => Things().Cast<int>(),
-            GET or LIMITED_USE_FIELD_SKILL => Skills(AllSkills, FieldSkills),
-            BAN_FIELD_SKILL => Skills(AllSkills, CSkillData.Instance.GetSpecialSkillList()),
-            ONLY_ACTIVITY => Skills(AllShapes, Shapes),
-            WIND => Named<SPECIAL_RULE_WIND_UNIT>().Cast<int>(),
+            FREE => GetItemTypes().Select(static type => Items.GetSpendItem(type)?.table_idx).OfType<int>(),
+            eSPECIAL_RULE_CATEGORY.SPEND_ITEM or BAN_SPEND_ITEM => GetItemTypes().Cast<int>(),
+            GET or LIMITED_USE_FIELD_SKILL => GetSkills(AllSkills, FieldSkills),
+            BAN_FIELD_SKILL => GetSkills(AllSkills, CSkillData.Instance.GetSpecialSkillList()),
+            ONLY_ACTIVITY => GetSkills(AllShapes, Shapes),
+            WIND => ParseNames<SPECIAL_RULE_WIND_UNIT>().Cast<int>(),
             HOLE_COUNT => GetHoleCupInfo().Keys,
-            PERFECTSHOTZONE or NICESHOTZONE or GOODSHOTZONE => Named<eSPECIAL_RULE_SUB_CATEGORY>().Select(static kind => (int)kind),
-            FIELD_OB_KEEP => [.. Named<eTERRAIN_TYPE>().Cast<int>(), (int)eTERRAIN_TYPE.HOLE],
+            PERFECTSHOTZONE or NICESHOTZONE or GOODSHOTZONE => ParseNames<eSPECIAL_RULE_SUB_CATEGORY>().Select(static kind => (int)kind),
+            FIELD_OB_KEEP => [.. ParseNames<eTERRAIN_TYPE>().Cast<int>(), (int)eTERRAIN_TYPE.HOLE],
             GEAR_EQUIP or COSTUME_EQUIP =>
                 Words.Where(static word => int.TryParse(word, out _)).Select(static word => XMLUtil.TryParse<int>(word)),
             _ => Array.Empty<int>(),
@@ -38,11 +38,12 @@ public sealed partial class InGameSpecialRuleData
     }
 
     /// <summary>The members of an enum that the words name. Other words are ignored.</summary>
-    IEnumerable<T> Named<T>() where T : struct, Enum => Words.Select(static word => word.ToUpperInvariant())
-        .Where(EnumNames.Of(typeof(T)).ContainsKey).Select(static word => (T)EnumNames.Of(typeof(T))[word]);
+    IEnumerable<T> ParseNames<T>() where T : struct, Enum => Words.Select(static word => word.ToUpperInvariant())
+        .Where(EnumNames.GetMembers(typeof(T)).ContainsKey).Select(static word => (T)EnumNames.GetMembers(typeof(T))[word]);
 
-    IEnumerable<eSPEND_TYPE> Things() =>
-        Words.Contains(AllThings) ? Enum.GetValues<eSPEND_TYPE>().Where(static type => type != eSPEND_TYPE.MAX) : Named<eSPEND_TYPE>();
+    IEnumerable<eSPEND_TYPE> GetItemTypes() =>
+        Words.Contains(AllThings) ? Enum.GetValues<eSPEND_TYPE>().Where(static type => type != eSPEND_TYPE.MAX) : ParseNames<eSPEND_TYPE>();
 
-    IEnumerable<int> Skills(string all, IEnumerable<SKILL> known) => (Words.Contains(all) ? known : Named<SKILL>()).Cast<int>();
+    IEnumerable<int> GetSkills(string wordForAll, IEnumerable<SKILL> allSkills) =>
+        (Words.Contains(wordForAll) ? allSkills : ParseNames<SKILL>()).Cast<int>();
 }

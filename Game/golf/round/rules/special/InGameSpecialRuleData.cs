@@ -45,7 +45,7 @@ public sealed partial class InGameSpecialRuleData
     public bool IsFullGrown => Uses >= MaxSpinShots;
 
     /// <summary>A copy of the rule for a new round, in which it hasn't applied yet.</summary>
-    public InGameSpecialRuleData ForRound()
+    public InGameSpecialRuleData CloneForRound()
     {
         var rule = (InGameSpecialRuleData)MemberwiseClone();
         rule.Uses = 0;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Counts the skills used in the round, for rules that limit them or get stronger with each use.</content>
 public sealed partial class InGameSpecialRuleManager : IShotListener
 {
-    static readonly eSPECIAL_RULE_CATEGORY[] CountShapes =
+    static readonly eSPECIAL_RULE_CATEGORY[] ShotShapeRules =
     [
         eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT,
         eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE, eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED,
@@ -14,7 +14,7 @@ public sealed partial class InGameSpecialRuleManager : IShotListener
     public void CountSkills(SKILL normal, SKILL special)
     {
         List<InGameSpecialRuleData> counted = normal == SKILL.COUNT ? []
-            : [.. CountShapes.Select(category => GetSpecialRule(category)).OfType<InGameSpecialRuleData>()];
+            : [.. ShotShapeRules.Select(category => GetSpecialRule(category)).OfType<InGameSpecialRuleData>()];
         if (GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) counted.Add(limit);
         foreach (InGameSpecialRuleData rule in counted) rule.Uses++;
     }

@@ -23,16 +23,16 @@ public sealed partial class InGameSpecialRuleManager
         table.Value[id / MaxGroupSize].FirstOrDefault(rule => rule.ruleIndex == id % MaxGroupSize);
 
     /// <summary>Replaces the rules of the round by these groups.</summary>
-    public void SetSpecialRule(IEnumerable<int> groups) => Take(groups.Distinct().SelectMany(GetSpecialRuleDatas));
+    public void SetSpecialRule(IEnumerable<int> groups) => SetRules(groups.Distinct().SelectMany(GetSpecialRuleDatas));
 
     /// <summary>The same for single rules.</summary>
     public void SetSpecialRuleByIndices(IEnumerable<int> ids) =>
-        Take(ids.Select(GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>());
+        SetRules(ids.Select(GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>());
 
-    void Take(IEnumerable<InGameSpecialRuleData> chosen)
+    void SetRules(IEnumerable<InGameSpecialRuleData> chosen)
     {
         rules.Clear();
-        rules.AddRange(chosen.Select(static rule => rule.ForRound()));
+        rules.AddRange(chosen.Select(static rule => rule.CloneForRound()));
     }
 
     /// <summary>Sets how often the rules had applied before this device joined the round.</summary>
@@ -55,9 +55,9 @@ public sealed partial class InGameSpecialRuleManager
     /// <summary>Restores the rules of an interrupted round; false if this device has none saved.</summary>
     public bool LoadLocalData()
     {
-        if (Saves.Load<InGameSpecialRuleLocalData>(INGAME_SPECIAL_RULE_DATA_KEY) is not { } kept) return false;
+        if (Saves.Load<InGameSpecialRuleLocalData>(INGAME_SPECIAL_RULE_DATA_KEY) is not { } saved) return false;
         rules.Clear();
-        rules.AddRange(kept._specialRuleDatas);
+        rules.AddRange(saved._specialRuleDatas);
         return true;
     }
 }

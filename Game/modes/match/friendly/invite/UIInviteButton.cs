@@ -11,7 +11,7 @@ public sealed class UIInviteButton : Component
     protected override void OnCreated() => (button, row) = (Object.Get<Q4Button>()!, Object.GetInParents<UI_FriendButton>()!);
 
     protected override void OnFrame() => button.Interactable = Friends.GetFreind(row.vexaKey) is { logOnStatus: not 0 }
-        && !Friendly.HasInviteFriendInfo(row.vexaKey) && Room.GetPlayerByVexaID(row.vexaKey) is null;
+        && !FriendlyMatches.HasInviteFriendInfo(row.vexaKey) && Room.GetPlayerByVexaID(row.vexaKey) is null;
 
     public void OnClick() => Object.GetInParents<UI_FriendlyMatchInvitePopup>()!.Invite(row.vexaKey);
 }

@@ -42,7 +42,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IRefreshable
         Object.Active = true;
         m_Tabs.Current = 0;
         m_ChatMsgInput.Content = m_ClanMsgInput.Content = m_InputChannel.Content = "";
-        Show(fromTop: true);
+        Show(resetPosition: true);
         Clans.RequestMyClan();
         // changes during the way to the room would have been missed
         if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.RequestFriendRanking();
@@ -52,18 +52,18 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IRefreshable
     public void OnClickTab(int tab) => m_ChatMsgInput.Content = m_ClanMsgInput.Content = "";
 
     /// <summary>A friend has come online or gone offline.</summary>
-    public void Refresh() => Show(fromTop: false);
+    public void Refresh() => Show(resetPosition: false);
 
     /// <summary>Friends who are online come first. For switch matches, only friends whose grade allows the mode are listed.</summary>
-    void Show(bool fromTop)
+    void Show(bool resetPosition)
     {
         bool isSwitch = Windows.CurrentMenu == eMENU_MODE.MATCH_SWITCH_MODE;
-        FriendInfo[] all = [.. Friends.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))];
-        FriendEntry[] friends = [.. all.Where(friend => !isSwitch || SwitchMatchManager.IsOpenTo(friend.bestGrade))
+        FriendInfo[] allFriends = [.. Friends.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))];
+        FriendEntry[] friends = [.. allFriends.Where(friend => !isSwitch || SwitchMatchManager.IsOpenTo(friend.bestGrade))
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
-        m_FriendButtonParent.Show(friends, resetPosition: fromTop);
+        m_FriendButtonParent.Show(friends, resetPosition: resetPosition);
         m_FriendNothing.Object.Active = friends.Length == 0;
-        m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
+        m_FriendNothing.TextKey = allFriends.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
         ClanModel? clan = Clans.HasMyClan() ? Clans.MyClanInfo : null;
         (mMyPlayerClan.Active, mMyPlayerNoClan.Active, m_AskClan.Interactable) = (clan is not null, clan is null, clan is not null);
         if (clan is null) return;
@@ -100,23 +100,23 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IRefreshable
     public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, m_ClanMsgInput, "ROOM_CLAN_ASKED");
 
     /// <returns>False if the chat isn't connected, so that the player can try again.</returns>
-    bool InviteAll(CHAT_CONTENT content, Q4InputField message, [TextKey] string told)
+    bool InviteAll(CHAT_CONTENT content, Q4InputField message, [TextKey] string messageKey)
     {
-        (eCHAT_TYPE kind, string unsaid) = Windows.CurrentMenu switch
+        (eCHAT_TYPE chatType, string defaultMessageKey) = Windows.CurrentMenu switch
         {
             eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => (eCHAT_TYPE.MULTI_FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        if (Chat.InviteToRoom(kind, content, message.Content.Trim() is { Length: > 0 } words
-            ? words : CTextData.GetText(unsaid)) is { } refusal)
+        if (Chat.InviteToRoom(chatType, content, message.Content.Trim() is { Length: > 0 } text
+            ? text : CTextData.GetText(defaultMessageKey)) is { } refusal)
         {
             Windows.ShowInstancePopup(refusal);
             return false;
         }
         Close();
-        if (Windows.CurrentMenuBase is UITwoPlayerRoom room) room.WaitForGuest(content, told);
-        else Windows.ShowInstancePopup(told);
+        if (Windows.CurrentMenuBase is UITwoPlayerRoom room) room.WaitForGuest(content, messageKey);
+        else Windows.ShowInstancePopup(messageKey);
         return true;
     }
 
@@ -133,15 +133,15 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IRefreshable
     /// <summary>If that friend has just invited the player, that invitation is accepted instead.</summary>
     public void Invite(long friend)
     {
-        if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } question && question.IsOpenTo(friend))
+        if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } invitation && invitation.IsOpenTo(friend))
         {
-            question.OnClickAccept();
+            invitation.OnClickAccept();
             return;
         }
         CNetwork network = Network;
-        if (Windows.GetMenu<UI_SwitchMatchRoom>() is { } pairs)
+        if (Windows.GetMenu<UI_SwitchMatchRoom>() is { } switchRoom)
         {
-            pairs.InviteeVexaKey = friend;
+            switchRoom.InviteeVexaKey = friend;
             network.GAME_REQ_PARTY_INVITE(friend, eINVITATION_TYPE.FRIEND_INVITE).Await();
             return;
         }

@@ -18,11 +18,11 @@ public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
         course = entry;
         Object.Name = $"Course{entry.Index}";
         m_Chosen?.Active = entry.IsChosen;
-        ShowPlace(entry.Index);
+        ShowCourse(entry.Index);
         SetDistance(entry.Index, entry.Tee);
     }
 
-    void ShowPlace(int index)
+    void ShowCourse(int index)
     {
         CCourseProfileData? profile = CCourseProfile.Instance.GetCourseProfileByIDX(index);
         m_AnyCourse.Active = profile is null;
@@ -33,15 +33,15 @@ public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
     /// <summary>How far the first hole goes from a tee.</summary>
     void SetDistance(int index, int tee)
     {
-        string hole = $"{CCourseProfile.Instance.GetCourseProfileByIDX(index)?.courseIdx}{1:00}{tee:00}";
-        mDistance.text = CCourseData.Instance.GetHoleByID(uint.Parse(hole, CultureInfo.InvariantCulture)) is { } first
-            ? Units.GetDistanceString(first.mDistance) : "";
+        string holeId = $"{CCourseProfile.Instance.GetCourseProfileByIDX(index)?.courseIdx}{1:00}{tee:00}";
+        mDistance.text = CCourseData.Instance.GetHoleByID(uint.Parse(holeId, CultureInfo.InvariantCulture)) is { } firstHole
+            ? DistanceUnits.GetDistanceString(firstHole.mDistance) : "";
     }
 
     /// <summary>Shows a room's settings.</summary>
     public void SetData(FriendlyMatchOption option)
     {
-        ShowPlace(option.courseIdx);
+        ShowCourse(option.courseIdx);
         mDistance.text =
             CTextData.GetTextFormat("ROOM_ROUND", option.playHoleCnt, option.teeCnt, CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
     }

@@ -17,22 +17,22 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
     readonly FriendlyMatchOption mSaveOption = new();
     bool isMulti;
 
-    FriendlyMatchOption Shared => isMulti ? Friendly.MultiFriendlyMatchOption : Friendly.FriendlyMatchOption;
+    FriendlyMatchOption RoomOption => isMulti ? FriendlyMatches.MultiFriendlyMatchOption : FriendlyMatches.FriendlyMatchOption;
 
     public bool IsOpen => Object.Active;
 
-    static bool IsGuest => Friendly.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
+    static bool IsGuest => FriendlyMatches.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
 
     static bool IsOtherPlayerReady => Room.GetOtherPlayer() is { IsRoomReady: true };
 
     /// <summary>The reason why the player can't change the settings; null if that is possible.</summary>
-    string? Closed => isMulti ? null : IsGuest ? "FRIENDLYMATCH_MESSAGE_05" : IsOtherPlayerReady ? "FRIENDLYMATCH_MESSAGE_07" : null;
+    string? BlockReason => isMulti ? null : IsGuest ? "FRIENDLYMATCH_MESSAGE_05" : IsOtherPlayerReady ? "FRIENDLYMATCH_MESSAGE_07" : null;
 
     /// <summary>For a match between two.</summary>
     public void Init()
     {
         isMulti = false;
-        if (Closed is { } reason) Windows.ShowInstancePopup(reason);
+        if (BlockReason is { } reason) Windows.ShowInstancePopup(reason);
         ShowRoomSettings();
     }
 
@@ -45,8 +45,8 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
     /// <summary>If the host has left, the remaining player can now change the settings.</summary>
     public void Refresh()
     {
-        mOptionSettingBlock.Active = Closed is not null;
-        m_SaveButton.Active = Closed is null;
+        mOptionSettingBlock.Active = BlockReason is not null;
+        m_SaveButton.Active = BlockReason is null;
     }
 
     /// <summary>Shows the room's current settings.</summary>
@@ -54,8 +54,8 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
     {
         Object.Active = true;
         Refresh();
-        mSaveOption.Copy(Shared);
-        dropdownTee.Keep(static tee => CCourseProfile.Instance.Playable.All(course => course.HasTee(tee + 1)));
+        mSaveOption.Copy(RoomOption);
+        dropdownTee.SetVisibleTabs(static tee => CCourseProfile.Instance.PlayableCourses.All(course => course.HasTee(tee + 1)));
         (dropdownHole.Current, dropdownTee.Current) = (mSaveOption.playHoleCnt - 1, mSaveOption.teeCnt - 1);
         (toggleGroupWind.Current, toggleGroupHolecup.Current) = ((int)mSaveOption.windSpeed, (int)mSaveOption.holeCupLocation);
         (toggleItem.Current, toggleSkill.Current) = (mSaveOption.useItem ? 1 : 0, mSaveOption.useSkill ? 1 : 0);
@@ -65,7 +65,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
 
     void ShowCourses(bool fromStart)
     {
-        IEnumerable<int> indices = CCourseProfile.Instance.Playable.Select(static course => course.mIndex);
+        IEnumerable<int> indices = CCourseProfile.Instance.PlayableCourses.Select(static course => course.mIndex);
         m_CourseButtonParent.Show(
             [.. indices.Prepend(0)
                 .Select(index => new RoomCourse(index, mSaveOption.teeCnt, index == mSaveOption.courseIdx, OnClickCourse))],
@@ -100,16 +100,16 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
     /// <param name="latest">Null if the latest setting isn't a rule.</param>
     void DeselectConflicting(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest = null)
     {
-        bool isAny = false;
-        foreach (UI_MultiFriendlyMatchOptionSpecialRuleSet set in RuleSets) isAny |= set.DeselectConflicting(matter, latest);
-        UITabs? row = latest is null ? null : matter switch
+        bool hasDeselected = false;
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleSet set in RuleSets) hasDeselected |= set.DeselectConflicting(matter, latest);
+        UITabs? conflictingTabs = latest is null ? null : matter switch
         {
             eROOM_MATTER.WIND => toggleGroupWind,
             eROOM_MATTER.TREATS => toggleItem,
             _ => null,
         };
-        if (row is { Current: 0 }) (row.Current, isAny) = (1, true);
-        if (isAny) Windows.ShowInstancePopup($"ROOM_MATTER_{matter}");
+        if (conflictingTabs is { Current: 0 }) (conflictingTabs.Current, hasDeselected) = (1, true);
+        if (hasDeselected) Windows.ShowInstancePopup($"ROOM_MATTER_{matter}");
     }
 
     List<UI_MultiFriendlyMatchOptionSpecialRuleSet> RuleSets =>
@@ -117,7 +117,8 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
 
     public void RefreshSpecialRuleList()
     {
-        IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> slots = isMulti ? Friendly.GetMultiSpecialRuleIDList() : [];
+        IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> slots = isMulti ? FriendlyMatches.GetMultiSpecialRuleIDList()
+            : [];
         m_SpecialRuleListParent.Object.Active = slots.Count > 0;
         if (slots.Count == 0) return;
         List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets =
@@ -159,10 +160,11 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
             ((eWIND_VELOCITY)toggleGroupWind.Current, (eHOLE_CUP_DIFFICULTY)toggleGroupHolecup.Current);
         (mSaveOption.useItem, mSaveOption.useSkill) = (toggleItem.Current == 1, toggleSkill.Current == 1);
         if (isMulti) SaveSpecialRule();
-        FriendlyMatchOption shared = Shared, before = new();
-        before.Copy(shared);
-        shared.Copy(mSaveOption);
+        FriendlyMatchOption roomOption = RoomOption, previousOption = new();
+        previousOption.Copy(roomOption);
+        roomOption.Copy(mSaveOption);
         if (!Network.IsConnect(SESSION_TYPE.MULTI)) return; // the room isn't there yet, and opens with it
-        Network.GAME_REQ_ROOM_SETTING(shared).Await(refused: () => shared.Copy(before)); // a friend may just have got ready
+        // a friend may just have got ready
+        Network.GAME_REQ_ROOM_SETTING(roomOption).Await(onRefused: () => roomOption.Copy(previousOption));
     }
 }

@@ -35,5 +35,5 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleItem : Component
 
     public int GetSpecialRuleID() => m_SpecialRuleData?.indexID ?? 0;
 
-    public eROOM_MATTER Matter => Friendly.GetMatter(GetSpecialRuleID());
+    public eROOM_MATTER Matter => FriendlyMatches.GetMatter(GetSpecialRuleID());
 }

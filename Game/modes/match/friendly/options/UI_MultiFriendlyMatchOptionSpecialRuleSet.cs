@@ -28,7 +28,7 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
 
     void OnClickCheckBox(UI_MultiFriendlyMatchOptionSpecialRuleItem item)
     {
-        int max = Friendly.RoomSettingSpecialRuleMaxCount;
+        int max = FriendlyMatches.RoomSettingSpecialRuleMaxCount;
         if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO
             || m_ItemList.Count(static rule => rule.IsOn()) - GetConflicting(item.Matter, item).Count() <= max)
         {

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// <param name="Tip">The details shown while it is held; null if there are none.</param>
 public readonly record struct RoomOptionItem(string Icon, string Text, Func<string>? Tip = null)
 {
-    public static IEnumerable<RoomOptionItem> Of(FriendlyMatchOption option)
+    public static IEnumerable<RoomOptionItem> CreateAll(FriendlyMatchOption option)
     {
         yield return new RoomOptionItem("flag", CTextData.GetTextFormat("ROOM_SO_MANY_HOLES", option.playHoleCnt));
         yield return new RoomOptionItem("tee", CTextData.GetTextFormat("ROOM_FROM_TEE", option.teeCnt));

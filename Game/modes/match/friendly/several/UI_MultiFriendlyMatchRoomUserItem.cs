@@ -15,16 +15,16 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
     public SceneObject m_KickOutButton;
     public UIEmoticonShow m_sEmoticon;
 
-    Action<long> touched;
+    Action<long> onTouched;
 
     public long VexaKey { get; private set; }
 
     /// <param name="deck">The deck that this device's player uses.</param>
-    /// <param name="select">Called with the player who was touched.</param>
-    public void SetData(NetPlayer player, bool isChosen, eDeckType deck, Action<long> select)
+    /// <param name="onSelected">Called with the player who was touched.</param>
+    public void SetData(NetPlayer player, bool isChosen, eDeckType deck, Action<long> onSelected)
     {
         if (VexaKey != player.userVexaKey) m_sEmoticon.HideEmotion(); // it belongs to the player who was shown here before
-        (touched, VexaKey) = (select, player.userVexaKey);
+        (onTouched, VexaKey) = (onSelected, player.userVexaKey);
         Object.Name = $"Member{player.Name}";
         bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;
         m_TeamNameText.text = player.DisplayName;
@@ -37,7 +37,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
         m_ReadyObject.Active = player.IsRoomReady && !isOwner;
     }
 
-    public void OnClick() => touched(VexaKey);
+    public void OnClick() => onTouched(VexaKey);
 
     public void OnClickKickOut() => Network.GAME_REQ_ROOM_KICK(VexaKey).Await();
 }

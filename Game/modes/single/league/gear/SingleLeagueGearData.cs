@@ -19,7 +19,7 @@ public sealed record SingleLeagueGearData(SingleLeagueGearGroup GearGroup, int P
 
     public bool IsMaxLevel => Level >= GearGroup.max_level;
 
-    public SingleLeagueGearTable? Look => LeagueGear.LookOf(GearGroup.type, Grade);
+    public SingleLeagueGearTable? Look => LeagueGear.FindLook(GearGroup.type, Grade);
 
     public int LevelAt(int points) => Math.Min(level_up_point == 0 ? 0 : points / level_up_point, GearGroup.max_level);
 

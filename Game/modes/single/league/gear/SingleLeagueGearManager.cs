@@ -24,7 +24,7 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
         [.. groups.Where(row => row.league_gear_group == group).OrderBy(static row => row.type is ITEM_TYPE.GOLF_BALL
             ? ITEM_TYPE.PUTTER + 1 : row.type)];
 
-    public SingleLeagueGearTable? LookOf(ITEM_TYPE type, byte grade) => looks.Find(row => row.grade == grade && row.type == type);
+    public SingleLeagueGearTable? FindLook(ITEM_TYPE type, byte grade) => looks.Find(row => row.grade == grade && row.type == type);
 
     public static eGEAR_TYPE ServerTypeOf(ITEM_TYPE type) => (eGEAR_TYPE)Array.IndexOf(Kinds, type);
 
@@ -35,14 +35,14 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
         SingleLeagueGearGroup? group = season.Gear >= eGEAR_TYPE.MAX ? null : groups.Find(row => row.type == Kinds[(int)season.Gear]
             && row.league_gear_group == League.GetSingleLeagueTable(season.Division)?.GetGearGroupIndex(season.Type));
         int points = season.Regular.Values.Sum(static result => result.GearPoint);
-        int before = m_GearData is { } known && known.GearGroup == group && known.BirdPoint <= points
-            ? known.BirdPoint : points;
-        m_GearData = group is null ? null : new SingleLeagueGearData(group, before, points);
+        int previousPoints = m_GearData is { } currentGear && currentGear.GearGroup == group && currentGear.BirdPoint <= points
+            ? currentGear.BirdPoint : points;
+        m_GearData = group is null ? null : new SingleLeagueGearData(group, previousPoints, points);
     }
 
     /// <summary>The look of the lent gear if it replaces this piece in the current round; otherwise null.</summary>
-    public SingleLeagueGearTable? LookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => Room.IsSingleLeagueGame
-        && m_GearData is { } lent && lent.GearGroup.type == type && IsSingleGearUse(golfer) ? lent.Look : null;
+    public SingleLeagueGearTable? FindLookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => Room.IsSingleLeagueGame
+        && m_GearData is { } lentGear && lentGear.GearGroup.type == type && IsSingleGearUse(golfer) ? lentGear.Look : null;
 
     /// <summary>Whether the lent gear replaces the golfer's own in the current round. Only the first golfer of the team gets it.</summary>
     public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null

@@ -3,8 +3,8 @@ namespace Plumefrolic;
 /// <summary>Opens the league's popups.</summary>
 public static class LeagueWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
     public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });

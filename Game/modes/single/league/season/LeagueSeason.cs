@@ -111,15 +111,15 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
     public float Metres => Score / 1000f;
 
     /// <summary>Adds another try, which replaces the result if it is no worse.</summary>
-    public SingleLeagueResult With(SingleLeagueResult other)
+    public SingleLeagueResult Combine(SingleLeagueResult other)
     {
-        bool counts = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
-        (int gear, int best) = LentGearPoints.Add(GearPoint, GearGain, other.GearPoint);
-        return (counts ? other : this) with
+        bool isOtherBetter = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
+        (int gearPoints, int gearGain) = LentGearPoints.Add(GearPoint, GearGain, other.GearPoint);
+        return (isOtherBetter ? other : this) with
         {
             BirdPoint = Math.Max(BirdPoint, other.BirdPoint),
-            GearPoint = gear,
-            GearGain = best,
+            GearPoint = gearPoints,
+            GearGain = gearGain,
             Tries = Tries + other.Tries,
         };
     }

@@ -5,53 +5,54 @@ namespace Plumefrolic;
 /// always the same.
 /// </summary>
 /// <param name="stageSeed">Chooses the courses.</param>
-public sealed class LeagueSimulator(int season, byte stageSeed, RivalScoring way = RivalScoring.ALBATROSS)
+public sealed class LeagueSimulator(int season, byte stageSeed, RivalScoring scoring = RivalScoring.ALBATROSS)
 {
     const sbyte Eagle = -2;
 
-    const int RoundsOfForm = 2;
+    const int RoundsPerForm = 2;
 
     /// <summary>A rival in good or bad form plays like the one two places away.</summary>
-    const int StepOfForm = 2;
+    const int PlacesPerForm = 2;
 
     /// <summary>The first table rows for seasons in which the rivals' form changes.</summary>
-    const int FirstWithForm = 100;
+    const int FirstFormRow = 100;
 
     readonly Dictionary<(uint, ushort, ushort), sbyte[]> cards = [];
 
-    RandomSource Luck(SingleLeagueGame game, int player) =>
+    RandomSource CreateRandom(SingleLeagueGame game, int player) =>
         new((ulong)season * 0x1_0000_0000 + game.game_gruop * 0x1_0000 + game.game_index * 0x100u + (uint)player);
 
-    ushort StrengthOf(SingleLeagueGame game, ushort player) =>
-        way == RivalScoring.FORM ? (ushort)(FirstWithForm + Math.Max(player - StepOfForm * FormOf(game, player), 0)) : player;
+    ushort GetStrengthRow(SingleLeagueGame game, ushort player) =>
+        scoring == RivalScoring.FORM ? (ushort)(FirstFormRow + Math.Max(player - PlacesPerForm * GetForm(game, player), 0)) : player;
 
     /// <summary>A rival's form, which changes every few rounds: 1 is better than usual, -1 is worse.</summary>
-    int FormOf(SingleLeagueGame game, ushort player) =>
-        new RandomSource((ulong)season * 0x1_0000 + player * 0x100u + (uint)(game.game_index - 1) / RoundsOfForm).Range(-1, 2);
+    int GetForm(SingleLeagueGame game, ushort player) =>
+        new RandomSource((ulong)season * 0x1_0000 + player * 0x100u + (uint)(game.game_index - 1) / RoundsPerForm).Range(-1, 2);
 
     /// <summary>A rival's score on each hole, relative to par. Par where the tables have no data.</summary>
     public sbyte[] CardOf(SingleLeagueGame game, ushort player)
     {
-        if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? known)) return known;
+        if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? cachedCard)) return cachedCard;
         uint stage = game.GetStageIndex(stageSeed);
         byte holes = CStageData.Instance.GetStage(stage)?.HoleCount ?? 0;
-        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, StrengthOf(game, player), holes, Luck(game, player))
+        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, GetStrengthRow(game, player), holes,
+            CreateRandom(game, player))
             ?? new sbyte[holes];
-        if (way != RivalScoring.ALBATROSS) card = [.. card.Select(static score => Math.Max(score, Eagle))];
+        if (scoring != RivalScoring.ALBATROSS) card = [.. card.Select(static score => Math.Max(score, Eagle))];
         return cards[(game.game_gruop, game.game_index, player)] = card;
     }
 
     /// <summary>The players' numbers, ordered so that opponents are next to each other. This player comes first.</summary>
     /// <param name="opponent">The player's opponent; 0 for a random one.</param>
-    public ushort[] Pair(SingleLeagueGame game, int players, ushort opponent)
+    public ushort[] DrawPairs(SingleLeagueGame game, int players, ushort opponent)
     {
         ushort[] order = [.. Enumerable.Range(0, players).Select(static index => (ushort)index)];
-        int settled = 1;
-        if (opponent > 0 && opponent < players) (order[1], order[opponent], settled) = (order[opponent], order[1], 2);
-        RandomSource luck = Luck(game, 0);
-        for (int i = order.Length - 1; i > settled; i--)
+        int fixedCount = 1;
+        if (opponent > 0 && opponent < players) (order[1], order[opponent], fixedCount) = (order[opponent], order[1], 2);
+        RandomSource random = CreateRandom(game, 0);
+        for (int i = order.Length - 1; i > fixedCount; i--)
         {
-            int other = luck.Range(settled, i + 1);
+            int other = random.Range(fixedCount, i + 1);
             (order[i], order[other]) = (order[other], order[i]);
         }
         return order;

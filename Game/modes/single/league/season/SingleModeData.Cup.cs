@@ -36,7 +36,7 @@ public sealed partial class SingleModeData
     /// <returns>False if nothing has changed since the last time.</returns>
     public bool TryUpdateCupStanding()
     {
-        int left = GetMyLastCupGame(), standing = !IsOutOfCup ? left : HasCupTriesLeft ? -left : -left - 1;
+        int playersLeft = GetMyLastCupGame(), standing = !IsOutOfCup ? playersLeft : HasCupTriesLeft ? -playersLeft : -playersLeft - 1;
         if (Season.CupShown == standing) return false;
         Season.CupShown = standing;
         return true;

@@ -8,7 +8,7 @@ public sealed partial class SingleModeData
 
     public int ProgressOf(SingleLeagueMissionData mission) => mission.missionType switch
     {
-        eSINGLE_LEAGUE_MISSION.REGULAR_GAME => TriesOf(eSINGLE_GAME_TYPE.REGULAR),
+        eSINGLE_LEAGUE_MISSION.REGULAR_GAME => CountTries(eSINGLE_GAME_TYPE.REGULAR),
         eSINGLE_LEAGUE_MISSION.EVENT_GAME =>
             regular.Games.Count(game => game.game_type == eSINGLE_GAME_TYPE.EVENT
                 && Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0),
@@ -22,7 +22,7 @@ public sealed partial class SingleModeData
         _ => 0,
     };
 
-    int TriesOf(eSINGLE_GAME_TYPE type) =>
+    int CountTries(eSINGLE_GAME_TYPE type) =>
         regular.Games.Sum(game => game.game_type == type ? Season.Regular.GetValueOrDefault(game.game_index)?.Tries ?? 0 : 0);
 
     /// <param name="atEnd">Whether the season is over, so that missions which depend on its end are decided.</param>

@@ -16,25 +16,25 @@ public sealed partial class SingleModeData
     /// <param name="hole">From 0.</param>
     public void AddHole(int hole, int score, eRESULT result)
     {
-        if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return;
-        while (running.Scores.Count <= hole)
+        if (Season.Running is not { IsOver: false } currentTry || CurrentGame is not { } game) return;
+        while (currentTry.Scores.Count <= hole)
         {
-            running.Scores.Add(0);
-            running.Results.Add(eRESULT.NOTPLAY);
+            currentTry.Scores.Add(0);
+            currentTry.Results.Add(eRESULT.NOTPLAY);
         }
-        (running.Scores[hole], running.Results[hole]) = (score, result);
-        ShowTry(game, running);
+        (currentTry.Scores[hole], currentTry.Results[hole]) = (score, result);
+        UpdateTryRanks(game, currentTry);
     }
 
     /// <summary>A rival's holes against par.</summary>
     public sbyte[] CardOf(SingleLeagueGame game, SingleLeaguePlayer rival) => simulator.CardOf(game, rival.m_playerIndex);
 
     /// <summary>Shows the places after the same number of holes for everybody.</summary>
-    void ShowTry(SingleLeagueGame game, LeagueTry running)
+    void UpdateTryRanks(SingleLeagueGame game, LeagueTry currentTry)
     {
         if (!game.IsStrokePlay) return;
-        int holes = running.Scores.Count;
-        Phase.CountStrokes(game, player => player.m_playerIndex == 0 ? running.Scores.Sum()
+        int holes = currentTry.Scores.Count;
+        Phase.RankByStrokes(game, player => player.m_playerIndex == 0 ? currentTry.Scores.Sum()
             : CardOf(game, player).Take(holes).Sum(static hole => hole));
     }
 
@@ -47,31 +47,31 @@ public sealed partial class SingleModeData
     /// </summary>
     /// <param name="birds">The achievements that earned the bird points.</param>
     /// <returns>Whether it counts now.</returns>
-    public bool SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet, IReadOnlyList<BirdPointLine>? birds = null)
+    public bool SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO scoreInfo, IReadOnlyList<BirdPointLine>? birds = null)
     {
-        if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return false;
-        Season.Running = running with { IsOver = true };
+        if (Season.Running is not { IsOver: false } currentTry || CurrentGame is not { } game) return false;
+        Season.Running = currentTry with { IsOver = true };
         Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
-        SingleLeagueResult before = ResultOf(game.game_index);
-        int gearBefore = before.GearPoint;
-        Season.Results[game.game_index] = before.With(result);
-        IsNewBest = game.IsStrokePlay && before.Tries > 0 && result.Score < before.Score;
-        if (running.Scores.Count > 0)
-            Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
+        SingleLeagueResult previousResult = ResultOf(game.game_index);
+        int gearBefore = previousResult.GearPoint;
+        Season.Results[game.game_index] = previousResult.Combine(result);
+        IsNewBest = game.IsStrokePlay && previousResult.Tries > 0 && result.Score < previousResult.Score;
+        if (currentTry.Scores.Count > 0)
+            Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, currentTry.Scores, currentTry.Results, result.Rank,
                 result.BirdPoint)
             {
                 Number = GetTryCount(game.game_index), GearPoint = ResultOf(game.game_index).GearPoint - gearBefore, Birds = birds ?? [],
             });
         if (!Season.IsPost)
         {
-            Season.PerfectShots += sheet.perfectShotCnt;
-            Season.FieldSkills += sheet.fieldSkillUseCnt;
+            Season.PerfectShots += scoreInfo.perfectShotCnt;
+            Season.FieldSkills += scoreInfo.fieldSkillUseCnt;
         }
         if (game is { IsMatchPlay: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
         RecalculateRanks();
         Season.NewRank = Rank;
-        if (game.IsStrokePlay && ResultOf(game.game_index).Score != result.Score) ShowTry(game, running);
-        if (game.IsMatchPlay && ResultOf(game.game_index).Rank != result.Rank) Phase.CountMatches(game, result);
+        if (game.IsStrokePlay && ResultOf(game.game_index).Score != result.Score) UpdateTryRanks(game, currentTry);
+        if (game.IsMatchPlay && ResultOf(game.game_index).Rank != result.Rank) Phase.DecideMatches(game, result);
         return true;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class SingleModeData
     public void AbandonRound()
     {
         if (Season.Running is { IsOver: false } && CurrentGame is { game_rule: eGAME_RULE.NEARPIN } game)
-            Season.Results[game.game_index] = ResultOf(game.game_index).With(SingleLeagueResult.None with { Tries = 1 });
+            Season.Results[game.game_index] = ResultOf(game.game_index).Combine(SingleLeagueResult.None with { Tries = 1 });
         CompareBackupScore();
     }
 

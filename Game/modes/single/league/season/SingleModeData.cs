@@ -47,9 +47,9 @@ public sealed partial class SingleModeData
     /// <summary>The best place first.</summary>
     public List<SingleLeaguePlayer> Players => Phase.Players;
 
-    public SingleLeaguePlayer? MyPlayer => Phase.Own;
+    public SingleLeaguePlayer? MyPlayer => Phase.MyPlayer;
 
-    public SingleLeaguePlayer? MyPlayerForRegularResult => regular.Own;
+    public SingleLeaguePlayer? MyPlayerForRegularResult => regular.MyPlayer;
 
     public ushort m_currentRoundIndex => Season.Round;
 
@@ -61,13 +61,13 @@ public sealed partial class SingleModeData
     /// <summary>Calculates all places from the best results, and shows the progress of the current try.</summary>
     public void RecalculateRanks()
     {
-        regular.Count(Season.Regular);
+        regular.Recalculate(Season.Regular);
         if (Season.IsPost)
         {
             post ??= CreatePostSeason();
-            post.Count(Season.Post);
+            post.Recalculate(Season.Post);
         }
-        if (Season.Running is { IsOver: false } running && CurrentGame is { } game) ShowTry(game, running);
+        if (Season.Running is { IsOver: false } currentTry && CurrentGame is { } game) UpdateTryRanks(game, currentTry);
     }
 
     /// <summary>The best players of the season continue with the points that they have.</summary>
@@ -112,9 +112,9 @@ public sealed partial class SingleModeData
     /// <summary>The player and the rival who was overtaken or has overtaken the player; empty without rivals.</summary>
     public IReadOnlyList<SingleLeaguePlayer> GetSingleLeagueRankChangeList()
     {
-        int own = Players.FindIndex(static player => player.IsMyPlayer());
-        int rival = Season.NewRank < Season.PrevRank ? own + 1 : own - 1;
-        return own >= 0 && rival >= 0 && rival < Players.Count ? [Players[own], Players[rival]] : [];
+        int ownIndex = Players.FindIndex(static player => player.IsMyPlayer());
+        int rivalIndex = Season.NewRank < Season.PrevRank ? ownIndex + 1 : ownIndex - 1;
+        return ownIndex >= 0 && rivalIndex >= 0 && rivalIndex < Players.Count ? [Players[ownIndex], Players[rivalIndex]] : [];
     }
 
     public SingleLeagueResult ResultOf(int round) => Season.Results.GetValueOrDefault((ushort)round) ?? SingleLeagueResult.None;

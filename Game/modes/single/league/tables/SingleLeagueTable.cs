@@ -37,7 +37,7 @@ public sealed class SingleLeagueTable
     [ExcelKey("POST_POST_GAME_GROUP")] public uint post_post_game_group;
     [ExcelKey("POST_POST_REWARD")] public uint post_post_reward;
 
-    static T Of<T>(eSINGLE_LEAGUE_TYPE type, T full, T half, T post) where T : struct => type switch
+    static T ChooseByType<T>(eSINGLE_LEAGUE_TYPE type, T full, T half, T post) where T : struct => type switch
     {
         eSINGLE_LEAGUE_TYPE.FULL => full,
         eSINGLE_LEAGUE_TYPE.HALF => half,
@@ -47,20 +47,20 @@ public sealed class SingleLeagueTable
 
     /// <param name="post">Whether to return the rounds of the finals.</param>
     public uint GetGroupIndex(eSINGLE_LEAGUE_TYPE type, bool post) => post
-        ? Of(type, full_post_game_group, half_post_game_group, post_post_game_group)
-        : Of(type, full_regular_game_group, half_regular_game_group, post_post_game_group);
+        ? ChooseByType(type, full_post_game_group, half_post_game_group, post_post_game_group)
+        : ChooseByType(type, full_regular_game_group, half_regular_game_group, post_post_game_group);
 
     public uint GetGearGroupIndex(eSINGLE_LEAGUE_TYPE type) =>
-        Of(type, full_league_gear_group, half_league_gear_group, post_league_gear_group);
+        ChooseByType(type, full_league_gear_group, half_league_gear_group, post_league_gear_group);
 
     public uint GetLeagueReward(eSINGLE_LEAGUE_TYPE type, bool post) => post
-        ? Of(type, full_post_reward, half_post_reward, post_post_reward)
-        : Of(type, full_league_reward, half_league_reward, post_post_reward);
+        ? ChooseByType(type, full_post_reward, half_post_reward, post_post_reward)
+        : ChooseByType(type, full_league_reward, half_league_reward, post_post_reward);
 
-    public uint GetCupLeagueReward(eSINGLE_LEAGUE_TYPE type) => Of(type, full_competition_reward, half_competition_reward, 0u);
+    public uint GetCupLeagueReward(eSINGLE_LEAGUE_TYPE type) => ChooseByType(type, full_competition_reward, half_competition_reward, 0u);
 
     /// <summary>The last place that plays the finals.</summary>
-    public uint GetPostRank(eSINGLE_LEAGUE_TYPE type) => Of(type, full_post_rank, half_post_rank, 0u);
+    public uint GetPostRank(eSINGLE_LEAGUE_TYPE type) => ChooseByType(type, full_post_rank, half_post_rank, 0u);
 
-    public ushort GetMemberCount(eSINGLE_LEAGUE_TYPE type) => Of(type, full_member_count, half_member_count, full_post_rank);
+    public ushort GetMemberCount(eSINGLE_LEAGUE_TYPE type) => ChooseByType(type, full_member_count, half_member_count, full_post_rank);
 }

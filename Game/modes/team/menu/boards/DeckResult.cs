@@ -10,18 +10,18 @@ public sealed class DeckResult : Component
     public Lettering totalHoleResultText;
     public UIRect m_Holes;
 
-    public void SetTeam(string name, int change, bool isMine)
+    public void SetTeam(string name, int pointChange, bool isMine)
     {
         userName.text = name;
-        LPText.text = TeamMatchRecordInfo.SignedText(change);
+        LPText.text = TeamMatchRecordInfo.FormatChange(pointChange);
         myPlayerIcon.Active = isMine;
     }
 
-    /// <param name="played">The number of holes until the match was decided.</param>
-    public void SetHoles(IReadOnlyList<eCHAR_TYPE> deck, IReadOnlyList<eRESULT> results, int played)
+    /// <param name="playedHoles">The number of holes until the match was decided.</param>
+    public void SetHoles(IReadOnlyList<eCHAR_TYPE> deck, IReadOnlyList<eRESULT> results, int playedHoles)
     {
         List<UITeamMatchHoleResult> holes = UIUtil.ResizeChildren<UITeamMatchHoleResult>(m_Holes, deck.Count)[..deck.Count];
-        for (int i = 0; i < holes.Count; i++) holes[i].Show(deck[i], i < played && i < results.Count ? results[i] : eRESULT.NOTPLAY);
-        totalHoleResultText.Content = ResultUtility.GetScoreText(results, played);
+        for (int i = 0; i < holes.Count; i++) holes[i].Show(deck[i], i < playedHoles && i < results.Count ? results[i] : eRESULT.NOTPLAY);
+        totalHoleResultText.Content = ResultUtility.GetScoreText(results, playedHoles);
     }
 }

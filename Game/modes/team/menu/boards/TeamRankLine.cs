@@ -24,16 +24,17 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, eCHAR_TYPE
     /// <summary>
     /// Best first. In the friends' list the names are missing and the points have another key. Former friends are left out.
     /// </summary>
-    public static List<TeamRankLine> Read(JsonNode? answer) => answer is not JsonArray places ? []
-        : [.. places.OfType<JsonObject>().Select(Read).Where(static line => line.Name != "")
+    public static List<TeamRankLine> Parse(JsonNode? answer) => answer is not JsonArray entries ? []
+        : [.. entries.OfType<JsonObject>().Select(Parse).Where(static line => line.Name != "")
             .Select(static (line, i) => line with { Rank = i + 1 })];
 
-    static TeamRankLine Read(JsonObject place)
+    static TeamRankLine Parse(JsonObject entry)
     {
-        long player = Number(place["vexaKey"]);
-        string name = place["userId"] is { } told ? $"{told}" : Friends.GetFreind(player)?.teamName.Text() ?? "";
-        return new TeamRankLine(0, player, name, (eCHAR_TYPE)Number(place["leaderCharIndex"]), (int)Number(place["score"] ?? place["lp"]));
+        long player = ParseNumber(entry["vexaKey"]);
+        string name = entry["userId"] is { } userId ? $"{userId}" : Friends.GetFreind(player)?.teamName.Text() ?? "";
+        return new TeamRankLine(0, player, name, (eCHAR_TYPE)ParseNumber(entry["leaderCharIndex"]),
+            (int)ParseNumber(entry["score"] ?? entry["lp"]));
     }
 
-    public static long Number(JsonNode? told) => long.TryParse($"{told}", out long number) ? number : 0;
+    public static long ParseNumber(JsonNode? node) => long.TryParse($"{node}", out long number) ? number : 0;
 }

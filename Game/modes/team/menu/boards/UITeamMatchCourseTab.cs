@@ -7,14 +7,14 @@ public sealed class UITeamMatchCourseTab : Component
     public SceneObject m_Chosen;
 
     int course;
-    Action<int>? picked;
+    Action<int>? pickedCallback;
 
-    public void Show(int shown, bool isChosen, Action<int> onPicked)
+    public void Show(int newCourse, bool isChosen, Action<int> onPicked)
     {
-        (course, picked, m_Chosen.Active, Object.Name) = (shown, onPicked, isChosen, $"Look{shown}");
-        if (TeamMatchStages.OfCourse(shown) is { } stage)
+        (course, pickedCallback, m_Chosen.Active, Object.Name) = (newCourse, onPicked, isChosen, $"Look{newCourse}");
+        if (TeamMatchStages.FindStageOfCourse(newCourse) is { } stage)
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Picture);
     }
 
-    public void OnClickCourse() => picked?.Invoke(course);
+    public void OnClickCourse() => pickedCallback?.Invoke(course);
 }

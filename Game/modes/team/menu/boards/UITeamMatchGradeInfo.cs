@@ -15,24 +15,24 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
         base.OnEnter(metadata);
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         TeamMatchGradeInfo[] grades = [.. TeamMatches.TeamMatchGradeDic.Values];
-        int own = Array.IndexOf(grades, TeamMatches.GetMyTeamMatchGradeInfo());
-        List<UITeamMatchGradeInfoIcon> steps =
+        int ownIndex = Array.IndexOf(grades, TeamMatches.GetMyTeamMatchGradeInfo());
+        List<UITeamMatchGradeInfoIcon> icons =
             UIUtil.ResizeChildren<UITeamMatchGradeInfoIcon>(m_gradeIconRoot, grades.Length)[..grades.Length];
-        for (int i = 0; i < grades.Length; i++) steps[i].Init(grades[i], i, i == own);
+        for (int i = 0; i < grades.Length; i++) icons[i].Init(grades[i], i, i == ownIndex);
         m_myGradePointText.text = CTextData.GetTextFormat("TEAM_POINTS", season.ladderPoint);
-        m_teamMatchGradeGauge.Value = GetSliderPosition(grades, own, season.ladderPoint);
+        m_teamMatchGradeGauge.Value = GetSliderPosition(grades, ownIndex, season.ladderPoint);
         m_seasonGrade[0].Init(season.beforeLadderPoint, season.beforeRank);
         m_seasonGrade[1].Init(season.ladderPoint, season.rank);
         m_seasonGrade[2].Init(season.bestLadderPoint, season.bestRank);
     }
 
     /// <summary>All grades have the same length on the scale. A player in the last one is at its end.</summary>
-    static float GetSliderPosition(TeamMatchGradeInfo[] grades, int own, int points)
+    static float GetSliderPosition(TeamMatchGradeInfo[] grades, int ownIndex, int points)
     {
-        if (own < 0 || points == 0) return 0f;
-        if (own == grades.Length - 1) return 1f;
-        float fraction = grades[own].max_lp >= TeamMatchManager.RANK_REQUIRED_LP ? 0.5f
-            : (float)(points - grades[own].min_lp) / (grades[own].max_lp - grades[own].min_lp);
-        return (own + Math.Clamp(fraction, 0f, 1f)) / grades.Length;
+        if (ownIndex < 0 || points == 0) return 0f;
+        if (ownIndex == grades.Length - 1) return 1f;
+        float fraction = grades[ownIndex].max_lp >= TeamMatchManager.RANK_REQUIRED_LP ? 0.5f
+            : (float)(points - grades[ownIndex].min_lp) / (grades[ownIndex].max_lp - grades[ownIndex].min_lp);
+        return (ownIndex + Math.Clamp(fraction, 0f, 1f)) / grades.Length;
     }
 }

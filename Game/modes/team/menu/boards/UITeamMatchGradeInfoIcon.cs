@@ -19,7 +19,7 @@ public sealed class UITeamMatchGradeInfoIcon : Component
         TeamGradeIcon.Show(grade, m_gradeImage);
         m_Name.TextKey = grade.gradeTextKey;
         m_ladderPoint.text = $"{grade.min_lp:N0}";
-        m_championDescText.text = grade.Places;
+        m_championDescText.text = grade.RankRange;
         m_selectImage.Active = isMyGrade;
         m_Step.AnchoredPosition = new Vector2(m_Step.AnchoredPosition.X, index * StepHeight);
     }

@@ -6,13 +6,14 @@ namespace Plumefrolic;
 public sealed record TeamChampion(int Season, long Player, string Name)
 {
     /// <summary>The day on which the season ended.</summary>
-    public DateTime Date => Plan.season_start.AddHours((double)Season * Plan.season_cycle);
+    public DateTime Date => Schedule.season_start.AddHours((double)Season * Schedule.season_cycle);
 
-    static TeamMatchSchedule Plan => TeamMatches.TeamMatchSchedule;
+    static TeamMatchSchedule Schedule => TeamMatches.TeamMatchSchedule;
 
-    public static List<TeamChampion> Read(JsonNode? answer) => answer is not JsonArray winners ? []
+    public static List<TeamChampion> Parse(JsonNode? answer) => answer is not JsonArray winners ? []
         : [.. winners.OfType<JsonObject>()
-            .Select(static winner => new TeamChampion((int)TeamRankLine.Number(winner["seasonId"]), TeamRankLine.Number(winner["vexaKey"]),
+            .Select(static winner => new TeamChampion((int)TeamRankLine.ParseNumber(winner["seasonId"]),
+                TeamRankLine.ParseNumber(winner["vexaKey"]),
                 $"{winner["teamName"]}"))];
 }
 

@@ -9,7 +9,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
     public SceneObject m_recordEmpty;
     public Q4Text m_seasonTimer;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -19,7 +19,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(TeamMatches.Data.SeasonId, MaxRecords, answer =>
         {
             if (this == null) return;
-            List<TeamMatchRecordInfo> matches = TeamMatchRecordInfo.Read(answer);
+            List<TeamMatchRecordInfo> matches = TeamMatchRecordInfo.Parse(answer);
             m_recordEmpty.Active = matches.Count == 0;
             m_recordRoot.Show(matches);
         });
@@ -27,7 +27,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
     }
 }

@@ -20,13 +20,13 @@ public sealed class UITeamMatchRecordInfoDetail : UIPopupBase
         if (CStageData.Instance.GetStage((uint)record.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
-            m_courseName.text = TeamMatchStages.NameOf(stage);
+            m_courseName.text = TeamMatchStages.GetCourseName(stage);
         }
-        (DeckResult own, DeckResult other) = match.IsDefense ? (m_redDeck, m_blueDeck) : (m_blueDeck, m_redDeck);
-        own.SetTeam(Login.teamName, match.Change, isMine: true);
-        other.SetTeam(match.Opponent.userName, (int)TeamRankLine.Number(detail?["opponentLPChange"]), isMine: false);
-        own.m_clubName.Show(TeamMatches.GetOwnTeam());
-        other.m_clubName.Show(match.Opponent);
+        (DeckResult ownDeck, DeckResult opponentDeck) = match.IsDefense ? (m_redDeck, m_blueDeck) : (m_blueDeck, m_redDeck);
+        ownDeck.SetTeam(Login.teamName, match.PointChange, isMine: true);
+        opponentDeck.SetTeam(match.Opponent.userName, (int)TeamRankLine.ParseNumber(detail?["opponentLPChange"]), isMine: false);
+        ownDeck.m_clubName.Show(TeamMatches.GetOwnTeam());
+        opponentDeck.m_clubName.Show(match.Opponent);
         m_blueDeck.SetHoles(record.BlueDecks, record.BlueResults, record.PlayHoleCount);
         m_redDeck.SetHoles(record.RedDecks, record.RedResults, record.PlayHoleCount);
     }

@@ -21,7 +21,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public Color m_LoseColor;
 
     TeamMatchRecordInfo? match;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     protected override void Show(TeamMatchRecordInfo entry)
     {
@@ -33,18 +33,18 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         m_vexaProfileImage.Show(entry.Opponent.vexaKey, entry.Opponent.firstCharacter);
         m_userName.text = entry.Opponent.userName;
         m_clubName.Show(entry.Opponent);
-        m_lp.Content = TeamMatchRecordInfo.SignedText(entry.Change);
-        m_lp.Color = entry.Change < 0 ? m_LoseColor : m_WinColor;
+        m_lp.Content = TeamMatchRecordInfo.FormatChange(entry.PointChange);
+        m_lp.Color = entry.PointChange < 0 ? m_LoseColor : m_WinColor;
         m_result.TextKey = ResultKeys[Math.Clamp((int)entry.Outcome, 1, 3) - 1];
         m_detailButton.Active = entry.Result != eRESULT.GIVEUP;
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks() && match is { } shown) ShowTime(shown);
+        if (ticker.HasTicked() && match is { } entry) ShowTime(entry);
     }
 
-    void ShowTime(TeamMatchRecordInfo shown) => m_timePast.text = GetTimeText(ServerClock.GetPastTime(shown.Date));
+    void ShowTime(TeamMatchRecordInfo entry) => m_timePast.text = GetTimeText(ServerClock.GetPastTime(entry.Date));
 
     static string GetTimeText(TimeSpan past) => past.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_AGO_D", (int)past.TotalDays)
         : past.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_AGO_H", (int)past.TotalHours)
@@ -52,18 +52,18 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
 
     public void OnClickShowDetailInfo()
     {
-        if (match is not { } shown) return;
+        if (match is not { } entry) return;
         UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise a second touch could open it twice, or the menu could be left
-        Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
+        Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, entry.Index, answer =>
         {
             if (this == null || UIWindowManager.Instance is not { } windows) return; // a lost connection may have closed the menu
-            if ($"{(answer as JsonObject)?["playRecord"]}" != "") windows.ShowPopupTeamMatchRecordInfoDetail(shown, answer);
+            if ($"{(answer as JsonObject)?["playRecord"]}" != "") windows.ShowPopupTeamMatchRecordInfoDetail(entry, answer);
             else windows.ShowInstancePopup("TEAM_MATCH_FORGOTTEN"); // the server keeps only the latest ones
         });
     }
 
     public void ShowProfile()
     {
-        if (match is { } shown) PlayerProfile.ReqFriendData(shown.Opponent.vexaKey, shown.Opponent.userName);
+        if (match is { } entry) PlayerProfile.ReqFriendData(entry.Opponent.vexaKey, entry.Opponent.userName);
     }
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public sealed class UITeamMatchSeasonInfo : UIPopupBase
 {
     /// <summary>The heights available to the list of rates.</summary>
-    const float BelowCourses = 394f, BelowTabs = 462f;
+    const float HeightBelowCourses = 394f, HeightBelowTabs = 462f;
 
     enum MENU_ORDER
     {
@@ -43,11 +43,11 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     public Q4Text m_seasonTimer;
 
     readonly Dictionary<int, JsonNode?> courseRates = [];
-    List<TeamRankLine>? everybody, friends;
+    List<TeamRankLine>? allPlayers, friends;
     List<TeamChampion>? champions;
     JsonNode? caddieRates;
-    int course;
-    SecondTicker clock;
+    int selectedCourse;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -72,13 +72,13 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     }
 
     /// <summary>Requests a list, and shows it when it arrives if it is still selected.</summary>
-    void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show)
+    void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> request, Action<JsonNode?> onAnswer, Action show)
     {
         UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise the empty list would look like the result
-        question(answer =>
+        request(answer =>
         {
             if (this == null) return;
-            take(answer);
+            onAnswer(answer);
             show();
         });
     }
@@ -86,52 +86,55 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void InitRanking()
     {
         int season = TeamMatches.Data.SeasonId;
-        bool isAll = m_rankingSubTab.Current == 0;
-        if (isAll && everybody is null)
-            Ask(take => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", take), answer => everybody = TeamRankLine.Read(answer),
+        bool showsAllPlayers = m_rankingSubTab.Current == 0;
+        if (showsAllPlayers && allPlayers is null)
+            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", onAnswer), answer => allPlayers = TeamRankLine.Parse(answer),
                 ShowRanking);
-        if (!isAll && friends is null)
-            Ask(take => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, take), answer => friends = TeamRankLine.Read(answer), ShowRanking);
+        if (!showsAllPlayers && friends is null)
+            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, onAnswer), answer => friends = TeamRankLine.Parse(answer),
+                ShowRanking);
         ShowRanking();
     }
 
     /// <summary>The player's own row is always below the list, and also among the friends after the first match.</summary>
     void ShowRanking()
     {
-        TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
-        bool isAll = m_rankingSubTab.Current == 0;
-        TeamRankLine[] shown = isAll ? [.. everybody ?? []] : friends is null ? []
-            : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => (line.Points, line.Player))
+        TeamRankLine ownLine = allPlayers?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
+        bool showsAllPlayers = m_rankingSubTab.Current == 0;
+        TeamRankLine[] lines = showsAllPlayers ? [.. allPlayers ?? []] : friends is null ? []
+            : [.. friends.Concat(ownLine.Rank > 0 ? [ownLine] : []).OrderByDescending(static line => (line.Points, line.Player))
                 .Select(static (line, i) => line with { Rank = i + 1 })];
-        m_rankingContent.Show(shown, static line => line.IsOwn);
-        m_noFriends.Active = friends is not null && !isAll && shown.Length == 0;
-        m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own with { Rank = 0 });
+        m_rankingContent.Show(lines, static line => line.IsOwn);
+        m_noFriends.Active = friends is not null && !showsAllPlayers && lines.Length == 0;
+        m_myPlayer.Init(showsAllPlayers ? ownLine : Array.Find(lines, static line => line.IsOwn) ?? ownLine with { Rank = 0 });
     }
 
     void InitRecord()
     {
         IReadOnlyList<int> courses = TeamMatches.TeamMatchAllBuffCoursesSet;
-        if (course == 0) course = courses.FirstOrDefault();
-        bool isGolfers = m_recordSubTab.Current == 0;
-        m_courseTabRoot.Object.Active = isGolfers;
+        if (selectedCourse == 0) selectedCourse = courses.FirstOrDefault();
+        bool showsGolfers = m_recordSubTab.Current == 0;
+        m_courseTabRoot.Object.Active = showsGolfers;
         List<UITeamMatchCourseTab> tabs = UIUtil.ResizeChildren<UITeamMatchCourseTab>(m_courseTabRoot, courses.Count)[..courses.Count];
-        m_courseTitle.text = isGolfers && TeamMatchStages.OfCourse(course) is { } stage ? TeamMatchStages.NameOf(stage) : "";
-        for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == course, ShowCourse);
-        m_rateFrame.SizeDelta = m_rateFrame.SizeDelta with { Y = isGolfers ? BelowCourses : BelowTabs };
-        if (!isGolfers) UIUtil.ChangeSprite("Icons/", "back-kites", m_courseBG);
-        else if (TeamMatchStages.OfCourse(course) is { } place)
-            UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{place.mCourseImage}_LOADING", m_courseBG);
-        int asked = course;
-        if (isGolfers && !courseRates.ContainsKey(asked))
-            Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
-        if (!isGolfers && caddieRates is null)
-            Ask(take => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(take), answer => caddieRates = answer, ShowRates);
+        m_courseTitle.text = showsGolfers && TeamMatchStages.FindStageOfCourse(selectedCourse) is { } stage
+            ? TeamMatchStages.GetCourseName(stage) : "";
+        for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == selectedCourse, ShowCourse);
+        m_rateFrame.SizeDelta = m_rateFrame.SizeDelta with { Y = showsGolfers ? HeightBelowCourses : HeightBelowTabs };
+        if (!showsGolfers) UIUtil.ChangeSprite("Icons/", "back-kites", m_courseBG);
+        else if (TeamMatchStages.FindStageOfCourse(selectedCourse) is { } courseStage)
+            UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{courseStage.mCourseImage}_LOADING", m_courseBG);
+        int requestedCourse = selectedCourse;
+        if (showsGolfers && !courseRates.ContainsKey(requestedCourse))
+            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)requestedCourse, onAnswer),
+                answer => courseRates[requestedCourse] = answer, ShowRates);
+        if (!showsGolfers && caddieRates is null)
+            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(onAnswer), answer => caddieRates = answer, ShowRates);
         ShowRates();
     }
 
-    void ShowCourse(int shown)
+    void ShowCourse(int newCourse)
     {
-        course = shown;
+        selectedCourse = newCourse;
         InitRecord();
     }
 
@@ -141,25 +144,25 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void ShowRates()
     {
         if (m_recordSubTab.Current == 0)
-            Show(courseRates.GetValueOrDefault(course), Golfers.ActiveCharacters, static golfer =>
+            Show(courseRates.GetValueOrDefault(selectedCourse), Golfers.ActiveCharacters, static golfer =>
                 new TeamWinner(Golfers.GetSlotInfo(golfer)?.icon ?? "", $"figure-{golfer}", Golfers.GetSlotInfo(golfer)?.name ?? ""));
         else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie =>
             CCaddieData.Instance.GetCaddie(caddie) is { } row
                 ? new TeamWinner(row.cardimage, row.cardimage, row.name) : new TeamWinner("", "", ""));
 
-        void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, TeamWinner> look) where T : struct, Enum
+        void Show<T>(JsonNode? answer, IEnumerable<T> candidates, Func<T, TeamWinner> createWinner) where T : struct, Enum
         {
             Dictionary<T, float> rates = [];
-            JsonArray told = answer as JsonArray ?? [];
-            foreach (JsonObject rate in told.OfType<JsonObject>())
-                if (Enum.TryParse($"{rate["ID"]}", out T who)
-                    && float.TryParse($"{rate["winRate"]}", System.Globalization.CultureInfo.InvariantCulture,
-                        out float percent)) rates[who] = percent;
+            JsonArray entries = answer as JsonArray ?? [];
+            foreach (JsonObject entry in entries.OfType<JsonObject>())
+                if (Enum.TryParse($"{entry["ID"]}", out T candidate)
+                    && float.TryParse($"{entry["winRate"]}", System.Globalization.CultureInfo.InvariantCulture,
+                        out float percent)) rates[candidate] = percent;
             m_rateRoot.ChildClear();
-            foreach ((int i, T who) in all.OrderByDescending(who => rates.GetValueOrDefault(who)).Index())
-                if (told.Count > 0)
+            foreach ((int i, T candidate) in candidates.OrderByDescending(candidate => rates.GetValueOrDefault(candidate)).Index())
+                if (entries.Count > 0)
                     m_rateRoot.AddChild(m_rateRoot.m_CellTemplates[i == 0 ? 1 : 0],
-                        new TeamWinRate(look(who), rates.GetValueOrDefault(who), i + 1));
+                        new TeamWinRate(createWinner(candidate), rates.GetValueOrDefault(candidate), i + 1));
             m_rateRoot.ReLoadData(resetPosition: true);
         }
     }
@@ -167,7 +170,8 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void InitHallOfFame()
     {
         if (champions is null)
-            Ask(static take => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(take), answer => champions = TeamChampion.Read(answer), ShowChampions);
+            Ask(static onAnswer => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(onAnswer), answer => champions = TeamChampion.Parse(answer),
+                ShowChampions);
         ShowChampions();
     }
 
@@ -175,7 +179,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
     }
 }

@@ -14,7 +14,7 @@ public sealed class UITeamMatchSeasonReward : InfinityCell<TeamMatchGradeInfo>
         TeamGradeIcon.Show(entry, m_gradeImage);
         m_gradeName.TextKey = entry.gradeTextKey;
         string points = CTextData.GetTextFormat("TEAM_POINTS_FROM", entry.min_lp);
-        m_lpText.text = entry.Places == "" ? points : $"{entry.Places}, {points}";
+        m_lpText.text = entry.RankRange == "" ? points : $"{entry.RankRange}, {points}";
         m_myGradeBG.Active = TeamMatches.GetMyTeamMatchGradeInfo() == entry;
         for (int i = 0; i < m_rewardIcon.Length; i++)
         {

@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
     public Q4Text seasonLeftTimeText;
     public Q4Text m_Hint;
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public void OnEnter()
     {
@@ -20,7 +20,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
         Show(resetPosition: true);
         Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(TeamMatches.Data.SeasonId, answer =>
         {
-            TeamMatches.FriendsOnTrack = TeamRankLine.Read(answer);
+            TeamMatches.FriendsOnTrack = TeamRankLine.Parse(answer);
             RefreshItemState();
         }, static _ => { });
     }
@@ -33,15 +33,15 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
 
     void Show(bool resetPosition)
     {
-        bool waits = TeamMatches.IsMatchProgressReceivedPossible(TeamMatches.GetTeamMatchProgressReceivedRewardId());
-        long goal = TeamMatches.GetTeamMatchProgressGoal();
-        m_Hint.TextKey = waits ? "TEAM_WAY_TAKE" : "TEAM_WAY_HINT";
-        scrollRect.Show(TeamMatches.GetAllTeamMatchGradeRewardData(), point => point.id == goal, resetPosition);
+        bool hasUnclaimedReward = TeamMatches.IsMatchProgressReceivedPossible(TeamMatches.GetTeamMatchProgressReceivedRewardId());
+        long goalId = TeamMatches.GetTeamMatchProgressGoal();
+        m_Hint.TextKey = hasUnclaimedReward ? "TEAM_WAY_TAKE" : "TEAM_WAY_HINT";
+        scrollRect.Show(TeamMatches.GetAllTeamMatchGradeRewardData(), point => point.id == goalId, resetPosition);
     }
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (!ticker.HasTicked()) return;
         seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
         if (TeamMatches.IsSeasonOver && Windows.CanChangeMenu(eMENU_MODE.LOBBY)) Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }

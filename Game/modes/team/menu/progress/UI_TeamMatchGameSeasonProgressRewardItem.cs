@@ -23,7 +23,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
 
     TeamMatchGradeRewardData point = new();
 
-    protected override bool IsTaken => TeamMatches.GetTeamMatchProgressReceivedRewardId() >= point.id;
+    protected override bool IsClaimed => TeamMatches.GetTeamMatchProgressReceivedRewardId() >= point.id;
 
     bool IsReached => TeamMatches.GetTeamMatchProgressBestId() >= point.id;
 
@@ -33,34 +33,35 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
     {
         point = entry;
         Object.Name = $"Point{point.id}";
-        TeamMatchGradeRewardData? before = TeamMatches.GetTeamMatchGradeRewardData((int)point.id - 1);
-        m_NewGrade.Active = before?.gradeId != point.gradeId;
+        TeamMatchGradeRewardData? previousPoint = TeamMatches.GetTeamMatchGradeRewardData((int)point.id - 1);
+        m_NewGrade.Active = previousPoint?.gradeId != point.gradeId;
         TeamMatchGradeInfo? grade = TeamMatches.GetTeamMatchGradeInfo(point.gradeId);
         TeamGradeIcon.Show(grade, teamMatchGradeIconBig);
         m_GradeName.TextKey = grade?.gradeTextKey ?? "";
         m_SeasonGems.text = $"{grade?.SeasonGems}";
         rewardIcon.Object.Active = point.HasReward;
         if (point.HasReward) rewardIcon.SetReward(point.rewardTypes[1], (int)point.rewardIds[1], point.rewardDisplayCount);
-        (m_Waits.Active, rewardReceivedIconObject.Active) = (IsNext, IsTaken);
+        (m_Waits.Active, rewardReceivedIconObject.Active) = (IsNext, IsClaimed);
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-        currentGradeSlider.Value = GetProgress(season.ladderPoint, before);
-        bestGradeSlider.Value = GetProgress(season.progressLp, before);
+        currentGradeSlider.Value = GetProgress(season.ladderPoint, previousPoint);
+        bestGradeSlider.Value = GetProgress(season.progressLp, previousPoint);
         bool isLast = point == TeamMatches.GetAllTeamMatchGradeRewardData()[^1];
-        myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
+        myCursor.Active = season.ladderPoint > (previousPoint?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
         myCursor.Rect.Shift =
-            new Vector2(Rect.Size.X * Math.Max(currentGradeSlider.Value, before is null ? UI_MatchGameSeasonProgressRewardItem.Edge : 0f),
+            new Vector2(Rect.Size.X * Math.Max(currentGradeSlider.Value, previousPoint is null
+                ? UI_MatchGameSeasonProgressRewardItem.MinCursorFraction : 0f),
                 0f);
         myLadderPoint.text = $"{season.ladderPoint:N0}";
         ladderPointSmallText.text = $"{point.ladderPoint:N0}";
-        m_Friends.Show(TeamMatches.FriendsOnTrack.Select(static line => (line.Name, line.Points)), before?.ladderPoint,
+        m_Friends.Show(TeamMatches.FriendsOnTrack.Select(static line => (line.Name, line.Points)), previousPoint?.ladderPoint,
             isLast ? null : point.ladderPoint);
     }
 
     /// <summary>The progress from the previous point to this one, from 0 to 1.</summary>
-    float GetProgress(int points, TeamMatchGradeRewardData? before)
+    float GetProgress(int points, TeamMatchGradeRewardData? previousPoint)
     {
-        int from = before?.ladderPoint ?? 0;
-        return Math.Clamp((points - from) / (float)Math.Max(point.ladderPoint - from, 1), 0f, 1f);
+        int start = previousPoint?.ladderPoint ?? 0;
+        return Math.Clamp((points - start) / (float)Math.Max(point.ladderPoint - start, 1), 0f, 1f);
     }
 
     public void OnClickItem()
@@ -68,11 +69,11 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
         Track.TurnTo(Index);
         if (!IsNext)
         {
-            UIWindowManager.Instance?.ShowInstancePopup(IsReached && !IsTaken ? "NERR_PLURAL_REWARD" : point.rewardTexKeyword);
+            UIWindowManager.Instance?.ShowInstancePopup(IsReached && !IsClaimed ? "NERR_PLURAL_REWARD" : point.rewardTexKeyword);
             return;
         }
         for (int i = point.rewardTypes.Length - 1; i >= 0; i--)
-            if (Bag.IsFullWarningByItemIDX((int)point.rewardIds[i], point.rewardTypes[i], point.rewardCounts[i])) return;
+            if (Inventory.IsFullWarningByItemIDX((int)point.rewardIds[i], point.rewardTypes[i], point.rewardCounts[i])) return;
         Network.GAME_REQ_TEAM_RANK_PROGRESS_REWARD(TeamMatches.ServerInfoData.seasonId, (int)point.id).Await();
     }
 }

@@ -7,8 +7,9 @@ sealed class TeamMatchShot_FieldShot(TeamMatchSimulator simulator) : TeamRankSho
 {
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan)
     {
-        bool misses = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetChanceModifier(FIELD_SHOT, plan.Impact, plan.Club));
-        TeamMatchShotInfo shot = Shot(eShotInfoType.FIELD_SHOT, FindLandingPlace(plan.Distance, onFairway: !misses));
+        bool missesFairway = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetChanceModifier(FIELD_SHOT, plan.Impact,
+            plan.Club));
+        TeamMatchShotInfo shot = CreateShot(eShotInfoType.FIELD_SHOT, FindLandingPlace(plan.Distance, isOnFairway: !missesFairway));
         (shot.ShotImpactResult, shot.ShotClubType) = (plan.Impact, plan.Club);
         return shot;
     }

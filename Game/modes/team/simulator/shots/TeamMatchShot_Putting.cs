@@ -9,10 +9,10 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
 {
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan)
     {
-        bool holed = Happens(GetRate());
-        TeamMatchShotInfo shot = Shot(eShotInfoType.PUTTING,
-            holed ? Simulator.Base.HolePos : Simulator.FindOnGreen(RandomSource.Shared.Range(1f, 3f), reach: 0f));
-        shot.IsHoleOut = holed;
+        bool isHoled = Happens(GetRate());
+        TeamMatchShotInfo shot = CreateShot(eShotInfoType.PUTTING,
+            isHoled ? Simulator.HoleData.HolePos : Simulator.FindOnGreen(RandomSource.Shared.Range(1f, 3f), maxDistance: 0f));
+        shot.IsHoleOut = isHoled;
         (shot.ShotImpactRate, shot.ShotClubRate, shot.PuttingDist) = (0f, 0f, distanceRate);
         return shot;
     }
@@ -23,8 +23,8 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
     {
         distanceRate = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE,
             Simulator.DistanceToHole.ToString(CultureInfo.InvariantCulture));
-        float stat = TeamMatches.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
-        return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distanceRate + stat, 0f, 1f)
+        float statRate = TeamMatches.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.GetStatPoints(eABILITY_TYPE.PUTT)}");
+        return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distanceRate + statRate, 0f, 1f)
             * (1f + Simulator.GetAbilityFactor(eABILITY_EFFECT.AUTOPUTTRATE));
     }
 }

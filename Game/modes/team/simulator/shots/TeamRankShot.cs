@@ -7,17 +7,17 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
 {
     static readonly eTERRAIN_TYPE[] Fairway = [eTERRAIN_TYPE.FAIRWAY];
     static readonly eTERRAIN_TYPE[] Rough = [eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.BUNKER];
-    static readonly eTERRAIN_TYPE[] Land = [.. Fairway, .. Rough];
+    static readonly eTERRAIN_TYPE[] AnyGround = [.. Fairway, .. Rough];
 
     protected TeamMatchSimulator Simulator => simulator;
 
     /// <summary>Plays the stroke from where the ball lies.</summary>
     public abstract TeamMatchShotInfo OnExecute(in ShotPlan plan);
 
-    protected TeamMatchShotInfo Shot(eShotInfoType type, Vector3 end) =>
+    protected TeamMatchShotInfo CreateShot(eShotInfoType type, Vector3 end) =>
         new()
         {
-            ShotInfoType = type, StartPos = simulator.Ball, EndPos = end, ShotImpactRate = simulator.ImpactRate,
+            ShotInfoType = type, StartPos = simulator.BallPosition, EndPos = end, ShotImpactRate = simulator.ImpactRate,
             ShotClubRate = simulator.ClubRate
         };
 
@@ -27,14 +27,16 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
     /// The end of a long shot along the hole, on the fairway or beside it. It is never beyond the aim, and far short of it only if there is
     /// no other place.
     /// </summary>
-    protected Vector3 FindLandingPlace(float distance, bool onFairway)
+    protected Vector3 FindLandingPlace(float distance, bool isOnFairway)
     {
-        Vector3 aim = simulator.GetTarget(distance);
-        distance = MathF.Min(distance, CUtil.GetDistXZ(simulator.Ball, aim));
-        float half = distance * 0.5f;
-        return (onFairway ? Find(Fairway, half) : null) ?? Find(Rough, half) ?? Find(Land, min: 0f)
-            ?? Find(TeamMatchSimulator.Lost, min: 0f) ?? aim;
+        Vector3 target = simulator.GetTarget(distance);
+        distance = MathF.Min(distance, CUtil.GetDistXZ(simulator.BallPosition, target));
+        float halfDistance = distance * 0.5f;
+        return (isOnFairway ? FindPlace(Fairway, halfDistance) : null) ?? FindPlace(Rough, halfDistance)
+            ?? FindPlace(AnyGround, minDistance: 0f)
+            ?? FindPlace(TeamMatchSimulator.LostBallTerrain, minDistance: 0f) ?? target;
 
-        Vector3? Find(eTERRAIN_TYPE[] grounds, float min) => simulator.GetFindAngleTerrainTypePosition(distance, min, aim, grounds);
+        Vector3? FindPlace(eTERRAIN_TYPE[] terrainTypes, float minDistance) =>
+            simulator.GetFindAngleTerrainTypePosition(distance, minDistance, target, terrainTypes);
     }
 }

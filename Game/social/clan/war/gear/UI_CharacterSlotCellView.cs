@@ -13,13 +13,13 @@ public sealed class UI_CharacterSlotCellView : Component
     Action<eCHAR_TYPE> m_BtnCallback;
     eCHAR_TYPE m_CharType;
 
-    public void SetData(eCHAR_TYPE golfer, bool isChosen, Action<eCHAR_TYPE> picked)
+    public void SetData(eCHAR_TYPE golfer, bool isChosen, Action<eCHAR_TYPE> onPicked)
     {
-        (m_CharType, m_BtnCallback, Object.Name) = (golfer, picked, $"Tab{golfer}");
+        (m_CharType, m_BtnCallback, Object.Name) = (golfer, onPicked, $"Tab{golfer}");
         UIUtil.ShowGolferIcon(golfer, m_CharImage);
         m_Level.text = CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
         m_Select.Active = isChosen;
-        int[] stats = War.StatsOf(golfer);
+        int[] stats = War.GetStats(golfer);
         for (int i = 0; i < m_Ability.Length; i++) m_Ability[i].text = GearText.Points(stats[i]);
     }
 

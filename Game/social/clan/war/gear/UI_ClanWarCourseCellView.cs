@@ -12,11 +12,11 @@ public sealed class UI_ClanWarCourseCellView : Component
     public void SetData(int stageID)
     {
         stage = stageID;
-        if (CStageData.Instance.GetStage((uint)stageID) is not { } found) return;
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, found.mCourseImage, m_CourseImg);
-        if (found.GetHoleByIndex(1) is not { } first) return;
-        m_CourseName.TextKey = CUtil.GetHoleToCourseName(first);
-        m_CourseTee.text = $"T{first.mTee}";
+        if (CStageData.Instance.GetStage((uint)stageID) is not { } stageData) return;
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stageData.mCourseImage, m_CourseImg);
+        if (stageData.GetHoleByIndex(1) is not { } firstHole) return;
+        m_CourseName.TextKey = CUtil.GetHoleToCourseName(firstHole);
+        m_CourseTee.text = $"T{firstHole.mTee}";
     }
 
     public void OnClick() => UIWindowManager.Instance?.ShowCourseInfoPopup(stage);

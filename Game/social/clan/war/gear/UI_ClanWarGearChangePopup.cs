@@ -28,25 +28,26 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
     /// <summary>Shows the alternatives for a slot: gear that no golfer uses yet, and that isn't fitted to another one.</summary>
     void SetScroll(ITEM_TYPE slot)
     {
-        bool isOther = slot != m_currentSlot;
+        bool isOtherSlot = slot != m_currentSlot;
         m_currentSlot = slot;
-        foreach (UI_GearSlot place in mEquipGear)
+        foreach (UI_GearSlot gearSlot in mEquipGear)
         {
-            place.SetData(m_CharType, War.GetEquipID(m_CharType, place.m_Type));
-            place.m_Chosen.Active = place.m_Type == slot;
+            gearSlot.SetData(m_CharType, War.GetEquipID(m_CharType, gearSlot.m_Type));
+            gearSlot.m_Chosen.Active = gearSlot.m_Type == slot;
         }
-        m_GearScrollViewController.Show(Bag.GetSortedHaveGearList(slot).FindAll(item => !War.IsEquip(item.server_idx)
-            && (item.fitting_char_slot == ServerItemData.NOBODY || item.fitting_char_slot == (byte)m_CharType)), fromTop: isOther);
+        m_GearScrollViewController.Show(Inventory.GetSortedHaveGearList(slot).FindAll(item => !War.IsEquip(item.server_idx)
+            && (item.fitting_char_slot == ServerItemData.NOBODY || item.fitting_char_slot == (byte)m_CharType)),
+            resetPosition: isOtherSlot);
     }
 
     void OnScrollSelectItem(ServerItemData item)
     {
-        if (IsSpecial(item) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(GetEquippedGear(place))))
+        if (IsSpecial(item) && mEquipGear.Any(gearSlot => gearSlot.m_Type != m_currentSlot && IsSpecial(GetEquippedGear(gearSlot))))
         {
             Windows.ShowInstancePopup("GEAR_MENU35"); // only one special piece is allowed
             return;
         }
-        Windows.ShowGearInfoPopup(item.server_idx, m_CharType, EquipGear, UI_PopupGearInfo.Equip);
+        Windows.ShowGearInfoPopup(item.server_idx, m_CharType, EquipGear, UI_PopupGearInfo.EquipButton);
     }
 
     void EquipGear(ulong gear)
@@ -55,7 +56,7 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
         SetScroll(m_currentSlot);
     }
 
-    ServerItemData GetEquippedGear(UI_GearSlot place) => Bag.GetHaveItem(War.GetEquipID(m_CharType, place.m_Type));
+    ServerItemData GetEquippedGear(UI_GearSlot gearSlot) => Inventory.GetHaveItem(War.GetEquipID(m_CharType, gearSlot.m_Type));
 
     static bool IsSpecial(ServerItemData item) => item.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
 }

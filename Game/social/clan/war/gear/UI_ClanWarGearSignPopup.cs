@@ -12,12 +12,12 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
     public DrawingLine m_DrawingLine;
     public Q4Button m_ConfirmButton;
 
-    Action? confirmed;
+    Action? onConfirmed;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        confirmed = metadata?.Get<Action>("signed");
+        onConfirmed = metadata?.Get<Action>("signed");
         DateTime today = ServerClock.GetCurrentTime();
         m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
         if (War.ClanUIInfo?.myClub is { } clan)
@@ -34,6 +34,6 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
     public void OnClickConfirm()
     {
         OnClose();
-        confirmed?.Invoke();
+        onConfirmed?.Invoke();
     }
 }

@@ -12,7 +12,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     readonly Dictionary<long, string> names = [];
 
     /// <summary>The holes that are currently filtered out.</summary>
-    readonly HashSet<(HoleFilter Kind, int Value)> hidden = [];
+    readonly HashSet<(HoleFilter Kind, int Value)> excludedHoles = [];
 
     public eCLUB_WAR_MEMBER_RECORD_TYPE SelectedTab { get; private set; } = eCLUB_WAR_MEMBER_RECORD_TYPE.CUR;
 
@@ -25,11 +25,11 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     public bool IsComplete { get; private set; }
 
     /// <summary>Requests the records of a period.</summary>
-    public void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE time)
+    public void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE period)
     {
-        (SelectedTab, IsComplete) = (time, false);
+        (SelectedTab, IsComplete) = (period, false);
         records.Clear();
-        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, MaxRecords).Await();
+        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(period, 0, MaxRecords).Await();
     }
 
     /// <summary>Adds the records from an answer. If there are more, the rest is requested.</summary>
@@ -43,17 +43,17 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, MaxRecords).Await();
     }
 
-    public bool IsOn(HoleFilter kind, int value) => !hidden.Contains((kind, value));
+    public bool IsIncluded(HoleFilter kind, int value) => !excludedHoles.Contains((kind, value));
 
-    public void SetOn(HoleFilter kind, int value, bool isOn)
+    public void SetIncluded(HoleFilter kind, int value, bool isIncluded)
     {
-        if (isOn) hidden.Remove((kind, value));
-        else hidden.Add((kind, value));
+        if (isIncluded) excludedHoles.Remove((kind, value));
+        else excludedHoles.Add((kind, value));
     }
 
     bool CheckFilter(CLUB_WAR_MEMBER_RECORD record) =>
-        record.recordData.totalHoleCount > 0 && IsOn(HoleFilter.Par, (int)record.recordData.parType)
-        && IsOn(HoleFilter.Course, (int)record.recordData.mapType) && IsOn(HoleFilter.Golfer, (int)record.charType);
+        record.recordData.totalHoleCount > 0 && IsIncluded(HoleFilter.Par, (int)record.recordData.parType)
+        && IsIncluded(HoleFilter.Course, (int)record.recordData.mapType) && IsIncluded(HoleFilter.Golfer, (int)record.charType);
 
     /// <summary>Sorts by score, with the best first. This is the initial order.</summary>
     public void SortByScore() => (IsAscending, SelectedColumn) = (true, Column.Score);
@@ -73,7 +73,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
             if (sums.TryGetValue((record.userVexaKey, record.charType), out ClubWarMemberRecordData? sum)) sum.AddData(record.recordData);
             else sums.Add((record.userVexaKey, record.charType),
                 new ClubWarMemberRecordData(record, names.GetValueOrDefault(record.userVexaKey, "")));
-        int turn = IsAscending ? 1 : -1;
-        return [.. sums.Values.OrderBy(entry => entry.ValueOf(SelectedColumn) * turn)];
+        int sign = IsAscending ? 1 : -1;
+        return [.. sums.Values.OrderBy(entry => entry.GetValue(SelectedColumn) * sign)];
     }
 }

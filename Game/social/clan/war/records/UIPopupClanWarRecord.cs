@@ -12,12 +12,12 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
     public Q4Text m_Page;
 
     /// <summary>Without the holes, which are on all pages.</summary>
-    const int ColumnsPerPage = 6, Pages = 2;
+    const int ColumnsPerPage = 6, PageCount = 2;
 
     int page;
 
     /// <summary>The column at a position of the page, from the left.</summary>
-    Column ColumnAt(int place) => place == 0 ? Column.Holes : (Column)(place + page * ColumnsPerPage);
+    Column GetColumn(int position) => position == 0 ? Column.Holes : (Column)(position + page * ColumnsPerPage);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -31,9 +31,9 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
     public void OnTabSelected(int tab) => Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
 
     /// <summary>Requests the records of a period. The old ones disappear, because they belong to another period or clan.</summary>
-    void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE time)
+    void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE period)
     {
-        WarRecords.Ask(time);
+        WarRecords.Ask(period);
         RefreshPage();
     }
 
@@ -43,23 +43,23 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         RefreshPage();
     }
 
-    public void RefreshPage() => ShowPage(fromTop: true);
+    public void RefreshPage() => ShowPage(resetPosition: true);
 
-    void ShowPage(bool fromTop)
+    void ShowPage(bool resetPosition)
     {
-        for (int i = 0; i < m_sortBtnList.Length; i++) m_sortBtnList[i].Show(ColumnAt(i));
-        Column[] columns = [.. Enumerable.Range(0, m_sortBtnList.Length).Select(ColumnAt)];
+        for (int i = 0; i < m_sortBtnList.Length; i++) m_sortBtnList[i].Show(GetColumn(i));
+        Column[] columns = [.. Enumerable.Range(0, m_sortBtnList.Length).Select(GetColumn)];
         List<ClubWarMemberRecordData> entries = WarRecords.MakeViewData();
-        m_ScrollView.Show([.. entries.Select(entry => (entry, columns))], resetPosition: fromTop);
+        m_ScrollView.Show([.. entries.Select(entry => (entry, columns))], resetPosition: resetPosition);
         m_emptyObject.Active = entries.Count == 0 && WarRecords.IsComplete;
-        m_Page.text = $"{page + 1}/{Pages}";
+        m_Page.text = $"{page + 1}/{PageCount}";
     }
 
     /// <summary>Shows other figures of the same players, without scrolling.</summary>
     public void OnClickPage()
     {
-        page = (page + 1) % Pages;
-        ShowPage(fromTop: false);
+        page = (page + 1) % PageCount;
+        ShowPage(resetPosition: false);
     }
 
     public void OpenFilterPopup()

@@ -15,16 +15,18 @@ public sealed class UIPopupClanWarRecordFilter : UIPopupBase
     void Refresh()
     {
         foreach (UI_ClanWarFilterToggle toggle in m_toggleList)
-            toggle.IsOn = Same(toggle).All(one => WarRecords.IsOn(one.m_Kind, one.m_Value));
+            toggle.IsOn = GetTogglesToChange(toggle)
+                .All(affectedToggle => WarRecords.IsIncluded(affectedToggle.m_Kind, affectedToggle.m_Value));
     }
 
     /// <summary>The toggles that change together with one: itself, or all others of its kind.</summary>
-    IEnumerable<UI_ClanWarFilterToggle> Same(UI_ClanWarFilterToggle toggle) =>
+    IEnumerable<UI_ClanWarFilterToggle> GetTogglesToChange(UI_ClanWarFilterToggle toggle) =>
         toggle.IsForAll ? m_toggleList.Where(other => other.m_Kind == toggle.m_Kind && !other.IsForAll) : [toggle];
 
     void OnChanged(UI_ClanWarFilterToggle toggle, bool isOn)
     {
-        foreach (UI_ClanWarFilterToggle one in Same(toggle)) WarRecords.SetOn(one.m_Kind, one.m_Value, isOn);
+        foreach (UI_ClanWarFilterToggle affectedToggle in GetTogglesToChange(toggle))
+            WarRecords.SetIncluded(affectedToggle.m_Kind, affectedToggle.m_Value, isOn);
         Refresh();
     }
 }

@@ -14,6 +14,6 @@ public sealed class UI_ClanWarMemberRecordCellView
         m_Own.Active = entry.Record.UserVexaKey == Login.playerID;
         UIUtil.ShowGolferIcon(entry.Record.CharType, m_profileImg);
         m_userName.text = entry.Record.Name;
-        for (int i = 0; i < m_Figures.Length; i++) m_Figures[i].text = entry.Record.TextOf(entry.Columns[i]);
+        for (int i = 0; i < m_Figures.Length; i++) m_Figures[i].text = entry.Record.GetText(entry.Columns[i]);
     }
 }

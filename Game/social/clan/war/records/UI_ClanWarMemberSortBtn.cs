@@ -23,12 +23,12 @@ public sealed class UI_ClanWarMemberSortBtn : Component
 
     public Action<Column>? Touched { get; set; }
 
-    public void Show(Column shown)
+    public void Show(Column newColumn)
     {
-        column = shown;
-        m_Title.TextKey = Titles[(int)shown];
+        column = newColumn;
+        m_Title.TextKey = Titles[(int)newColumn];
         ClanWarRecordManager records = ClanWarRecordManager.Instance;
-        m_Chosen.Active = records.SelectedColumn == shown;
+        m_Chosen.Active = records.SelectedColumn == newColumn;
         m_up.Active = m_Chosen.Active && records.IsAscending;
         m_down.Active = m_Chosen.Active && !records.IsAscending;
     }

@@ -13,7 +13,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     public SceneObject m_EmptyRecordObject;
     public UI_ClanWarGradeCellView[] m_Grades = [];
 
-    SecondTicker clock;
+    SecondTicker ticker;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -35,7 +35,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (clock.Ticks()) ShowTime();
+        if (ticker.HasTicked()) ShowTime();
     }
 
     /// <summary>Shows the time until the next game, which is hidden between two seasons.</summary>

@@ -9,14 +9,14 @@ public sealed class UISingleGearUseItem : Component
 
     Action<UISingleGearUseItem> choose;
 
-    /// <param name="best">The highest stat of both, so that their bars can be compared.</param>
-    public void SetData(string picture, int[] stats, int best, Action<UISingleGearUseItem> choose)
+    /// <param name="highestStat">The highest stat of both, so that their bars can be compared.</param>
+    public void SetData(string picture, int[] stats, int highestStat, Action<UISingleGearUseItem> choose)
     {
         this.choose = choose;
         UIUtil.ShowPicture(picture, m_ItemImage);
         for (int i = 0; i < m_Stats.Length; i++)
         {
-            m_Stats[i].m_Now.Value = m_Stats[i].m_After.Value = stats[i] / MathF.Max(best, 1f);
+            m_Stats[i].m_Now.Value = m_Stats[i].m_After.Value = stats[i] / MathF.Max(highestStat, 1f);
             (m_Stats[i].m_Number.text, m_Stats[i].m_Gain.text) = ($"{stats[i] / CharacterStats.Point}", "");
         }
     }

@@ -13,23 +13,24 @@ public sealed class UISingleGearUsePopup : UIPopupBase
     bool usesLentGear;
 
     /// <summary>The golfer's stats without either piece, then what each brings; in tenths.</summary>
-    int[] bare, own, lent;
+    int[] baseStats, ownGearStats, lentGearStats;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         if (LeagueGear.m_GearData is not { } gear) return;
         eCHAR_TYPE golfer = Golfers.GetCharacterDeck(eDeckType.singlegame)[0];
-        InventoryManager inventory = Bag;
-        own = inventory.GetGearItemAbility(golfer, gear.GearGroup.type, originStat: true);
-        lent = gear.GearGroup.StatsAt(gear.Level);
-        bare = [.. Golfers.GetCharacterStat(golfer).Zip(own, static (all, piece) => all - piece)];
+        InventoryManager inventory = Inventory;
+        ownGearStats = inventory.GetGearItemAbility(golfer, gear.GearGroup.type, originStat: true);
+        lentGearStats = gear.GearGroup.StatsAt(gear.Level);
+        baseStats = [.. Golfers.GetCharacterStat(golfer).Zip(ownGearStats, static (total, gearStat) => total - gearStat)];
         UIUtil.ShowGolferIcon(golfer, m_CharImg);
-        int best = Math.Max(own.Max(), lent.Max());
-        int worn = inventory.GetEquipItemTableID(golfer, gear.GearGroup.type);
-        string usual = LeagueGear.LookOf(gear.GearGroup.type, 1)?.img_icon ?? "bag";
-        m_EquipItem.SetData(worn > 0 ? CUtil.GetRewardIconImageName(eITEM_TYPE.GEAR, worn, 0) : usual, own, best, Choose);
-        m_SingleGearItem.SetData(gear.Look?.img_icon ?? "bag", lent, best, Choose);
+        int highestStat = Math.Max(ownGearStats.Max(), lentGearStats.Max());
+        int equippedGearId = inventory.GetEquipItemTableID(golfer, gear.GearGroup.type);
+        string defaultPicture = LeagueGear.FindLook(gear.GearGroup.type, 1)?.img_icon ?? "bag";
+        m_EquipItem.SetData(equippedGearId > 0 ? CUtil.GetRewardIconImageName(eITEM_TYPE.GEAR, equippedGearId, 0) : defaultPicture,
+            ownGearStats, highestStat, Choose);
+        m_SingleGearItem.SetData(gear.Look?.img_icon ?? "bag", lentGearStats, highestStat, Choose);
         Choose(League.m_data.Season.UsesGear ? m_SingleGearItem : m_EquipItem);
     }
 
@@ -38,8 +39,8 @@ public sealed class UISingleGearUsePopup : UIPopupBase
         usesLentGear = item == m_SingleGearItem;
         m_EquipItem.SetSelect(!usesLentGear);
         m_SingleGearItem.SetSelect(usesLentGear);
-        int[] chosen = usesLentGear ? lent : own;
-        for (int i = 0; i < m_CharStats.Length; i++) m_CharStats[i].text = $"{(bare[i] + chosen[i]) / CharacterStats.Point}";
+        int[] gearStats = usesLentGear ? lentGearStats : ownGearStats;
+        for (int i = 0; i < m_CharStats.Length; i++) m_CharStats[i].text = $"{(baseStats[i] + gearStats[i]) / CharacterStats.Point}";
     }
 
     public void OnClickSelect()

@@ -18,7 +18,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
     public Q4Text lockedTimeText;
 
     FriendInfo friendInfo = FriendInfo.NULL;
-    SecondTicker clock;
+    SecondTicker ticker;
 
     FriendCharacter? Golfer => Friends.GetFriendCharacter(friendInfo.friendVexaKey);
 
@@ -28,17 +28,18 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         friendInfo = friend;
         Object.Name = $"Friend{friend.teamName.Text()}";
         teamNameText.text = friend.teamName.Text();
-        m_Presence.text = Presence.Of(friend);
+        m_Presence.text = Presence.GetText(friend);
         UI_MatchModeEmblem.Show(m_Grade, friend.matchGrade);
         m_Chosen.Active = League.Guest?.friendVexaID == friend.friendVexaKey;
         ShowGolfer();
-        ShowRest();
-        if (Golfer is null) AskForGolfer();
+        ShowRestTime();
+        if (Golfer is null) RequestGolfer();
     }
 
-    void AskForGolfer() => Friends.ReqFriendProfileMain(friendInfo.friendVexaKey, told =>
+    void RequestGolfer() => Friends.ReqFriendProfileMain(friendInfo.friendVexaKey, answeredFriend =>
     {
-        if (this != null && told.friendVexaKey == friendInfo.friendVexaKey) ShowGolfer(); // the row may show another friend by now
+        // the row may show another friend by now
+        if (this != null && answeredFriend.friendVexaKey == friendInfo.friendVexaKey) ShowGolfer();
     });
 
     void ShowGolfer()
@@ -49,20 +50,20 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         selectButton.Interactable = Golfer is not null;
     }
 
-    void ShowRest()
+    void ShowRestTime()
     {
-        TimeSpan left = ServerClock.GetRemainTime(League.RestsUntil(friendInfo));
-        m_Locked.Active = left > TimeSpan.Zero;
+        TimeSpan timeLeft = ServerClock.GetRemainTime(League.RestsUntil(friendInfo));
+        m_Locked.Active = timeLeft > TimeSpan.Zero;
         selectButton.Object.Active = !m_Locked.Active;
-        if (m_Locked.Active) lockedTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
+        if (m_Locked.Active) lockedTimeText.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.BUY_REMAIN);
     }
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
-        bool hasRested = m_Locked.Active;
-        ShowRest();
-        if (hasRested && !m_Locked.Active) AskForGolfer();
+        if (!ticker.HasTicked()) return;
+        bool wasResting = m_Locked.Active;
+        ShowRestTime();
+        if (wasResting && !m_Locked.Active) RequestGolfer();
     }
 
     public void ShowProfile() => PlayerProfile.ReqFriendData(friendInfo.friendVexaKey, friendInfo.teamName.Text());

@@ -10,7 +10,8 @@ public sealed partial class UI_SingleModeOpen
     /// <summary>
     /// The free tries left after the next one. In the finals there may be no further try, because a bad result ends the season at once.
     /// </summary>
-    int FreeLeft => IsNearPin || Season.PostSeasonMode ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
+    int FreeTriesAfterNext =>
+        IsNearPin || Season.PostSeasonMode ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
 
     /// <summary>0 for free tries; after those the price rises.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
@@ -29,19 +30,20 @@ public sealed partial class UI_SingleModeOpen
         m_CostIcon.Object.Active = isOpen;
         m_Cost.text = state switch
         {
-            SINGLE_MAIN_ITEM_STATE.NOT_OPEN => LeagueTexts.Opens(m_curSingleGame),
+            SINGLE_MAIN_ITEM_STATE.NOT_OPEN => LeagueTexts.OpeningCondition(m_curSingleGame),
             _ when !isOpen => CTextData.GetText("LEAGUE_NO_TRIES"),
             _ when !isFree => $"{Price:N0}",
-            _ => FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST"),
+            _ => FreeTriesAfterNext > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeTriesAfterNext)
+            : CTextData.GetText("LEAGUE_FREE_LAST"),
         };
-        m_Cost.SaysWhy = isOpen && !IsAffordable;
-        m_Cost.Color = m_Cost.SaysWhy ? LeagueColors.Coral : LeagueColors.Ink;
+        m_Cost.KeepsColorWhenDisabled = isOpen && !IsAffordable;
+        m_Cost.Color = m_Cost.KeepsColorWhenDisabled ? LeagueColors.Coral : LeagueColors.Ink;
     }
 
     public void OnClickStart()
     {
-        if (League.Guest is null && !Windows.HasTeam(eDeckType.singlegame) || !Windows.MayPlay(stage.mID)
-            || !IsNearPin && !Bag.CheckRoomForGear()) return;
+        if (League.Guest is null && !Windows.CheckTeamSize(eDeckType.singlegame) || !Windows.CanPlayStage(stage.mID)
+            || !IsNearPin && !Inventory.CheckRoomForGear()) return;
         OpponentSearch.Begin();
         League.FindOpponents(m_curSingleGame, Start);
     }
@@ -52,10 +54,10 @@ public sealed partial class UI_SingleModeOpen
         if (this == null) return;
         isLeaving = true;
         Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame))
-            .AwaitWithButtonDisabled(m_StartButton, refused: Stay);
+            .AwaitWithButtonDisabled(m_StartButton, onRefused: OnStartRefused);
     }
 
-    void Stay()
+    void OnStartRefused()
     {
         isLeaving = false;
         Refresh();

@@ -46,8 +46,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     SingleLeagueGame m_curSingleGame;
     CStage stage;
-    int group;
-    SecondTicker clock;
+    int groupIndex;
+    SecondTicker ticker;
 
     /// <summary>
     /// The round is starting. The season already counts it, with equal results for all, so the screen isn't updated any more.
@@ -62,7 +62,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         League.SelectedGame = m_curSingleGame;
         if (m_curSingleGame.need_character_max == 1) League.Guest = null;
         stage = LeagueCourses.StageOf(m_curSingleGame)!;
-        group = League.GetMyGroupNum(m_curSingleGame);
+        groupIndex = League.GetMyGroupNum(m_curSingleGame);
         base.OnEnter(metadata);
         m_Title.TextKey = m_curSingleGame.game_name;
         m_CourseName.TextKey = stage.mName;
@@ -83,9 +83,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         ShowAutoPlay();
         ShowTeam();
         ShowGear();
-        int treats = League.Boosters.Count(static booster => booster.IsOn);
+        int treatCount = League.Boosters.Count(static booster => booster.IsOn);
         m_Treats.Active = m_curSingleGame.league_item_use;
-        m_TreatsOn.text = treats > 0 ? CTextData.GetTextFormat("LEAGUE_TREATS_ON", treats) : CTextData.GetText("LEAGUE_TREATS_NONE");
+        m_TreatsOn.text = treatCount > 0 ? CTextData.GetTextFormat("LEAGUE_TREATS_ON", treatCount)
+            : CTextData.GetText("LEAGUE_TREATS_NONE");
         ShowGroup();
         ShowPrizes();
         ShowStart();
@@ -101,7 +102,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>Bonus hours may begin or end while the menu is open.</summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks()) m_HotTime.Refresh();
+        if (ticker.HasTicked()) m_HotTime.Refresh();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -136,12 +137,12 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     void ShowGroup()
     {
-        int groups = League.GetMaxGroupNumber(m_curSingleGame);
+        int groupCount = League.GetMaxGroupNumber(m_curSingleGame);
         bool isStrokePlay = m_curSingleGame.IsStrokePlay; // its groups depend on the places, which may change before the round opens
         bool hasGroups = !IsNearPin && (!isStrokePlay || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
-        m_GroupTurn.Active = groups > 1 && hasGroups;
-        m_GroupNumber.text = $"{group + 1}/{groups}";
-        IReadOnlyList<SingleLeaguePlayer> players = !hasGroups ? [] : League.GetGroupPlayers(m_curSingleGame, group);
+        m_GroupTurn.Active = groupCount > 1 && hasGroups;
+        m_GroupNumber.text = $"{groupIndex + 1}/{groupCount}";
+        IReadOnlyList<SingleLeaguePlayer> players = !hasGroups ? [] : League.GetGroupPlayers(m_curSingleGame, groupIndex);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
         m_MatchWaits.Object.Active = !IsNearPin && players.Count == 0;
@@ -166,29 +167,29 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// </summary>
     float? NearPinBest => SingleModeManager.FindEntryInNearpinRecordDB(m_curSingleGame.game_index)
         ? SingleModeManager.GetEntryFromNearpinRecordDB(m_curSingleGame.game_index)
-        : Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } known ? known.Metres : null;
+        : Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } result ? result.Metres : null;
 
     /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>
-    SingleLeagueReward? PinReward => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } balls
-        ? League.GetSingleLeagueRewardInfo(m_curSingleGame.game_reward, RoundedUpMetres.Of(balls.Score)) : null;
+    SingleLeagueReward? NearPinReward => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } result
+        ? League.GetSingleLeagueRewardInfo(m_curSingleGame.game_reward, RoundedUpMetres.Of(result.Score)) : null;
 
     void ShowPrizes()
     {
         List<UISingleRoundPrize> tiles = UIUtil.ResizeChildren<UISingleRoundPrize>(m_Prizes.Transform, 4);
         IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
-        SingleLeagueReward? reached = PinReward;
+        SingleLeagueReward? earnedReward = NearPinReward;
         m_PrizeTitle.text = GetPrizeTitle();
-        int prizes = m_curSingleGame switch
+        int prizeCount = m_curSingleGame switch
         {
             _ when IsNearPin => rewards.Count,
             { rank_point: 0 } => 0,
             { IsMatchPlay: true } => 2,
-            _ => Season.Phase.PlacesIn(m_curSingleGame),
+            _ => Season.Phase.GetPlaceCount(m_curSingleGame),
         };
         for (int i = 0; i < tiles.Count; i++)
         {
-            if (i >= prizes) tiles[i].Object.Active = false;
-            else if (IsNearPin) tiles[i].SetUI(FormatDistances(rewards[i]), $"{rewards[i].reward_count_1:N0}", rewards[i] == reached);
+            if (i >= prizeCount) tiles[i].Object.Active = false;
+            else if (IsNearPin) tiles[i].SetUI(FormatDistances(rewards[i]), $"{rewards[i].reward_count_1:N0}", rewards[i] == earnedReward);
             else tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}",
                 Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1);
         }
@@ -196,7 +197,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     string GetPrizeTitle()
     {
-        if (IsNearPin) return CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString());
+        if (IsNearPin) return CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", DistanceUnits.GetDistanceUnitString());
         if (Season.Phase.IsEliminationRound(m_curSingleGame))
             return CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off);
         if (m_curSingleGame.rank_point != 0) return CTextData.GetText("LEAGUE_PLACES_BRING");
@@ -205,16 +206,17 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     }
 
     static string FormatDistances(SingleLeagueReward reward) => reward.max < 999
-        ? $"{Units.GetDistance(reward.min):0}-{Units.GetDistance(reward.max):0}" : $"{Units.GetDistance(reward.min):0}+";
+        ? $"{DistanceUnits.GetDistance(reward.min):0}-{DistanceUnits.GetDistance(reward.max):0}"
+        : $"{DistanceUnits.GetDistance(reward.min):0}+";
 
     public void OnClickPrevGroup() => TurnGroup(-1);
 
     public void OnClickNextGroup() => TurnGroup(1);
 
-    void TurnGroup(int by)
+    void TurnGroup(int offset)
     {
-        int groups = League.GetMaxGroupNumber(m_curSingleGame);
-        group = (group + by + groups) % groups;
+        int groupCount = League.GetMaxGroupNumber(m_curSingleGame);
+        groupIndex = (groupIndex + offset + groupCount) % groupCount;
         ShowGroup();
     }
 

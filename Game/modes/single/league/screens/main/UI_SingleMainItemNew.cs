@@ -33,31 +33,31 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
         ui_data = game;
         SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
         // rounds that will never open can't be selected
-        Object.GetInChildren<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN
+        Object.GetInChildren<Q4Button>(includeHidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN
             || !Season.IsPostSeasonComplete();
         if (LeagueCourses.StageOf(game) is { } stage)
         {
             LeagueCourses.Show(stage, m_mapImg);
             m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         }
-        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}" : LeagueTexts.Number(game);
+        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}" : LeagueTexts.RoundName(game);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
         m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;
         m_Bonus?.Show(game);
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_NotOpen?.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
-        m_NotOpenText?.text = LeagueTexts.Opens(game);
+        m_NotOpenText?.text = LeagueTexts.OpeningCondition(game);
         if (m_Finished is not null && state == SINGLE_MAIN_ITEM_STATE.COMPLETE) ShowResult(game);
     }
 
     void ShowResult(SingleLeagueGame game)
     {
         SingleLeagueResult result = Season.ResultOf(game.game_index);
-        int place = game.IsStrokePlay ? Season.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
-        m_achieveTxt?.text = ResultText(game);
-        m_achieveImg?.Object.Active = place is >= 1 and <= 3;
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{place}", m_achieveImg);
+        int rank = game.IsStrokePlay ? Season.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
+        m_achieveTxt?.text = GetResultText(game);
+        m_achieveImg?.Object.Active = rank is >= 1 and <= 3;
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{rank}", m_achieveImg);
         int points = Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0;
         m_Ranked?.Active = points > 0;
         m_Points?.text = $"{points}";
@@ -65,26 +65,26 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
         bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // instead of points
         m_Earned?.Active = !bringsGold;
         m_Gold?.Active = bringsGold && result.Rank > 0;
-        m_GoldText?.text = $"{GoldOf(game, result):N0}";
+        m_GoldText?.text = $"{GetGold(game, result):N0}";
     }
 
     /// <summary>The player may have changed from yards to metres.</summary>
-    void IRefreshable.Refresh() => m_achieveTxt?.text = ResultText(ui_data);
+    void IRefreshable.Refresh() => m_achieveTxt?.text = GetResultText(ui_data);
 
-    static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
-        League.GetSingleLeagueRewardInfo(game.game_reward, RoundedUpMetres.Of(balls.Score))?.reward_count_1 ?? 0;
+    static uint GetGold(SingleLeagueGame game, SingleLeagueResult result) =>
+        League.GetSingleLeagueRewardInfo(game.game_reward, RoundedUpMetres.Of(result.Score))?.reward_count_1 ?? 0;
 
     /// <summary>The player's result in a round that has been played.</summary>
-    public static string ResultText(SingleLeagueGame game)
+    public static string GetResultText(SingleLeagueGame game)
     {
         SingleLeagueResult result = Season.Regular.Games.Contains(game)
             ? Season.Season.Regular.GetValueOrDefault(game.game_index) ?? SingleLeagueResult.None
             : Season.ResultOf(game.game_index);
-        SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
+        SingleLeaguePlayer? ownPlayer = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
             : game.game_rule == eGAME_RULE.NEARPIN ? UIMinigameDistanceInfo.FormatWithUnit(result.Metres)
             : game.IsMatchPlay ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
-            : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
+            : LeagueTexts.Place(ownPlayer?.GetRoundLastRank(game.game_index) ?? 0);
     }
 
     /// <summary>

@@ -32,7 +32,7 @@ public sealed class UISingleGearInfo : UIPopupBase
         m_ItemBirdPoint.text = gear.IsMaxLevel ? "0" : $"{gear.BirdPoint % gear.level_up_point}/{gear.level_up_point}";
         ShowStat(gear);
         ShowSteps(m_Steps, gear);
-        m_Description.text = Describe(gear);
+        m_Description.text = DescribeGrades(gear);
     }
 
     void ShowStat(SingleLeagueGearData gear)
@@ -44,20 +44,21 @@ public sealed class UISingleGearInfo : UIPopupBase
             ITEM_TYPE.PUTTER => 4,
             _ => 0,
         };
-        int lent = gear.GearGroup.StatsAt(0)[stat];
+        int lentStat = gear.GearGroup.StatsAt(0)[stat];
         m_StatName.TextKey = StatNames[stat];
-        m_MinStat.text = $"{lent / CharacterStats.Point}";
-        m_AddStat.text = $"+{(gear.GearGroup.StatsAt(gear.Level)[stat] - lent) / CharacterStats.Point}";
+        m_MinStat.text = $"{lentStat / CharacterStats.Point}";
+        m_AddStat.text = $"+{(gear.GearGroup.StatsAt(gear.Level)[stat] - lentStat) / CharacterStats.Point}";
         m_MAXStat.text = $"/{gear.GearGroup.StatsAt(gear.GearGroup.max_level)[stat] / CharacterStats.Point}";
     }
 
     /// <summary>The grades that the gear has reached, or when it reaches the first.</summary>
-    static string Describe(SingleLeagueGearData gear)
+    static string DescribeGrades(SingleLeagueGearData gear)
     {
         IReadOnlyList<SingleGearRewardItem> steps = gear.GearGroup.RewardItems;
-        if (steps.LastOrDefault(step => step.IsReachedBy(gear.Level)) is not { } last)
+        if (steps.LastOrDefault(step => step.IsReachedBy(gear.Level)) is not { } lastStep)
             return CTextData.GetTextFormat("SINGLEMODE_143", steps.Count > 0 ? steps[0].RewardLevel : gear.GearGroup.max_level);
-        return CTextData.GetTextFormat("SINGLEMODE_142", last == steps[0] ? GradeText(last) : $"{GradeText(steps[0])} ~ {GradeText(last)}");
+        return CTextData.GetTextFormat("SINGLEMODE_142", lastStep == steps[0] ? GradeText(lastStep)
+            : $"{GradeText(steps[0])} ~ {GradeText(lastStep)}");
     }
 
     static string GradeText(SingleGearRewardItem step) =>
@@ -73,9 +74,10 @@ public sealed class UISingleGearInfo : UIPopupBase
     public static void ShowSteps(SceneObject row, SingleLeagueGearData gear)
     {
         IReadOnlyList<SingleGearRewardItem> steps = gear.GearGroup.RewardItems;
-        int last = steps.Count(step => step.IsReachedBy(gear.Level)) - 1;
+        int lastReachedIndex = steps.Count(step => step.IsReachedBy(gear.Level)) - 1;
         List<UISingleGearReward> tiles = UIUtil.ResizeChildren<UISingleGearReward>(row.Transform, steps.Count);
-        for (int i = 0; i < steps.Count; i++) tiles[i].SetReward(gear, steps[i], i > 0 ? steps[i - 1] : null, isLast: i == last);
+        for (int i = 0; i < steps.Count; i++)
+            tiles[i].SetReward(gear, steps[i], i > 0 ? steps[i - 1] : null, isLastReached: i == lastReachedIndex);
     }
 
     public void OnClickClose() => OnClose();

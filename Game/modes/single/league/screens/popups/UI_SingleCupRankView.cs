@@ -19,16 +19,16 @@ public sealed class UI_SingleCupRankView : Component
         SingleModeData season = League.m_data;
         ShowPrizes(season);
         var winners = new SingleLeaguePlayer?[m_Pairs.Length];
-        int place = 0;
+        int pairIndex = 0;
         foreach (SingleLeagueGame game in season.Regular.Games.Where(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION))
         {
             var pairs = season.Regular.PairsOf(game.game_index);
-            int count = season.GetCupMatchRoundName(game.game_order_index) / 2;
-            for (int i = 0; i < count && place < m_Pairs.Length; i++, place++)
+            int pairCount = season.GetCupMatchRoundName(game.game_order_index) / 2;
+            for (int i = 0; i < pairCount && pairIndex < m_Pairs.Length; i++, pairIndex++)
             {
-                if (i < pairs.Count) m_Pairs[place].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
-                else m_Pairs[place].SetEmpty();
-                winners[place] = i < pairs.Count ? WinnerOf(pairs[i], game.game_index) : null;
+                if (i < pairs.Count) m_Pairs[pairIndex].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
+                else m_Pairs[pairIndex].SetEmpty();
+                winners[pairIndex] = i < pairs.Count ? FindWinner(pairs[i], game.game_index) : null;
             }
         }
         for (int i = 0; i < m_Roads.Length; i++)
@@ -40,7 +40,7 @@ public sealed class UI_SingleCupRankView : Component
         m_ChampionName.text = champion.TeamName;
     }
 
-    static SingleLeaguePlayer? WinnerOf((SingleLeaguePlayer First, SingleLeaguePlayer Second) pair, int round) =>
+    static SingleLeaguePlayer? FindWinner((SingleLeaguePlayer First, SingleLeaguePlayer Second) pair, int round) =>
         pair.First.GetRoundLastRank(round) == 1 ? pair.First : pair.Second.GetRoundLastRank(round) == 1 ? pair.Second : null;
 
     void ShowPrizes(SingleModeData season)

@@ -28,15 +28,15 @@ public sealed class UI_SingleCupResult : UIPopupBase
             SINGLE_CUP_RESULT_TYPE.LOSE => "SINGLEMODE_031",
             _ => "LEAGUE_CUP",
         }).ToUpperInvariant();
-        int left = Season.GetMyLastCupGame();
-        if (type == SINGLE_CUP_RESULT_TYPE.LOADING) StartRoutine(CloseSoon());
+        int playersLeft = Season.GetMyLastCupGame();
+        if (type == SINGLE_CUP_RESULT_TYPE.LOADING) StartRoutine(CloseAfterDelay());
         m_Trophy.Active = type == SINGLE_CUP_RESULT_TYPE.CHAMPION;
         m_Title.text = type switch
         {
             SINGLE_CUP_RESULT_TYPE.CHAMPION => CTextData.GetText("LEAGUE_CUP_WON"),
-            SINGLE_CUP_RESULT_TYPE.WIN => CTextData.GetTextFormat("SINGLEMODE_110", LeagueTexts.CupStage(left)),
+            SINGLE_CUP_RESULT_TYPE.WIN => CTextData.GetTextFormat("SINGLEMODE_110", LeagueTexts.CupStage(playersLeft)),
             SINGLE_CUP_RESULT_TYPE.LOSE =>
-                CTextData.GetTextFormat(Season.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123", LeagueTexts.CupStage(left)),
+                CTextData.GetTextFormat(Season.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123", LeagueTexts.CupStage(playersLeft)),
             _ => CTextData.GetTextFormat("LEAGUE_CUP_GOES_ON",
                 LeagueTexts.CupStage(Season.GetCupMatchRoundName(Season.CurrentGame?.game_order_index ?? 1))),
         };
@@ -47,7 +47,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
         m_Name.text = CTextData.GetTextFormat("LEAGUE_AGAINST", opponent.TeamName);
     }
 
-    IEnumerator CloseSoon()
+    IEnumerator CloseAfterDelay()
     {
         yield return Wait.Seconds(ReadingDuration);
         OnClose();

@@ -29,7 +29,7 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
         m_Condition.text = hasBar || isDone ? "" : mission.missionType switch
         {
             eSINGLE_LEAGUE_MISSION.COMPETITION_RANK => LeagueTexts.CupStage(season.GetMyLastCupGame()),
-            eSINGLE_LEAGUE_MISSION.POST_ENTER => PlaceByCut(season),
+            eSINGLE_LEAGUE_MISSION.POST_ENTER => GetCutLineText(season),
             _ => CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED" : "LEAGUE_MISSION_AT_END"),
         };
         UIUtil.ShowItemIcon(mission.rewardType, mission.rewardID, m_RewardIcon);
@@ -38,10 +38,11 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
     }
 
     /// <summary>The last place that leads to the finals, beside the player's own once there is one.</summary>
-    static string PlaceByCut(SingleModeData season)
+    static string GetCutLineText(SingleModeData season)
     {
-        uint last = League.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0;
-        return season.MyPlayerForRegularResult is { TotalRankPoint: > 0 } own
-            ? CTextData.GetTextFormat("SINGLEMODE_120", own.m_totalRankByPoint, last) : CTextData.GetTextFormat("LEAGUE_CUT_LINE", last);
+        uint lastQualifyingRank = League.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0;
+        return season.MyPlayerForRegularResult is { TotalRankPoint: > 0 } ownPlayer
+            ? CTextData.GetTextFormat("SINGLEMODE_120", ownPlayer.m_totalRankByPoint, lastQualifyingRank)
+            : CTextData.GetTextFormat("LEAGUE_CUT_LINE", lastQualifyingRank);
     }
 }

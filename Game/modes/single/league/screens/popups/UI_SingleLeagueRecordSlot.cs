@@ -28,18 +28,18 @@ public sealed class UI_SingleLeagueRecordSlot : Component
         m_Holder.text = holder is null ? CTextData.GetText("LEAGUE_NOBODY")
             : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
         m_Record.text = holder is null ? "-" : GetValueFormatPerCategory(ranking.category, holder.Value);
-        SingleLeagueRankRecord? own = m_Mine.Active ? null : records.GetRecord(Login.playerID);
-        float best = own?.GetBestRecord(ranking.category) ?? 0f;
-        m_Own.text = own?.Has(ranking.category) == true && (best > 0f || ranking.category == eRECORD_CATEGORY.AVERAGE_SCORE)
-            ? CTextData.GetTextFormat("LEAGUE_OWN_RECORD", GetValueFormatPerCategory(ranking.category, best)) : "";
+        SingleLeagueRankRecord? ownRecord = m_Mine.Active ? null : records.GetRecord(Login.playerID);
+        float ownValue = ownRecord?.GetBestRecord(ranking.category) ?? 0f;
+        m_Own.text = ownRecord?.Has(ranking.category) == true && (ownValue > 0f || ranking.category == eRECORD_CATEGORY.AVERAGE_SCORE)
+            ? CTextData.GetTextFormat("LEAGUE_OWN_RECORD", GetValueFormatPerCategory(ranking.category, ownValue)) : "";
         m_Reward.Show(ranking.rewardType, ranking.rewardID, ranking.rewardCount);
     }
 
     public static string GetValueFormatPerCategory(eRECORD_CATEGORY category, float value) => category switch
     {
         eRECORD_CATEGORY.AVERAGE_SCORE => $"{value:+0.00;-0.00;0.00}",
-        eRECORD_CATEGORY.AVERAGE_NEARPIN => Units.GetDistanceString(value, "0.00"),
+        eRECORD_CATEGORY.AVERAGE_NEARPIN => DistanceUnits.GetDistanceString(value, "0.00"),
         eRECORD_CATEGORY.WIN_COUNT or eRECORD_CATEGORY.CHIPIN_COUNT => $"{(int)value}",
-        _ => Units.GetDistanceString(value, "0.0"),
+        _ => DistanceUnits.GetDistanceString(value, "0.0"),
     };
 }

@@ -18,13 +18,13 @@ public sealed class UI_SingleMainScheduleItem : Component
     public void SetInfo(SingleLeagueGame game, int number)
     {
         SingleModeData season = League.m_data;
-        bool isNow = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
-        SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : SINGLE_MAIN_ITEM_STATE.COMPLETE;
+        bool isCurrentPhase = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
+        SINGLE_MAIN_ITEM_STATE state = isCurrentPhase ? season.GetState(game) : SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_textIndex.text = $"{number}";
         if (LeagueCourses.StageOf(game) is { } stage) LeagueCourses.Show(stage, m_Course);
         m_titleName.TextKey = game.game_name;
         m_titleName.Color = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueColors.Quiet : LeagueColors.Ink;
-        m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.ResultText(game) : "";
+        m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.GetResultText(game) : "";
         int points = ((isPost ? season.MyPlayer : season.MyPlayerForRegularResult)?.GetRoundRankPoint(game.game_index)) ?? 0;
         m_Points.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE && points > 0 ? $"+{points}" : "";
         m_Bonus.Show(game);

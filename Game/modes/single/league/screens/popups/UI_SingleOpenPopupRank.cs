@@ -19,8 +19,8 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_Title.TextKey = game.game_name;
         m_ScrollView.Object.Active = game.IsStrokePlay;
         m_Pairs.Active = game.IsMatchPlay;
-        uint won = game.IsMatchPlay ? League.GetRankPointAtGame(game, 1) : 0;
-        m_WinPoint.text = won > 0 ? CTextData.GetTextFormat("LEAGUE_DUEL_BRINGS", won, League.GetRankPointAtGame(game, 2)) : "";
+        uint winPoints = game.IsMatchPlay ? League.GetRankPointAtGame(game, 1) : 0;
+        m_WinPoint.text = winPoints > 0 ? CTextData.GetTextFormat("LEAGUE_DUEL_BRINGS", winPoints, League.GetRankPointAtGame(game, 2)) : "";
         if (game.IsStrokePlay)
             ShowLines(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game),
                 season.Phase.IsEliminationRound(game) ? game.cut_off : int.MaxValue);
@@ -33,19 +33,20 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_ScoreBoard.Init(game);
     }
 
-    /// <param name="last">The last place that stays in the competition; a line is drawn below it.</param>
-    void ShowLines(List<LeagueRoundLine> lines, int last)
+    /// <param name="lastQualifyingRank">The last place that stays in the competition; a line is drawn below it.</param>
+    void ShowLines(List<LeagueRoundLine> lines, int lastQualifyingRank)
     {
-        int cut = lines.FindIndex(line => line.Place > last);
-        int own = lines.FindIndex(static line => line.Player?.IsMyPlayer() == true);
+        int cutIndex = lines.FindIndex(line => line.Place > lastQualifyingRank);
+        int ownIndex = lines.FindIndex(static line => line.Player?.IsMyPlayer() == true);
         m_ScrollView.ChildClear();
         for (int i = 0; i < lines.Count; i++)
         {
-            if (i == cut) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_GO_ON_LINE", last));
+            if (i == cutIndex)
+                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_GO_ON_LINE", lastQualifyingRank));
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], lines[i]);
         }
         m_ScrollView.ReLoadData(resetPosition: true);
-        m_ScrollView.MoveIndex(own, lerp: false);
+        m_ScrollView.MoveIndex(ownIndex, lerp: false);
     }
 
     static List<LeagueRoundLine> GetPlaces(SingleLeagueGame game)
@@ -64,7 +65,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
 
     /// <summary>Before the round has been played, shows only the prize for each place.</summary>
     static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) =>
-        [.. Enumerable.Range(1, League.m_data.Phase.PlacesIn(game))
+        [.. Enumerable.Range(1, League.m_data.Phase.GetPlaceCount(game))
         .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
 
     public void OnClickClose() => OnClose();

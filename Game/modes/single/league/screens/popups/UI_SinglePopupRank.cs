@@ -18,25 +18,25 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     public Q4Text m_Opens;
 
     /// <summary>The opacity of the shade if this opens on top of a window of the same size.</summary>
-    const float OverWindow = 0.75f;
+    const float ShadeOpacityOverWindow = 0.75f;
 
     static SingleModeData Season => League.m_data;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata.Get("InGamePopup", false)) BackgroundAlphaControl?.backgroundAlpha = OverWindow;
+        if (metadata.Get("InGamePopup", false)) BackgroundAlphaControl?.backgroundAlpha = ShadeOpacityOverWindow;
         Q4Toggle[] tabs = [m_Regular, m_Record, m_Cup, m_Post];
         (m_Cup.Object.Active, m_Post.Object.Active) = (Season.ExistCupMatch, Season.PostSeasonMode);
         m_Regular.Object.Active = m_Record.Object.Active = !Season.OnlyPostSeason;
-        int first = (int)metadata.Get("tabMode", eSINGLE_RANK_PANEL_LIST.REGULAR);
+        int firstPanel = (int)metadata.Get("tabMode", eSINGLE_RANK_PANEL_LIST.REGULAR);
         for (int i = 0; i < tabs.Length; i++)
         {
             var panel = (eSINGLE_RANK_PANEL_LIST)i;
-            tabs[i].SetQuietly(i == first);
+            tabs[i].SetQuietly(i == firstPanel);
             tabs[i].Changed.Add(on => TabAction(on, panel));
         }
-        TabAction(true, (eSINGLE_RANK_PANEL_LIST)first);
+        TabAction(true, (eSINGLE_RANK_PANEL_LIST)firstPanel);
     }
 
     void TabAction(bool isOn, eSINGLE_RANK_PANEL_LIST panel)
@@ -60,18 +60,18 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
         uint reward = League.GetSingleLeagueTable(Season.Division)?.GetLeagueReward(Season.Season.Type, isPost) ?? 0;
         bool isPlayed = phase.Players.Any(static player => player.TotalRankPoint > 0);
-        SingleLeagueGame? next = phase.Games.FirstOrDefault(static game => game.rank_point != 0);
-        uint last = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
+        SingleLeagueGame? firstScoringGame = phase.Games.FirstOrDefault(static game => game.rank_point != 0);
+        uint lastQualifyingRank = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
         m_ScrollView.ChildClear();
         for (int i = 0; i < phase.Players.Count; i++)
         {
-            if (i == last && last > 0)
-                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", last));
+            if (i == lastQualifyingRank && lastQualifyingRank > 0)
+                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", lastQualifyingRank));
             SingleLeaguePlayer player = phase.Players[i];
-            if (i > 0 && phase.LastRoundOf(player) is { } left && left != phase.LastRoundOf(phase.Players[i - 1]))
-                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_OUT_LINE", left));
+            if (i > 0 && phase.FindEliminationRound(player) is { } round && round != phase.FindEliminationRound(phase.Players[i - 1]))
+                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_OUT_LINE", round));
             bool isTied = i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint;
-            uint pointsToEarn = next is null ? 0 : League.GetRankPointAtGame(next, (uint)i + 1);
+            uint pointsToEarn = firstScoringGame is null ? 0 : League.GetRankPointAtGame(firstScoringGame, (uint)i + 1);
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], isPlayed
                 ? new LeagueRankLine(player, player.m_totalRankByPoint, isTied, reward)
                 : new LeagueRankLine(null, i + 1, IsTied: false, reward) { PointsToEarn = pointsToEarn });
@@ -93,8 +93,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
         UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_Badge);
         m_Division.text = LeagueTexts.Division(Season.Division);
-        int points = phase.Own?.TotalRankPoint ?? 0;
-        m_Place.Content = points > 0 ? $"{phase.Own?.m_totalRankByPoint}" : "-";
+        int points = phase.MyPlayer?.TotalRankPoint ?? 0;
+        m_Place.Content = points > 0 ? $"{phase.MyPlayer?.m_totalRankByPoint}" : "-";
         m_Points.Content = $"{points}";
         int toFirst = phase.Players[0].TotalRankPoint - points;
         m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // a player who is out of the finals may have more points than the leader

@@ -24,7 +24,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     public SceneObject[] m_Dots;
     public Q4Text m_NextText;
 
-    sGAME_ANS_SINGLE_LEAGUE_REWARD paid;
+    sGAME_ANS_SINGLE_LEAGUE_REWARD rewardAnswer;
     List<SceneObject> pages;
     int page;
 
@@ -34,7 +34,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     {
         base.OnEnter(metadata);
         EnableBackgroundClose = false;
-        paid = metadata?.Get<sGAME_ANS_SINGLE_LEAGUE_REWARD>("paid") ?? new();
+        rewardAnswer = metadata?.Get<sGAME_ANS_SINGLE_LEAGUE_REWARD>("paid") ?? new();
         SingleLeagueGearData? gear = LeagueGear.m_GearData;
         pages = [m_RankReward];
         if (!Season.OnlyPostSeason) pages.Add(m_RecordReward);
@@ -55,19 +55,19 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     {
         SingleLeagueTable division = League.GetSingleLeagueTable(Season.Division)!;
         eSINGLE_LEAGUE_TYPE type = Season.Season.Type;
-        int regular = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0;
-        int post = Season.PostSeasonMode ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
+        int regularRank = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0;
+        int postRank = Season.PostSeasonMode ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
         m_Regular.Object.Active = !Season.OnlyPostSeason;
-        m_Regular.SetData(LeagueTexts.Place(regular), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false),
-            regular));
-        m_Post.SetData(LeagueTexts.Place(post), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: true), post));
-        bool inCup = Season.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION
+        m_Regular.SetData(LeagueTexts.Place(regularRank), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false),
+            regularRank));
+        m_Post.SetData(LeagueTexts.Place(postRank), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: true), postRank));
+        bool hasPlayedCup = Season.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION
             && Season.Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0);
-        m_Cup.Object.Active = inCup;
+        m_Cup.Object.Active = hasPlayedCup;
         m_Cup.SetData(LeagueTexts.CupStage(Season.GetMyLastCupGame()),
             League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), Season.CupRank));
-        int best = post > 0 ? post : regular;
-        m_Word.Content = CTextData.GetText(post == 1 ? "LEAGUE_CHAMPION" : best <= 3 ? "LEAGUE_WELL_PLAYED"
+        int finalRank = postRank > 0 ? postRank : regularRank;
+        m_Word.Content = CTextData.GetText(postRank == 1 ? "LEAGUE_CHAMPION" : finalRank <= 3 ? "LEAGUE_WELL_PLAYED"
             : "LEAGUE_SEASON_OVER").ToUpperInvariant();
     }
 
@@ -80,18 +80,19 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
             m_Dots[i].Active = i < pages.Count;
             m_Dots[i].Get<Leaf>()!.Face = i == page ? Color.White : Color.White.WithAlpha(0.4f);
         }
-        SceneObject now = pages[page];
-        m_Title.text = now == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : now == m_MissionReward
+        SceneObject currentPage = pages[page];
+        m_Title.text = currentPage == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : currentPage == m_MissionReward
             ? CTextData.GetText("LEAGUE_MISSIONS")
-            : now == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(Season.Division);
-        ShowTotal(now == m_RecordReward ? paid.recordRankRewardItem : now == m_MissionReward ? paid.missionRewardItem : []);
+            : currentPage == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(Season.Division);
+        ShowTotal(currentPage == m_RecordReward ? rewardAnswer.recordRankRewardItem : currentPage == m_MissionReward
+            ? rewardAnswer.missionRewardItem : []);
         m_NextText.TextKey = page == pages.Count - 1 ? "LEAGUE_NEXT_SEASON" : "LEAGUE_GO_ON";
     }
 
-    void ShowTotal(List<ITEM_INFO> won)
+    void ShowTotal(List<ITEM_INFO> items)
     {
         IGrouping<(byte Type, int Id), ITEM_INFO>[] kinds =
-            [.. won.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
+            [.. items.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
         List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Total.Transform, kinds.Length);
         if (kinds.Length > 0) m_Title.text = CTextData.GetTextFormat("LEAGUE_BROUGHT", m_Title.text);
         for (int i = 0; i < kinds.Length; i++)
@@ -109,10 +110,10 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
             return;
         }
         OnClose();
-        ITEM_INFO[] things = [.. paid.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))];
-        UIPopupBase? shown = things.Length > 0 ? Windows.ShowRewardPopup(things) : null;
-        if (shown is null) ChooseNext();
-        else shown.CloseCallback += ChooseNext;
+        ITEM_INFO[] items = [.. rewardAnswer.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))];
+        UIPopupBase? rewardPopup = items.Length > 0 ? Windows.ShowRewardPopup(items) : null;
+        if (rewardPopup is null) ChooseNext();
+        else rewardPopup.CloseCallback += ChooseNext;
     }
 
     static void ChooseNext() => Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);

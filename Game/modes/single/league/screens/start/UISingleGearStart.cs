@@ -17,7 +17,7 @@ public sealed class UISingleGearStart : LeagueMenu
     eSINGLE_LEAGUE_TYPE type;
 
     /// <summary>Null until the player has chosen.</summary>
-    SingleLeagueGearGroup? chosen;
+    SingleLeagueGearGroup? chosenGear;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -34,7 +34,7 @@ public sealed class UISingleGearStart : LeagueMenu
 
     void Choose(SingleLeagueGearGroup gear)
     {
-        chosen = gear;
+        chosenGear = gear;
         foreach (UISingleGearStart_Item item in items) item.SetSelect(item.Gear == gear);
         m_SelectButton.Interactable = true;
         Show(gear);
@@ -42,7 +42,7 @@ public sealed class UISingleGearStart : LeagueMenu
 
     void Show(SingleLeagueGearGroup gear)
     {
-        SingleLeagueGearTable? look = LeagueGear.LookOf(gear.type, gear.start_grade);
+        SingleLeagueGearTable? look = LeagueGear.FindLook(gear.type, gear.start_grade);
         UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
         m_ItemName.TextKey = look?.name ?? "";
         m_Growth.text = CTextData.GetTextFormat("LEAGUE_GEAR_GROWS", gear.max_level);
@@ -51,14 +51,14 @@ public sealed class UISingleGearStart : LeagueMenu
 
     public void OnClickSelect()
     {
-        if (chosen is null) return;
+        if (chosenGear is null) return;
         m_SelectButton.Interactable = false;
-        SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosen.type), refused: () =>
+        SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosenGear.type), onRefused: () =>
             m_SelectButton.Interactable = true);
     }
 
     /// <summary>Starts the season and opens its menu.</summary>
-    public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
-        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(LeagueMenuRoute.MenuOfSeason),
-            refused);
+    public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action onRefused) =>
+        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(LeagueMenuRoute.SeasonMenu),
+            onRefused);
 }

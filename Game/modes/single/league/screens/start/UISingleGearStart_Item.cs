@@ -14,7 +14,7 @@ public sealed class UISingleGearStart_Item : Component
     public void SetItem(SingleLeagueGearGroup gear, Action<SingleLeagueGearGroup> choose)
     {
         (Gear, this.choose) = (gear, choose);
-        SingleLeagueGearTable? look = LeagueGear.LookOf(gear.type, gear.start_grade);
+        SingleLeagueGearTable? look = LeagueGear.FindLook(gear.type, gear.start_grade);
         UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
         m_ItemName.TextKey = look?.name ?? "";
     }

@@ -32,23 +32,23 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
         m_Title.text = LeagueTexts.Division(division.division_index);
         Refresh();
         m_Lock.Active = !isOpen;
-        m_LockText.text = isOpen || league.GetSingleLeagueTable((byte)(division.division_index - 1)) is not { } before ? ""
-            : CTextData.GetTextFormat("SINGLEMODE_058", LeagueTexts.Division(before.division_index), before.open_rank);
-        SingleLeagueGame? first = league.GetGames(division.full_regular_game_group) is [var game, ..] ? game : null;
-        if (CStageData.Instance.GetStage(first?.stage_1 ?? 0) is { } stage) LeagueCourses.Show(stage, m_Course);
+        m_LockText.text = isOpen || league.GetSingleLeagueTable((byte)(division.division_index - 1)) is not { } previousDivision ? ""
+            : CTextData.GetTextFormat("SINGLEMODE_058", LeagueTexts.Division(previousDivision.division_index), previousDivision.open_rank);
+        SingleLeagueGame? firstGame = league.GetGames(division.full_regular_game_group) is [var game, ..] ? game : null;
+        if (CStageData.Instance.GetStage(firstGame?.stage_1 ?? 0) is { } stage) LeagueCourses.Show(stage, m_Course);
         m_Gold.text = $"{division.gold_reward_info:N0}";
         UIUtil.ChangeSprite("Icons/", division.gear_reward_img, m_GearIcon);
         m_GearToolTip.tooltipTextKey = division.gear_reard_desc;
-        int extra = league.GetRoundRewardId(first?.round_reward ?? 0);
-        m_RoundReward.Object.Active = extra != 0;
-        if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(Items.GetItem(extra).type), extra, 0,
+        int extraRewardId = league.GetRoundRewardId(firstGame?.round_reward ?? 0);
+        m_RoundReward.Object.Active = extraRewardId != 0;
+        if (extraRewardId != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(Items.GetItem(extraRewardId).type), extraRewardId, 0,
             bShowItemName: false);
     }
 
     /// <summary>The player may have changed from yards to metres.</summary>
     public void Refresh()
     {
-        m_Power.text = CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(curData.limite_power));
+        m_Power.text = CTextData.GetTextFormat("LEAGUE_DRIVE", DistanceUnits.GetDistanceString(curData.limite_power));
         m_Power.Color = MaxDrive < curData.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
     }
 

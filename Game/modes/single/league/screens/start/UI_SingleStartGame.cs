@@ -43,6 +43,6 @@ public sealed class UI_SingleStartGame : LeagueMenu
         }
         m_nextBtn.Interactable = false;
         UISingleGearStart.SendPacketStart(division, type, type == eSINGLE_LEAGUE_TYPE.POST ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER,
-            refused: () => m_nextBtn.Interactable = true);
+            onRefused: () => m_nextBtn.Interactable = true);
     }
 }

@@ -7,14 +7,14 @@ public sealed class UI_SingleStartLevel : LeagueMenu
     public HorizontalScrollSnap m_Pages;
     public Q4Button m_nextBtn;
 
-    List<UI_SingleLevelItem> boxes = [];
-    SingleLeagueTable chosen;
+    List<UI_SingleLevelItem> divisionItems = [];
+    SingleLeagueTable chosenDivision;
 
     public override void OnEnter(Metadata? metadata)
     {
         List<SingleLeagueTable> divisions = League.Divisions;
-        boxes = UIUtil.ResizeChildren<UI_SingleLevelItem>(mContentsObj.Transform, divisions.Count);
-        for (int i = 0; i < divisions.Count; i++) boxes[i].SetUI(divisions[i], Choose);
+        divisionItems = UIUtil.ResizeChildren<UI_SingleLevelItem>(mContentsObj.Transform, divisions.Count);
+        for (int i = 0; i < divisions.Count; i++) divisionItems[i].SetUI(divisions[i], Choose);
         m_Pages.Refresh();
         m_Pages.SetPageDirty(League.MaxDivisionIndex - 1);
         ChangeBoxUI(m_Pages.CurIndex);
@@ -35,20 +35,20 @@ public sealed class UI_SingleStartLevel : LeagueMenu
     /// <summary>The division in the middle is the chosen one.</summary>
     void ChangeBoxUI(int index)
     {
-        chosen = boxes[index].curData;
-        foreach (UI_SingleLevelItem box in boxes) box.SetSelect(box.curData == chosen);
-        m_nextBtn.Interactable = League.IsOpenDivision(chosen.division_index);
+        chosenDivision = divisionItems[index].curData;
+        foreach (UI_SingleLevelItem box in divisionItems) box.SetSelect(box.curData == chosenDivision);
+        m_nextBtn.Interactable = League.IsOpenDivision(chosenDivision.division_index);
     }
 
     public void OnClickNext()
     {
-        int best = UI_SingleLevelItem.MaxDrive;
-        if (best < chosen.limite_power)
+        int maxDrive = UI_SingleLevelItem.MaxDrive;
+        if (maxDrive < chosenDivision.limite_power)
             Windows.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005",
-                Units.GetDistanceString(chosen.limite_power), Units.GetDistanceString(best)));
+                DistanceUnits.GetDistanceString(chosenDivision.limite_power), DistanceUnits.GetDistanceString(maxDrive)));
         else
         {
-            League.SelectedDivision = chosen;
+            League.SelectedDivision = chosenDivision;
             Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_TYPE_SELECT);
         }
     }

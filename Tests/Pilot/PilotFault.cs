@@ -1,4 +1,0 @@
-namespace Plumefrolic.Pilot;
-
-/// <summary>Something that should have happened in a scenario did not.</summary>
-public sealed class PilotFault(string message) : Exception(message);
