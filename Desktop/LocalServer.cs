@@ -53,7 +53,7 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Whether this game runs it.</summary>
+    /// <summary>Whether this game runs the server, not another one on this machine.</summary>
     public bool IsRunningHere => server is not null;
 
     /// <summary>Whether the accounts can't be opened for another reason than being in use by another game.</summary>

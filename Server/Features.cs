@@ -62,7 +62,7 @@ static class Features
         clans.HouseMemberLeaving += missions.SaveWork;
         clans.HouseMemberLeaving += (database, clan, member) => WarScores.SaveScores(database, clan, member, clock.Now);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = rounds };
-        login.ClanOf = clans.ClanOrApplicationOf;
+        login.ClanOf = clans.GetClanOrApplication;
         var warPrizes = new WarPrizes(store, ladder, clock);
         return
         [
@@ -113,9 +113,11 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks,
-                clock) { DurationCheck = durationCheck, PinSeasons = pinSeasons, Matches = matches,
-                TeamMatches = teamMatches, Boosters = boosters, Friends = friends, Story = story, Perks = perks, Courses = courses },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock)
+            {
+                DurationCheck = durationCheck, PinSeasons = pinSeasons, Matches = matches, TeamMatches = teamMatches, Boosters = boosters,
+                Friends = friends, Story = story, Perks = perks, Courses = courses,
+            },
             boosters,
             matches,
             new Fairs(clock),

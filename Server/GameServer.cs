@@ -79,11 +79,11 @@ public sealed class GameServer : IAsyncDisposable
             });
             builder.Services.Configure<SocketTransportOptions>(static sockets => sockets.Backlog = MaxPendingConnections);
             builder.Services.AddSingleton<IMemoryPoolFactory<byte>, SharedBuffers>(); // replaces Kestrel's own
-            builder.Services.AddSingleton(new Visitors()).AddSingleton<IConnectionListenerFactory, RegisteringListenerFactory>();
+            builder.Services.AddSingleton(new ConnectionRegistry()).AddSingleton<IConnectionListenerFactory, RegisteringListenerFactory>();
             WebApplication app = builder.Build();
             app.Use(static (context, next) =>
             {
-                context.Features.Get<Visitors.OpenConnection>()?.MarkAsActive();
+                context.Features.Get<ConnectionRegistry.OpenConnection>()?.MarkAsActive();
                 return next(context);
             });
             foreach (IWebPages pages in features.OfType<IWebPages>()) pages.Map(app);

@@ -17,14 +17,14 @@ public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
     public static ServerAddress Local => new IPEndPoint(IPAddress.Loopback, 0);
 
     /// <summary>An address as games write it. They compare it as text, and reconnect if it differs.</summary>
-    public static string NameOf(IPAddress address) => $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
+    public static string GetName(IPAddress address) => $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
 
     /// <summary>
     /// The name or address by which a game has reached the web API. Everything else is at the same place. Behind a router, the server only
     /// knows its own address, which can't be reached from outside.
     /// </summary>
-    public static string HostOf(HttpRequest request) => IPAddress.TryParse(request.Host.Host, out IPAddress? address) ? NameOf(address)
-        : request.Host.HasValue ? request.Host.Host : NameOf(request.HttpContext.Connection.LocalIpAddress!);
+    public static string GetHost(HttpRequest request) => IPAddress.TryParse(request.Host.Host, out IPAddress? address) ? GetName(address)
+        : request.Host.HasValue ? request.Host.Host : GetName(request.HttpContext.Connection.LocalIpAddress!);
 
     public Uri Url => new($"http://{Web}/");
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>A test in an empty world, in which a fault inside a component fails the test.</summary>
 public abstract class WorldTest : IDisposable
 {
-    readonly string usualFolder = AppFolders.Data, testFolder = Directory.CreateTempSubdirectory("plumefrolic-test-").FullName;
+    readonly string originalFolder = AppFolders.Data, testFolder = Directory.CreateTempSubdirectory("plumefrolic-test-").FullName;
 
     protected WorldTest()
     {
@@ -23,7 +23,7 @@ public abstract class WorldTest : IDisposable
         Loop.Reset();
         Log.Strict = false;
         WebDefine.InitAutoURL("");
-        AppFolders.Data = usualFolder;
+        AppFolders.Data = originalFolder;
         Directory.Delete(testFolder, recursive: true);
     }
 

@@ -12,8 +12,8 @@ sealed class BuildState(string sourceRoot, string packedRoot)
     /// <summary>The source code that jobs read, because they check the content against it.</summary>
     static readonly string[] CodeFolders = ["../Game", "../Server"];
 
-    static readonly Assembly[] BuilderAssemblies = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly,
-        typeof(Engine.Assets).Assembly];
+    static readonly Assembly[] BuilderAssemblies =
+        [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
 
     readonly string path = Path.Combine(packedRoot, "state");
 
@@ -40,8 +40,8 @@ sealed class BuildState(string sourceRoot, string packedRoot)
                 if (time > newest) newest = time;
             }
         }
-        return string.Join(
-            ' ', [count, size, newest.UtcTicks, .. BuilderAssemblies.Select(static builder => builder.ManifestModule.ModuleVersionId)]);
+        return string.Join(' ',
+            [count, size, newest.UtcTicks, .. BuilderAssemblies.Select(static assembly => assembly.ManifestModule.ModuleVersionId)]);
     }
 
     static FileSystemEnumerable<(long Length, DateTimeOffset Time)> Entries(string folder) =>

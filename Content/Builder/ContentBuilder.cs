@@ -93,12 +93,12 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         catch (Exception exception) when (exception is IOException or FormatException
             or InvalidDataException or System.Text.Json.JsonException or System.Xml.XmlException)
         {
-            context.Error(job.Inputs.FirstOrDefault(job.Name), LineOf(exception), exception.Message);
+            context.Error(job.Inputs.FirstOrDefault(job.Name), GetLine(exception), exception.Message);
         }
         return context;
     }
 
-    static int LineOf(Exception exception) => exception switch
+    static int GetLine(Exception exception) => exception switch
     {
         System.Text.Json.JsonException json => (int)(json.LineNumber ?? 0) + 1,
         System.Xml.XmlException xml => xml.LineNumber,

@@ -24,7 +24,7 @@ public sealed class SourceFolder(string root)
     /// Identifies a file's content by its hash, so that a copied or newly cloned tree doesn't need packing. Hashes are cached, because
     /// hundreds of jobs share some files.
     /// </summary>
-    public string FingerprintOf(string file)
+    public string GetFingerprint(string file)
     {
         if (fingerprints.TryGetValue(file, out string? fingerprint)) return fingerprint;
         string path = FullPath(file);

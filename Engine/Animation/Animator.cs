@@ -67,7 +67,7 @@ public sealed class Animator : Component
     /// <summary>Whether the pose is still blending into that of the current state.</summary>
     public bool InTransition => fadeTime < fadeDuration;
 
-    /// <summary>Raised at each mark in the clip.</summary>
+    /// <summary>Raised at each event in the clip.</summary>
     public event Action<ModelClipEvent>? EventReached;
 
     /// <summary>Raised after each pose, before it is drawn. Listeners place feet on the ground and turn heads here.</summary>
@@ -165,14 +165,14 @@ public sealed class Animator : Component
     void CallEvents(AnimatorState currentState)
     {
         (float from, eventsHandledUntil) = (eventsHandledUntil, Time);
-        bool ended = Time >= ClipLength && from < ClipLength;
+        bool hasEnded = Time >= ClipLength && from < ClipLength;
         foreach (ModelClipEvent modelClipEvent in clip!.Events)
             if (modelClipEvent.Time > from && modelClipEvent.Time <= Time) EventReached?.Invoke(modelClipEvent);
         for (int i = 0; i < events.Count && ReferenceEquals(currentState, state); i++)
         {
             ClipEvent clipEvent = events[i];
             if (clipEvent.State == currentState.Name
-                && (clipEvent.Time > from && clipEvent.Time <= Time || ended && clipEvent.Time > ClipLength))
+                && (clipEvent.Time > from && clipEvent.Time <= Time || hasEnded && clipEvent.Time > ClipLength))
                 clipEvent.Callback();
         }
     }

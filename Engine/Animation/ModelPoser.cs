@@ -32,10 +32,10 @@ sealed class ModelPoser
     }
 
     /// <param name="blend">How far the clip has faded in, from 0 to 1.</param>
-    public void ApplyPose(ModelClip clip, float time, float blend, bool mirrored)
+    public void ApplyPose(ModelClip clip, float time, float blend, bool isMirrored)
     {
         pose.SetFromClip(model.Bones, clip, time);
-        if (mirrored) mirror.Apply(pose);
+        if (isMirrored) mirror.Apply(pose);
         if (blend < 1f) pose.BlendFrom(previousPose, blend);
         pose.ApplyTo(joints);
         foreach (BlendShapePlayer blendShape in blendShapes) blendShape.ApplyWeight(time, blend);

@@ -44,7 +44,7 @@ abstract class DeviceVoice(Lock feedLock)
 
     public void Resume()
     {
-        lock (feedLock) GoOn();
+        lock (feedLock) ResumeSound();
     }
 
     /// <summary>Called again and again by the device's thread.</summary>
@@ -64,7 +64,7 @@ abstract class DeviceVoice(Lock feedLock)
 
     protected abstract void PauseSound();
 
-    protected abstract void GoOn();
+    protected abstract void ResumeSound();
 
     protected abstract void StopSound();
 }

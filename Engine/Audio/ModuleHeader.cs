@@ -17,11 +17,11 @@ static class ModuleHeader
         if (!file.StartsWith("Extended Module: "u8)) throw new InvalidDataException("it isn't an XM module");
         try
         {
-            int orderLength = ReadUInt16(file, HeaderStart + 4), patterns = ReadUInt16(file, HeaderStart + 10);
+            int orderLength = ReadUInt16(file, HeaderStart + 4), patternCount = ReadUInt16(file, HeaderStart + 10);
             int ticksPerRow = ReadUInt16(file, HeaderStart + 16), beatsPerMinute = ReadUInt16(file, HeaderStart + 18);
             Span<int> rowsOfPattern = stackalloc int[byte.MaxValue + 1];
             int patternStart = HeaderStart + BinaryPrimitives.ReadInt32LittleEndian(file[HeaderStart..]);
-            for (int i = 0; i < patterns; i++)
+            for (int i = 0; i < patternCount; i++)
             {
                 rowsOfPattern[i] = ReadUInt16(file, patternStart + 5);
                 patternStart += BinaryPrimitives.ReadInt32LittleEndian(file[patternStart..]) + ReadUInt16(file, patternStart + 7);

@@ -16,7 +16,7 @@ sealed class SampledVoice(Sound sound) : DeviceVoice(new Lock())
 
     protected override void PauseSound() => Raylib.PauseSound(sound);
 
-    protected override void GoOn() => Raylib.ResumeSound(sound);
+    protected override void ResumeSound() => Raylib.ResumeSound(sound);
 
     protected override void StopSound() => Raylib.StopSound(sound);
 }

@@ -17,7 +17,7 @@ sealed class StreamedVoice(Music music, Lock feedLock) : DeviceVoice(feedLock)
 
     protected override void PauseSound() => Raylib.PauseMusicStream(music);
 
-    protected override void GoOn() => Raylib.ResumeMusicStream(music);
+    protected override void ResumeSound() => Raylib.ResumeMusicStream(music);
 
     protected override void StopSound() => Raylib.StopMusicStream(music);
 

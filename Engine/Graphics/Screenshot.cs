@@ -22,8 +22,8 @@ public sealed class Screenshot
 
     static Screenshot()
     {
-        Painters.Add(Painters.World + 1, static () => Take(Requests));
-        Painters.Add(Painters.Ui + 1, static () => Take(ScreenRequests));
+        Painters.Add(Painters.World + 1, static () => TakeFor(Requests));
+        Painters.Add(Painters.Ui + 1, static () => TakeFor(ScreenRequests));
     }
 
     internal static bool IsRequested => Requests.Count + ScreenRequests.Count > 0;
@@ -40,7 +40,7 @@ public sealed class Screenshot
         if (Window.IsDrawn) ScreenRequests.Add(callback);
     }
 
-    static void Take(List<Action<Screenshot>> pending)
+    static void TakeFor(List<Action<Screenshot>> pending)
     {
         if (pending.Count == 0) return;
         Raylib_cs.Image screen = Window.ReadScreen();
@@ -63,12 +63,11 @@ public sealed class Screenshot
     /// <summary>The part inside a rectangle on the screen, as a JPEG.</summary>
     public byte[] ToJpeg(UIRect frame)
     {
-        Matrix3x2 pixels = UISpace.GetPixelTransform(frame);
-        Vector2 corner = Vector2.Transform(frame.Bounds.Min, pixels),
-            oppositeCorner = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, pixels);
-        var part = SKRect.Create(MathF.Round(Math.Min(corner.X, oppositeCorner.X)), MathF.Round(Math.Min(corner.Y, oppositeCorner.Y)),
-            MathF.Round(Math.Abs(corner.X - oppositeCorner.X)),
-            MathF.Round(Math.Abs(corner.Y - oppositeCorner.Y)));
+        Matrix3x2 toPixels = UISpace.GetPixelTransform(frame);
+        Vector2 corner = Vector2.Transform(frame.Bounds.Min, toPixels);
+        Vector2 oppositeCorner = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, toPixels);
+        Vector2 topLeft = Vector2.Min(corner, oppositeCorner), size = Vector2.Abs(corner - oppositeCorner);
+        var part = SKRect.Create(MathF.Round(topLeft.X), MathF.Round(topLeft.Y), MathF.Round(size.X), MathF.Round(size.Y));
         part.Intersect(SKRect.Create(info.Width, info.Height));
         return EncodeJpeg(part, ((int)part.Width, (int)part.Height));
     }
@@ -76,17 +75,17 @@ public sealed class Screenshot
     /// <summary>The whole picture as a PNG.</summary>
     public byte[] ToPng()
     {
-        using SKImage whole = SKImage.FromPixelCopy(info, pixels);
-        using SKData data = whole.Encode(SKEncodedImageFormat.Png, BestQuality);
+        using SKImage image = SKImage.FromPixelCopy(info, pixels);
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, BestQuality);
         return data.ToArray();
     }
 
     byte[] EncodeJpeg(SKRect part, (int Width, int Height) size)
     {
-        using SKImage whole = SKImage.FromPixelCopy(info, pixels);
+        using SKImage image = SKImage.FromPixelCopy(info, pixels);
         using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(bitmap))
-            canvas.DrawImage(whole, part, SKRect.Create(size.Width, size.Height),
+            canvas.DrawImage(image, part, SKRect.Create(size.Width, size.Height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using SKData data = bitmap.Encode(SKEncodedImageFormat.Jpeg, BestQuality);
         return data.ToArray();

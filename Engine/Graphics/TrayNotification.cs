@@ -13,7 +13,7 @@ public static unsafe partial class TrayNotification
     {
         if (Window.Current is null) return;
         Hide();
-        Notice notice = Place();
+        Notice notice = CreateNotice();
         (notice.Flags, notice.Icon) = (HasIcon | HasTip | HasNotice, LoadIconW(0, (nint)InformationIcon));
         CopyText(program, notice.Tip, Notice.TipLength);
         CopyText(title, notice.Title, Notice.TitleLength);
@@ -25,11 +25,11 @@ public static unsafe partial class TrayNotification
     public static void Hide()
     {
         if (Window.Current is null) return;
-        Notice notice = Place();
+        Notice notice = CreateNotice();
         Shell_NotifyIconW(Remove, &notice);
     }
 
-    static Notice Place() => new() { Size = (uint)sizeof(Notice), Window = (nint)Raylib.GetWindowHandle(), Number = 1 };
+    static Notice CreateNotice() => new() { Size = (uint)sizeof(Notice), Window = (nint)Raylib.GetWindowHandle(), Number = 1 };
 
     static void CopyText(string text, char* target, int length)
     {

@@ -79,7 +79,7 @@ public static class Loop
     /// <summary>
     /// Tells every component that the player has switched to another program, or has returned. The game continues to run.
     /// </summary>
-    public static void Pause(bool paused) => ForEachComponent(component => component.Pause(paused));
+    public static void Pause(bool isPaused) => ForEachComponent(component => component.Pause(isPaused));
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void RequestQuit() => QuitRequested = true;

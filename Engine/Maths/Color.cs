@@ -30,13 +30,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    public static Color Lerp(Color a, Color b, float t) => FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), Math.Clamp(t, 0f, 1f)));
+    public static Color Lerp(Color a, Color b, float fraction) =>
+        FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), Math.Clamp(fraction, 0f, 1f)));
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public Vector4 ToVector() => new(R, G, B, A);
 
-    public static Color FromVector(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+    public static Color FromVector(Vector4 vector) => new(vector.X, vector.Y, vector.Z, vector.W);
 
     public override string ToString() => $"#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{ToByte(A):X2}";
 

@@ -10,8 +10,8 @@ public abstract class Component
 {
     readonly ComponentHooks hooks;
     bool enabled = true;
-    bool created;
-    bool started;
+    bool isCreated;
+    bool hasStarted;
 
     protected Component() => hooks = ComponentHooks.Of(GetType());
 
@@ -33,7 +33,7 @@ public abstract class Component
         {
             if (enabled == value) return;
             enabled = value;
-            if (value && created && Object.ActiveInScene) Activate();
+            if (value && isCreated && Object.ActiveInScene) Activate();
             else if (!value) Stop();
         }
     }
@@ -52,7 +52,7 @@ public abstract class Component
 
     protected virtual void OnDestroyed() { }
 
-    protected virtual void OnPaused(bool paused) { }
+    protected virtual void OnPaused(bool isPaused) { }
 
     protected virtual void OnQuit() { }
 
@@ -70,8 +70,8 @@ public abstract class Component
 
     internal void Create()
     {
-        if (created || Destroyed) return;
-        created = true;
+        if (isCreated || Destroyed) return;
+        isCreated = true;
         if (hooks.Created) Guard.Run(this, static component => component.OnCreated());
     }
 
@@ -80,7 +80,7 @@ public abstract class Component
         Create();
         if (Running || !enabled || Destroyed || !Object.ActiveInScene) return;
         Running = true;
-        if (hooks.EveryFrame || hooks.EveryLateFrame || hooks.Started && !started) Loop.Register(this);
+        if (hooks.EveryFrame || hooks.EveryLateFrame || hooks.Started && !hasStarted) Loop.Register(this);
         if (hooks.Enabled) Guard.Run(this, static component => component.OnEnabled());
     }
 
@@ -103,13 +103,13 @@ public abstract class Component
         if (Destroyed) return;
         Deactivate();
         Destroyed = true;
-        if (created && hooks.Destroyed) Guard.Run(this, static component => component.OnDestroyed());
+        if (isCreated && hooks.Destroyed) Guard.Run(this, static component => component.OnDestroyed());
     }
 
     internal void Start()
     {
-        if (started || !Running) return;
-        started = true;
+        if (hasStarted || !Running) return;
+        hasStarted = true;
         if (hooks.Started) Guard.Run(this, static component => component.OnStarted());
     }
 
@@ -128,14 +128,14 @@ public abstract class Component
 
     internal bool NeedsFrames => Running && (hooks.EveryFrame || hooks.EveryLateFrame);
 
-    internal void Pause(bool paused)
+    internal void Pause(bool isPaused)
     {
-        if (created && !Destroyed) OnPaused(paused);
+        if (isCreated && !Destroyed) OnPaused(isPaused);
     }
 
     internal void Quit()
     {
-        if (created && !Destroyed) OnQuit();
+        if (isCreated && !Destroyed) OnQuit();
     }
 
     public static bool operator ==(Component? a, Component? b) =>

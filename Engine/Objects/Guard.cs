@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Keeps one faulty component from taking the whole game down: the fault is logged and the frame goes on.</summary>
 public static class Guard
 {
-    public static void Run(object source, Action hook) => Run(source, _ => hook());
+    public static void Run(object source, Action action) => Run(source, _ => action());
 
-    public static void Run<T>(T source, Action<T> hook) where T : notnull
+    public static void Run<T>(T source, Action<T> action) where T : notnull
     {
         try
         {
-            hook(source);
+            action(source);
         }
         catch (Exception exception)
         {

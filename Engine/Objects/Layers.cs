@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Layers decide what a camera draws and what a ray meets. A program names its own, below number 31.</summary>
+/// <summary>Layers decide what a camera draws and what a ray meets. A program defines its own, at most 30.</summary>
 public static class Layers
 {
     static readonly Dictionary<string, int> Numbers = new() { ["Default"] = 0 };

@@ -35,10 +35,10 @@ public sealed class SceneObject
     /// <summary>Creates an active object with a UI rectangle in place of a plain transform.</summary>
     public static SceneObject CreateWithRect(string name, Transform? parent = null)
     {
-        var created = new SceneObject(name, active: true, rectangle: true);
-        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
-        created.Wake();
-        return created;
+        var newObject = new SceneObject(name, active: true, rectangle: true);
+        if (parent is not null) newObject.Transform.SetParent(parent, keepWorld: false);
+        newObject.Wake();
+        return newObject;
     }
 
     public string Name { get; set; }

@@ -206,7 +206,7 @@ public class Transform : Component
     private protected virtual void OnMoved() { }
 
     /// <summary>Sets the local position on behalf of the layout, without calling <see cref="OnMoved"/>.</summary>
-    private protected void Place(Vector3 local)
+    private protected void MoveByLayout(Vector3 local)
     {
         if (localPosition == local) return;
         localPosition = local;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A scene that is being loaded. It is never ready before the next frame.</summary>
 public sealed class SceneLoad
 {
-    internal SceneLoad(string name, bool onTop) => (Name, OnTop) = (name, onTop);
+    internal SceneLoad(string name, bool isOnTop) => (Name, OnTop) = (name, isOnTop);
 
     public string Name { get; }
 

@@ -22,9 +22,9 @@ public static class Scenes
     /// <summary>Adds a source of scenes: for a name it knows it returns what fills the scene, else null.</summary>
     public static void AddSource(Func<string, Action?> source) => Sources.Add(source);
 
-    public static SceneLoad Load(string name, bool onTop = false)
+    public static SceneLoad Load(string name, bool isOnTop = false)
     {
-        var load = new SceneLoad(name, onTop);
+        var load = new SceneLoad(name, isOnTop);
         PendingLoads.Add(load);
         return load;
     }

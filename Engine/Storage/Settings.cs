@@ -108,7 +108,7 @@ public sealed class Settings
 
     void StartWriting()
     {
-        if (changes.Count > 0 && path is not null && writing.IsCompletedSuccessfully) writing = Task.Run(Take(path));
+        if (changes.Count > 0 && path is not null && writing.IsCompletedSuccessfully) writing = Task.Run(PrepareWrite(path));
     }
 
     public void Save()
@@ -119,7 +119,7 @@ public sealed class Settings
     }
 
     /// <returns>An action that writes all changes up to now.</returns>
-    Action Take(string file)
+    Action PrepareWrite(string file)
     {
         (Dictionary<string, string?> newChanges, changes) = (changes, []);
         changesBeingWritten = newChanges;

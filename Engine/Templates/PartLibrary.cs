@@ -36,7 +36,7 @@ public sealed partial class PartLibrary
                     Colors[name] = color;
                     break;
                 case "part" when child.Children.Count == 1 && child.Children[0].IsNode:
-                    if (!parts.TryAdd(name, MakePart(child.Children[0])))
+                    if (!parts.TryAdd(name, CreatePart(child.Children[0])))
                         faults.Add(new TemplateFault(file, child.Line, $"Part '{name}' exists already."));
                     break;
                 case { Length: > 0 } when !child.IsNode && child.Attributes.TryGetValue("Name", out string? record):
@@ -66,7 +66,7 @@ public sealed partial class PartLibrary
         return usage;
     }
 
-    static Part MakePart(Markup root)
+    static Part CreatePart(Markup root)
     {
         var ids = new HashSet<string>();
         CollectIds(root, ids);
@@ -114,7 +114,7 @@ public sealed partial class PartLibrary
             Markup origin = isRoot ? usage : source;
             var copy = new Markup(source.Tag, origin.File, origin.Line) { ParentDesignSize = source.ParentDesignSize };
             foreach ((string name, string value) in source.Attributes)
-                if (Fill(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
+                if (FillInParameters(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
             foreach (Markup child in source.Children)
             {
                 if (child.Tag == "slot")
@@ -131,7 +131,7 @@ public sealed partial class PartLibrary
         }
 
         /// <returns>Null if the attribute is left out.</returns>
-        string? Fill(Markup source, string value)
+        string? FillInParameters(Markup source, string value)
         {
             if (ids.Count > 0 && value.Contains('#'))
                 value = Reference()

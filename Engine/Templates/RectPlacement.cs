@@ -73,10 +73,10 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
         if (!markup.Attributes.TryGetValue(name, out string? text)) return null;
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[count];
-        bool valid = words.Length == count;
-        for (int i = 0; valid && i < count; i++)
-            valid = float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]);
-        if (valid) return numbers;
+        bool isValid = words.Length == count;
+        for (int i = 0; isValid && i < count; i++)
+            isValid = float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]);
+        if (isValid) return numbers;
         fault($"'{name}' needs {count} numbers, not '{text}'.");
         return null;
     }

@@ -11,29 +11,29 @@ sealed class TemplateMaker
     public static SceneObject Create(TemplateNode root, Transform? parent, bool active)
     {
         var maker = new TemplateMaker();
-        SceneObject top = maker.MakeObjects(root, parent);
+        SceneObject top = maker.CreateObjects(root, parent);
         maker.FillFields(root);
         if (!active) top.Active = false;
         top.Wake();
         return top;
     }
 
-    SceneObject MakeObjects(TemplateNode node, Transform? parent)
+    SceneObject CreateObjects(TemplateNode node, Transform? parent)
     {
-        SceneObject created = SceneObject.CreateAsleep(node.Name, node.Active, node.Rect is not null);
-        created.Tag = node.Tag;
-        created.Layer = node.Layer ?? parent?.Object.Layer ?? 0;
-        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
-        if (node.Rect is { } rect) rect.Apply(created.Rect);
-        else created.Transform.LocalPosition = node.Position;
-        created.Transform.LocalEuler = node.Euler;
-        created.Transform.LocalScale = node.Scale;
-        foreach (ComponentPlan plan in node.Components) created.Attach((Component)Activator.CreateInstance(plan.Type)!);
+        SceneObject newObject = SceneObject.CreateAsleep(node.Name, node.Active, node.Rect is not null);
+        newObject.Tag = node.Tag;
+        newObject.Layer = node.Layer ?? parent?.Object.Layer ?? 0;
+        if (parent is not null) newObject.Transform.SetParent(parent, keepWorld: false);
+        if (node.Rect is { } rect) rect.Apply(newObject.Rect);
+        else newObject.Transform.LocalPosition = node.Position;
+        newObject.Transform.LocalEuler = node.Euler;
+        newObject.Transform.LocalScale = node.Scale;
+        foreach (ComponentPlan plan in node.Components) newObject.Attach((Component)Activator.CreateInstance(plan.Type)!);
 
-        createdObjects[node] = created;
-        if (node.Id is not null) ids[node.Id] = created;
-        foreach (TemplateNode child in node.Children) MakeObjects(child, created.Transform);
-        return created;
+        createdObjects[node] = newObject;
+        if (node.Id is not null) ids[node.Id] = newObject;
+        foreach (TemplateNode child in node.Children) CreateObjects(child, newObject.Transform);
+        return newObject;
     }
 
     void FillFields(TemplateNode node)

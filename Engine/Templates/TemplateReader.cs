@@ -48,10 +48,10 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             node.Scale = (Vector3)ReadAttribute(markup, "scale", Vector3.One);
         }
 
-        foreach (string name in Words(markup, "class")) AddComponent(node, new Markup(name, markup.File, markup.Line));
+        foreach (string name in GetWords(markup, "class")) AddComponent(node, new Markup(name, markup.File, markup.Line));
         foreach (Markup child in markup.Children)
             if (!child.IsNode) AddComponent(node, child);
-        foreach (string field in Words(markup, "field")) FillFieldAbove(node, field);
+        foreach (string field in GetWords(markup, "field")) FillFieldAbove(node, field);
 
         ancestors.Push(node);
         foreach (Markup child in markup.Children)
@@ -60,7 +60,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         return node;
     }
 
-    static string[] Words(Markup markup, string attribute) =>
+    static string[] GetWords(Markup markup, string attribute) =>
         markup.Attributes.GetValueOrDefault(attribute, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     object ReadAttribute(Markup markup, string attribute, object defaultValue)

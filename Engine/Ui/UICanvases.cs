@@ -31,7 +31,7 @@ public static class UICanvases
 
     static void Draw()
     {
-        Order();
+        Sort();
         Layouts.UpdateAll();
         UIAtlas.DropOutdated();
         Painter.Begin();
@@ -41,7 +41,7 @@ public static class UICanvases
     }
 
     /// <summary>Insertion sort, because there are few canvases and their order rarely changes. It is stable and doesn't allocate.</summary>
-    internal static void Order()
+    internal static void Sort()
     {
         for (int i = 1; i < Shown.Count; i++)
             for (int k = i; k > 0 && Shown[k - 1].Order > Shown[k].Order; k--) (Shown[k - 1], Shown[k]) = (Shown[k], Shown[k - 1]);

@@ -106,7 +106,7 @@ public sealed class UIRect : Transform
         Vector2 parentSize = ParentSize;
         Vector2 size = parentSize * (anchorMax - anchorMin) + sizeDelta;
         Vector2 point = AnchorPoint(parentSize) + anchoredPosition;
-        Place(new Vector3(point + shift, LocalPosition.Z));
+        MoveByLayout(new Vector3(point + shift, LocalPosition.Z));
         if (size == Size) return;
         Size = size;
         UpdateChildrenLayout();

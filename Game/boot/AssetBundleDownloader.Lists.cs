@@ -17,7 +17,7 @@ public sealed partial class AssetBundleDownloader
     IEnumerator Fetch<T>(Task<T> transfer, Action<T> onReceived) =>
         DeliveryClient.WaitForResult(transfer, onReceived, _ => isDownloadError = true);
 
-    static string ListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";
+    static string GetListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";
 
     /// <summary>An empty text means that the server has no content of its own.</summary>
     void ParseManageFileInfoXml(string text)
@@ -26,7 +26,7 @@ public sealed partial class AssetBundleDownloader
         var info = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision());
         if (Uri.TryCreate(info.WebServer, UriKind.Absolute, out Uri? server)) WebDefine.InitAutoURL(server.ToString());
         UpdateVersionInfo();
-        dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tablesUrl ? tablesUrl : DefaultLink;
+        dataLink = info.FindDataLink(WebDefine.cur_type) is { Length: > 0 } tablesUrl ? tablesUrl : DefaultLink;
         assetLink = info.AssetLink is { Length: > 0 } assetsUrl ? assetsUrl : DefaultLink;
     }
 

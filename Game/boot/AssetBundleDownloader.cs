@@ -216,10 +216,10 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
 
     IEnumerator FetchLists()
     {
-        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPaths.IgnoreList)), ParseManageFileInfoDownloadIgnoreAssetBundleInfo);
+        yield return Fetch(DeliveryClient.GetText(GetListUrl(DeliveryPaths.IgnoreList)), ParseManageFileInfoDownloadIgnoreAssetBundleInfo);
         if (IsAllCached || isDownloadError) yield break;
-        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPaths.PlayableList)), ParseManageFileInfoPreDownload);
-        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPaths.CourseList)), ParseManageFileInfoCourseDownloadInfo);
+        yield return Fetch(DeliveryClient.GetText(GetListUrl(DeliveryPaths.PlayableList)), ParseManageFileInfoPreDownload);
+        yield return Fetch(DeliveryClient.GetText(GetListUrl(DeliveryPaths.CourseList)), ParseManageFileInfoCourseDownloadInfo);
     }
 
     void NextScene()
@@ -230,9 +230,9 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     }
 
     /// <summary>The picture stays until another scene has one of its own.</summary>
-    void SceneLoaded(Scene scene, bool onTop)
+    void SceneLoaded(Scene scene, bool isOnTop)
     {
-        if (onTop || !isPlaying || scene.Name is AppScenes.Title or "GameTitle") return;
+        if (isOnTop || !isPlaying || scene.Name is AppScenes.Title or "GameTitle") return;
         if (isFinished) Object.Destroy();
         else ShowDuringGame();
     }

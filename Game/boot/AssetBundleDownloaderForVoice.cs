@@ -11,7 +11,7 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     public Slider totalDownloadSlider;
     public Q4Text pecentageTxt;
 
-    /// <summary>It lies among the windows, which outlive every scene.</summary>
+    /// <summary>Needs no protection from scene changes, because its parent, a layer of windows, outlives every scene.</summary>
     public AssetBundleDownloaderForVoice() => m_DontDestroy = false;
 
     public eVoiceLanguage DownloadingVoiceLanguage { get; private set; } = eVoiceLanguage.max;

@@ -23,7 +23,7 @@ public sealed partial class AssetBundleManager
     public static void SetAwaitedBundles(IReadOnlyCollection<string> bundles)
     {
         awaitedBundles.UnionWith(bundles);
-        foreach (string obsoleteBundle in awaitedBundles.Except(bundles).ToList()) Arrive(obsoleteBundle);
+        foreach (string obsoleteBundle in awaitedBundles.Except(bundles).ToList()) OnBundleArrived(obsoleteBundle);
     }
 
     /// <summary>Whether no course has a pending download.</summary>
@@ -48,7 +48,7 @@ public sealed partial class AssetBundleManager
         return (bundles.Count(static name => !awaitedBundles.Contains(name)), bundles.Length);
     }
 
-    static void Arrive(string bundle)
+    static void OnBundleArrived(string bundle)
     {
         if (!awaitedBundles.Remove(bundle) || CUtil.GetCourseMatchName(bundle) is not { Length: > 0 } course) return;
         if (IsDownloadedCompleteCourse(course)) OnDownloadedCompleteCourse?.Invoke(course);

@@ -122,6 +122,6 @@ public sealed partial class AssetBundleManager : Component
         ManagedUpdateAssetsManager.Delete(); // there may be new pictures
         CourseCollisionDataManager.Delete();
         m_LoadedAssetBundles[bundle.Name] = bundle;
-        Arrive(bundle.Name);
+        OnBundleArrived(bundle.Name);
     }
 }

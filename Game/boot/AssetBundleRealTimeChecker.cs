@@ -55,7 +55,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     static bool IsCurrent(string text)
     {
         if (text == "") return true;
-        string newestTablesUrl = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).DataLink(WebDefine.cur_type);
+        string newestTablesUrl = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).FindDataLink(WebDefine.cur_type);
         return newestTablesUrl == "" || AssetBundleManager.GetRevision(newestTablesUrl) == AssetBundleManager.TablesRevision;
     }
 }

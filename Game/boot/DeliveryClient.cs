@@ -35,10 +35,10 @@ static class DeliveryClient
         await using Stream source = await response.Content.ReadAsStreamAsync(timeout.Token).ConfigureAwait(false);
         var received = new MemoryStream();
         byte[] chunk = new byte[1 << 14];
-        for (int onReceived; (onReceived = await source.ReadAsync(chunk, timeout.Token).ConfigureAwait(false)) > 0;
+        for (int byteCount; (byteCount = await source.ReadAsync(chunk, timeout.Token).ConfigureAwait(false)) > 0;
             timeout.CancelAfter(ResponseTimeout))
         {
-            received.Write(chunk, 0, onReceived);
+            received.Write(chunk, 0, byteCount);
             if (received.Length > MaxTextBytes) throw new InvalidDataException($"{url} is too long.");
         }
         return received.ToArray();
@@ -48,7 +48,7 @@ static class DeliveryClient
         WithTimeout(ResponseTimeout, cancellation => Client.GetStringAsync(url, cancellation));
 
     /// <summary>Asks a small question, and gets the answer's text.</summary>
-    public static Task<string> Ask(string url, string json) => WithTimeout(ResponseTimeout, async cancellation =>
+    public static Task<string> PostJson(string url, string json) => WithTimeout(ResponseTimeout, async cancellation =>
     {
         using var content = new StringContent(json, Encoding.UTF8, "application/json");
         using HttpResponseMessage response = await Client.PostAsync(url, content, cancellation).ConfigureAwait(false);

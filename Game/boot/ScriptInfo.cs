@@ -8,7 +8,7 @@ namespace AssetBundles;
 /// </summary>
 public sealed class ScriptInfo(XDocument document, string revision)
 {
-    /// <exception cref="XmlException">It isn't well formed, or brings its own definitions.</exception>
+    /// <exception cref="XmlException">The text isn't well-formed XML, or has a document type definition.</exception>
     public static ScriptInfo Read(string text, string revision)
     {
         using var reader = XmlReader.Create(new StringReader(text));
@@ -22,7 +22,7 @@ public sealed class ScriptInfo(XDocument document, string revision)
     public string AssetLink => Find("Asset", "Link", static _ => true);
 
     /// <summary>The address of the tables for this kind of web server; empty if none is given.</summary>
-    public string DataLink(WEB_SERVER_TYPE server) =>
+    public string FindDataLink(WEB_SERVER_TYPE server) =>
         Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type
             && (type == DeliveryPaths.AllServers || type == server.ToString()));
 

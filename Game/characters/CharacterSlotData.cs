@@ -57,7 +57,7 @@ public sealed class CharacterSlotData
     /// <summary>The key of the special gear that the golfer wears; 0 for none.</summary>
     public ulong WornSpecialGear =>
         Inventory.GetEquipItems(mCharType).Values.FirstOrDefault(key => Inventory.GetHaveItem(key).itemInfo is var item
-        && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
+            && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
 
     /// <summary>The key of the special gear that stands in for a piece of the chosen set; 0 for none.</summary>
     public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : WornSpecialGear;

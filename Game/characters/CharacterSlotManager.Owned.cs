@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The golfers that there are, and those that the player has.</content>
+/// <content>All golfers in the game, and those that the player has.</content>
 public sealed partial class CharacterSlotManager
 {
     readonly List<CharacterSlotData> slots = BinaryParser.StartLoadData<CharacterSlotData>("CHARACTER_SLOT_TABLE_data");

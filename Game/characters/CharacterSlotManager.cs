@@ -6,7 +6,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     const string LeaderKey = "leaderCharacter";
     const int DefaultStatMax = 500;
 
-    /// <summary>A stat, in whole points, that leaves its bar empty.</summary>
+    /// <summary>The value up to which a stat's bar stays empty, in points.</summary>
     const float MinStat = 100f;
 
     readonly List<ParseCharacterStatMaxValue> statMaxima =
@@ -37,7 +37,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         _ => hasCharacterSlot(type),
     };
 
-    /// <summary>All that there are, whether they have joined the player or not.</summary>
+    /// <summary>All golfers in the game, whether the player has them or not.</summary>
     public IEnumerable<eCHAR_TYPE> ActiveCharacters => GolferRoster.All.Where(golfer => GetSlotInfo(golfer) is not null);
 
     /// <summary>All golfers that the player can play with.</summary>

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A treat, and what it is good for.</summary>
+/// <summary>A treat and its effect.</summary>
 public sealed class PICBuffData : AbilityData
 {
     [ExcelKey("ID")] public int m_itemID;

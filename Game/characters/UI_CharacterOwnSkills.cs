@@ -21,7 +21,7 @@ public sealed class UI_CharacterOwnSkills : Component
         List<CharacterSkillData> ownSkills =
             [.. skills.GetSkillsByCharGroup(skills.GetDefaultSkills(golfer).Select(static row => row.skillGroup))];
         List<UI_CharacterSkillSlot> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlot>(m_LevelSkillParent, ownSkills.Count);
-        for (int i = 0; i < ownSkills.Count; i++) slots[i].Init(golfer, ownSkills[i], i == chosenIndex, Choose);
+        for (int i = 0; i < ownSkills.Count; i++) slots[i].Init(golfer, ownSkills[i], i == chosenIndex, SelectSkill);
         if (ownSkills.Count == 0) return;
         CharacterSkillData skill = ownSkills[chosenIndex];
         int level = Golfers.GetSkillLevel(golfer, skill.group_idx), requiredLevel = skills.GetLevelLock(golfer, skill);
@@ -37,7 +37,7 @@ public sealed class UI_CharacterOwnSkills : Component
     public void OnClickShotInfo() => Windows.ShowSkillInfo(shotSkill!);
 
     /// <summary>Selects a skill. If it can be unlocked, the same touch unlocks it.</summary>
-    void Choose(CharacterSkillData skill)
+    void SelectSkill(CharacterSkillData skill)
     {
         chosenIndex = Skills.GetDefaultSkills(golfer).ToList().FindIndex(row => row.skillGroup == skill.group_idx);
         if (Skills.CanLearn(golfer, skill))

@@ -15,11 +15,11 @@ public sealed class UI_CharacterSkillSlot : Component
     public SceneObject m_Waits;
 
     CharacterSkillData skill;
-    Action<CharacterSkillData>? picked;
+    Action<CharacterSkillData>? pickCallback;
 
     public void Init(eCHAR_TYPE golfer, CharacterSkillData shownSkill, bool isSelected, Action<CharacterSkillData> onPicked)
     {
-        (skill, picked, Object.Name) = (shownSkill, onPicked, $"Skill{shownSkill.group_idx}");
+        (skill, pickCallback, Object.Name) = (shownSkill, onPicked, $"Skill{shownSkill.group_idx}");
         bool isOpen = Golfers.GetSkillLevel(golfer, shownSkill.group_idx) > 0;
         bool isReady = !isOpen && Skills.CanLearn(golfer, shownSkill);
         m_Open.Active = isOpen;
@@ -31,5 +31,5 @@ public sealed class UI_CharacterSkillSlot : Component
         iconImage_select.Active = isSelected;
     }
 
-    public void OnClickBtn() => picked?.Invoke(skill);
+    public void OnClickBtn() => pickCallback?.Invoke(skill);
 }

@@ -32,11 +32,11 @@ public sealed class GolferSwitch : Component
         m_Name.TextKey = caddie.name;
     }
 
-    public void OnClickPrevious() => Turn(-1);
+    public void OnClickPrevious() => RequestNeighbor(-1);
 
-    public void OnClickNext() => Turn(1);
+    public void OnClickNext() => RequestNeighbor(1);
 
-    void Turn(int direction)
+    void RequestNeighbor(int direction)
     {
         if (Clock.RealTime < nextSwitchTime) return;
         nextSwitchTime = Clock.RealTime + MinSwitchInterval;

@@ -43,7 +43,7 @@ public sealed partial class UI_Costume : Component, IRefreshable
     public IReadOnlyList<ItemData> Contents { get; set; } = [];
 
     /// <summary>A bit for each golfer whose clothes the contents show.</summary>
-    public byte ShownGolfers { get; private set; } = byte.MaxValue;
+    public byte VisibleGolferMask { get; private set; } = byte.MaxValue;
 
     public eCOSTUME_SORT SortType { get; private set; } = eCOSTUME_SORT.HAVE_RANK;
 
@@ -95,9 +95,9 @@ public sealed partial class UI_Costume : Component, IRefreshable
         Show(resetPosition: true);
     }
 
-    public void Sort(bool isDescending, byte golfers)
+    public void Sort(bool isDescending, byte golferMask)
     {
-        (SortOrder, ShownGolfers) = (isDescending, golfers);
+        (SortOrder, VisibleGolferMask) = (isDescending, golferMask);
         Show(resetPosition: true);
     }
 

@@ -16,11 +16,11 @@ public sealed class HoleInfoExporter : Component
     /// <summary>The file is named after the scene and is written to the working directory.</summary>
     public void Save()
     {
-        var document = new XElement("HoleInfo", Marks("T", CConst.MAX_TEE_COUNT), Marks("H", CConst.MAX_HOLECUP_COUNT));
+        var document = new XElement("HoleInfo", CreateMarkers("T", CConst.MAX_TEE_COUNT), CreateMarkers("H", CConst.MAX_HOLECUP_COUNT));
         new XDocument(new XDeclaration("1.0", "UTF-8", null), document).Save(Scenes.Active.Name + ".xml", SaveOptions.DisableFormatting);
     }
 
-    static IEnumerable<XElement> Marks(string kind, int max)
+    static IEnumerable<XElement> CreateMarkers(string kind, int max)
     {
         for (int id = 1; id <= max; id++)
         {

@@ -8,9 +8,9 @@ public sealed class InternetReachability : Component
 {
     public Q4Text reachabilityText;
 
-    protected override void OnStarted() => StartRoutine(Watch());
+    protected override void OnStarted() => StartRoutine(ShowContinuously());
 
-    IEnumerator Watch()
+    IEnumerator ShowContinuously()
     {
         while (true)
         {

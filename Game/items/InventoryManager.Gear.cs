@@ -53,8 +53,8 @@ public sealed partial class InventoryManager
         if (!haveItems.TryGetValue(key, out ServerItemData? ownedItem))
             StoreItem(ownedItem = new ServerItemData { server_idx = key, table_idx = card.itemId, is_new = isNew });
         (ownedItem.rank, ownedItem.enchant_count, ownedItem.is_lock) = (card.itemRank, card.itemLevel, card.isLock ? (byte)1 : (byte)0);
-        SetServerSkillCard(key, card.equipGearUniqueId < 1 ? 0
-            : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
+        SetServerSkillCard(key,
+            card.equipGearUniqueId < 1 ? 0 : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
     }
 
     /// <summary>

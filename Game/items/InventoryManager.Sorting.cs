@@ -48,8 +48,8 @@ public sealed partial class InventoryManager
 
     public List<ServerItemData> GetSortedHaveSkillCardList() =>
         GetSorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK
-        ? new SortEntry(card, card.rank, card.enchant_count, card.GetMajorStat())
-        : new SortEntry(card, card.GetMajorStat(), card.rank, card.enchant_count));
+            ? new SortEntry(card, card.rank, card.enchant_count, card.GetMajorStat())
+            : new SortEntry(card, card.GetMajorStat(), card.rank, card.enchant_count));
 
     public List<ServerItemData> GetSortedHaveGearPieceList() =>
         [.. haveItems.Values.Where(static item => item.itemInfo.IsGearPiece()).OrderBy(static item => item.itemInfo.rank)];

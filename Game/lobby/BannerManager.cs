@@ -45,8 +45,8 @@ public sealed class BannerManager : Singleton<BannerManager>
         DateTime now = ServerClock.GetCurrentTime();
         return [.. BannerDic.Values.Concat(Fairs.GetVisibleFairs().Select(CreateFairBanner))
             .Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
-            && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
-            && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
+                && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
+                && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
     }
 
     static BannerData CreateFairBanner(EventModeScheduleTable fair) => new()

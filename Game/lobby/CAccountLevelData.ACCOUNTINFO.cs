@@ -66,7 +66,7 @@ public sealed partial class CAccountLevelData
             if (!balances.ContainsKey(balanceType)) return;
             balances[balanceType] = value;
             paycash = Math.Min(paycash, balances[eITEM_TYPE.CASH]);
-            Tell(balanceType);
+            NotifyOfChange(balanceType);
         }
 
         public void AddMoney(eITEM_TYPE moneyType, uint value)
@@ -76,7 +76,7 @@ public sealed partial class CAccountLevelData
                 SetMoney(balanceType, (uint)Math.Min((ulong)balance + value, uint.MaxValue));
         }
 
-        void Tell(eITEM_TYPE balanceType)
+        void NotifyOfChange(eITEM_TYPE balanceType)
         {
             Changes.Mark();
             OnUpdateMoneyCallback?.Invoke();

@@ -35,7 +35,7 @@ public sealed partial class CNetwork
     public void RequestAgain(eSERVER_GAME_REQ request)
     {
         ForgetInformation(request);
-        Send(MessageCatalog.Make(request)!);
+        Send(MessageCatalog.Create(request)!);
     }
 
     /// <summary>Called at a new login, when everything must be requested again.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CNetwork
     /// <summary>Sends a request. If that fails, the scene is told that the connection is lost.</summary>
     public SentRequest Send(AsyncSocketClass request)
     {
-        MessageId id = MessageCatalog.IdOf(request);
+        MessageId id = MessageCatalog.GetId(request);
         if (IsTooEarly(id)) return default;
         SendOncePacketInfo? info = m_dicPacketSendOnce.GetValueOrDefault(id);
         if (info is { mIsSent: true, mIsRecv: true })
@@ -72,7 +72,7 @@ public sealed partial class CNetwork
     {
         writer.Begin();
         PacketSerializer.Write(record, writer);
-        return new CPacketWrapper(MessageCatalog.IdOf(record), type, writer.Written);
+        return new CPacketWrapper(MessageCatalog.GetId(record), type, writer.Written);
     }
 
     public void PushBackRcvPacket(CPacketWrapper packet)
@@ -187,7 +187,7 @@ public sealed partial class CNetwork
 
     static AsyncSocketClass? ReadRecord(CPacketWrapper packet)
     {
-        AsyncSocketClass? record = MessageCatalog.Make(packet.MSGID);
+        AsyncSocketClass? record = MessageCatalog.Create(packet.MSGID);
         if (record is null) return null;
         try
         {

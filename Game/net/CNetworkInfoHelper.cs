@@ -66,7 +66,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
     void Send(eSERVER_GAME_REQ request)
     {
         if (request == eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_DATA) network.GAME_REQ_GACHA_POINT_DATA(CGacha.Instance.PointTypeToRequest);
-        else network.Send(MessageCatalog.Make(request)!);
+        else network.Send(MessageCatalog.Create(request)!);
     }
 
     static MessageId AnswerTo(eSERVER_GAME_REQ request) => MessageCatalog.AnswerTo(request)!.Value;

@@ -20,7 +20,7 @@ sealed class PacketHandlers
         {
             if (method.GetParameters() is not [{ ParameterType: { IsAbstract: false } record }]
                 || !record.IsSubclassOf(typeof(AsyncSocketClass))) continue;
-            MessageId id = MessageCatalog.IdOf(record);
+            MessageId id = MessageCatalog.GetId(record);
             if (!method.Name.Equals("On" + id.ToString().Replace("_", ""), StringComparison.OrdinalIgnoreCase)) continue;
             handlers[id] = (Action<object, AsyncSocketClass>)binder.MakeGenericMethod(type, record).Invoke(null, [method])!;
         }

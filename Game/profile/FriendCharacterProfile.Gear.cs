@@ -8,8 +8,9 @@ public sealed partial class FriendCharacterProfile
     public int equipGolfBallItemId, equipWoodItemId, equipIronItemId, equipWedgeItemId, equipPutterItemId, equipClubBagItemId,
         equipClubCoverItemId;
 
-    public int[] equipGolfBallTotalAbt = Stats(), equipWoodTotalAbt = Stats(), equipIronTotalAbt = Stats(), equipWedgeTotalAbt = Stats(),
-        equipPutterTotalAbt = Stats(), equipClubBagTotalAbt = Stats(), equipClubCoverTotalAbt = Stats();
+    public int[] equipGolfBallTotalAbt = CreateStats(), equipWoodTotalAbt = CreateStats(), equipIronTotalAbt = CreateStats(),
+        equipWedgeTotalAbt = CreateStats(),
+        equipPutterTotalAbt = CreateStats(), equipClubBagTotalAbt = CreateStats(), equipClubCoverTotalAbt = CreateStats();
 
     public int equipGolfBallEnchant, equipWoodEnchant, equipIronEnchant, equipWedgeEnchant, equipPutterEnchant, equipClubBagEnchant,
         equipClubCoverEnchant;
@@ -21,7 +22,7 @@ public sealed partial class FriendCharacterProfile
     public int[] equipGolfBallSkillCard = Card(), equipWoodSkillCard = Card(), equipIronSkillCard = Card(), equipWedgeSkillCard = Card(),
         equipPutterSkillCard = Card(), equipClubBagSkillCard = Card(), equipClubCoverSkillCard = Card();
 
-    (int Id, int[] Stats, int[] Card)[] AllGear =>
+    (int Id, int[] CreateStats, int[] Card)[] AllGear =>
     [
         (equipWoodItemId, equipWoodTotalAbt, equipWoodSkillCard), (equipIronItemId, equipIronTotalAbt, equipIronSkillCard),
         (equipWedgeItemId, equipWedgeTotalAbt, equipWedgeSkillCard), (equipPutterItemId, equipPutterTotalAbt, equipPutterSkillCard),
@@ -32,16 +33,17 @@ public sealed partial class FriendCharacterProfile
 
     public IEnumerable<int> GearIds => AllGear.Select(static gear => gear.Id);
 
-    public int[] equipGolfBallAbtBonus = Stats(), equipWoodAbtBonus = Stats(), equipIronAbtBonus = Stats(), equipWedgeAbtBonus = Stats(),
-        equipPutterAbtBonus = Stats(), equipClubBagAbtBonus = Stats(), equipClubCoverAbtBonus = Stats();
+    public int[] equipGolfBallAbtBonus = CreateStats(), equipWoodAbtBonus = CreateStats(), equipIronAbtBonus = CreateStats(),
+        equipWedgeAbtBonus = CreateStats(),
+        equipPutterAbtBonus = CreateStats(), equipClubBagAbtBonus = CreateStats(), equipClubCoverAbtBonus = CreateStats();
 
-    public int[] equipGolfBallAbtEnchant = Stats(), equipWoodAbtEnchant = Stats(), equipIronAbtEnchant = Stats(),
-        equipWedgeAbtEnchant = Stats(),
-        equipPutterAbtEnchant = Stats(), equipClubBagAbtEnchant = Stats(), equipClubCoverAbtEnchant = Stats();
+    public int[] equipGolfBallAbtEnchant = CreateStats(), equipWoodAbtEnchant = CreateStats(), equipIronAbtEnchant = CreateStats(),
+        equipWedgeAbtEnchant = CreateStats(),
+        equipPutterAbtEnchant = CreateStats(), equipClubBagAbtEnchant = CreateStats(), equipClubCoverAbtEnchant = CreateStats();
 
-    public int[] equipGolfBallAbtFitting = Stats(), equipWoodAbtFitting = Stats(), equipIronAbtFitting = Stats(),
-        equipWedgeAbtFitting = Stats(),
-        equipPutterAbtFitting = Stats(), equipClubBagAbtFitting = Stats(), equipClubCoverAbtFitting = Stats();
+    public int[] equipGolfBallAbtFitting = CreateStats(), equipWoodAbtFitting = CreateStats(), equipIronAbtFitting = CreateStats(),
+        equipWedgeAbtFitting = CreateStats(),
+        equipPutterAbtFitting = CreateStats(), equipClubBagAbtFitting = CreateStats(), equipClubCoverAbtFitting = CreateStats();
 
     /// <summary>A piece of gear as its owner has it, and the card in it.</summary>
     public (GEARITEM Gear, int Card, int CardLevel) GetGear(ITEM_TYPE gearType) => gearType switch
@@ -74,7 +76,7 @@ public sealed partial class FriendCharacterProfile
 
     static short[] ToShorts(int[] numbers) => [.. numbers.Select(static number => (short)number)];
 
-    static int[] Stats() => new int[(int)eABILITY_TYPE.MAX];
+    static int[] CreateStats() => new int[(int)eABILITY_TYPE.MAX];
 
     static int[] Card() => new int[CardValueCount];
 }

@@ -6,13 +6,13 @@ namespace Plumefrolic;
 public sealed partial class PlayerProfile : IShotListener
 {
     /// <summary>Whether the round counts for the player's records. Stories, the league, training and the near-pin game don't.</summary>
-    public static bool IsCounted => Room.IsShared || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
+    public static bool IsRoundCounted => Room.IsShared || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (!IsCounted || shot.IsDoublePar) return;
+        if (!IsRoundCounted || shot.IsDoublePar) return;
         if (shot.IsOnGreen) ResetPuttHoleIndex();
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.DistanceMoved, shot.IsHoleIn, golfer.IsSkillUse());
@@ -44,9 +44,9 @@ public sealed partial class PlayerProfile : IShotListener
         bool isLongHole = shot.Par > 3;
         course.playholeCnt = Math.Max(course.playholeCnt, record.mHole);
         if (isLongHole && shot.IsTeeShot) course.TshotCnt++;
-        if (isLongHole && shot.Count == 1 && record.mFairwayOn) course.fairwayCnt++;
-        if (!shot.WasOnGreen && record.mGreenOn && shot.Count <= shot.Par - 2) course.paronCnt++;
-        if (shot.IsOnGreen) course.nearpinCnt += shot.Left;
+        if (isLongHole && shot.StrokeCount == 1 && record.mFairwayOn) course.fairwayCnt++;
+        if (!shot.WasOnGreen && record.mGreenOn && shot.StrokeCount <= shot.Par - 2) course.paronCnt++;
+        if (shot.IsOnGreen) course.nearpinCnt += shot.EndDistanceToCup;
         if (shot.IsOnGreen || shot.IsChipIn) course.ongreenCnt++;
         if (shot.IsChipIn) course.chipInSuccessCnt++;
         if (!shot.IsHoleIn) return;

@@ -23,8 +23,8 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Deta
 
     public static ProfileGrade OfLeague(GameModeAchiveInfo.singleLeagueInfo league) =>
         new($"Icons/league-{Math.Clamp(league.maxDivisionIndex, 1, 3)}",
-        LeagueTexts.Division((byte)Math.Max(league.maxDivisionIndex, 1)),
-        league.maxDivisionIndex == 0 ? NeverPlayedText : CTextData.GetTextFormat("PROFILE_MATCHES_WON", league.totalRegularWinCnt));
+            LeagueTexts.Division((byte)Math.Max(league.maxDivisionIndex, 1)),
+            league.maxDivisionIndex == 0 ? NeverPlayedText : CTextData.GetTextFormat("PROFILE_MATCHES_WON", league.totalRegularWinCnt));
 
     static string NeverPlayedText => CTextData.GetText("PROFILE_NOT_YET");
 

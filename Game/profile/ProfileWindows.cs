@@ -9,7 +9,7 @@ static class ProfileWindows
 
     public static UIPopupBase? ShowPictureChoice(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UI_PictureChoice), null,
-        windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));
+            windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));
 
     /// <summary>Opens the short profile of another player.</summary>
     public static UIPopupBase? ShowFriendProfile(this UIWindowManager windows, ProfileView view) => Show(windows, nameof(UI_Profile), view);

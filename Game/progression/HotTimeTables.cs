@@ -29,7 +29,7 @@ public sealed class HotTimeTimeInfo
 
     public HotTimeSchedule CreateSchedule(string countries) =>
         new(countries, TimeManager.SetTime(startDayString), TimeManager.SetTime(endDayString),
-        tableweek, ParseTime(startTimeString), ParseTime(endTimeString));
+            tableweek, ParseTime(startTimeString), ParseTime(endTimeString));
 
     static TimeOnly ParseTime(string text) => TimeOnly.Parse(text, CultureInfo.InvariantCulture);
 }

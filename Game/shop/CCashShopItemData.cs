@@ -98,11 +98,13 @@ public sealed record CCashShopItemData
     /// <summary>The bonus items as text; empty for most offers.</summary>
     public string GetBonusText()
     {
-        string[] bonus =
-            [.. new[] { (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional) }
-            .Where(static bonusItem => bonusItem.Item1 != eITEM_TYPE.NONE)
-            .Select(static bonusItem => CUtil.GetItemName(bonusItem.Item1, bonusItem.Item2, (long)bonusItem.Item3))];
-        return bonus.Length == 0 ? "" : CTextData.GetTextFormat("SHOP_ON_TOP", string.Join(", ", bonus));
+        (eITEM_TYPE Type, int Id, ulong Count)[] bonusItems =
+        [
+            (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional),
+        ];
+        string names = string.Join(", ", bonusItems.Where(static item => item.Type != eITEM_TYPE.NONE)
+            .Select(static item => CUtil.GetItemName(item.Type, item.Id, (long)item.Count)));
+        return names == "" ? "" : CTextData.GetTextFormat("SHOP_ON_TOP", names);
     }
 
     /// <summary>The offer as it is shown on the shelf: with the texts and the picture of its group, where there are any.</summary>

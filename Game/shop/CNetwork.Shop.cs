@@ -55,7 +55,7 @@ public sealed partial class CNetwork
         }
         ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
-        if (PremiumBasket.Instance.AddRewards(msg.rewardItem) || UIRoundResultCupInFlag.Take(offer, msg.rewardItem)) return;
+        if (PremiumBasket.Instance.AddRewards(msg.rewardItem) || UIRoundResultCupInFlag.TryShowRewards(offer, msg.rewardItem)) return;
         UIWindowManager.Instance?.ShowPurchase(offer, msg.rewardItem, isFullPrice: msg.payMoneyType == offer.m_needType
             && msg.useCoupon.couponUniqueId == 0);
     }

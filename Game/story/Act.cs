@@ -51,7 +51,7 @@ public sealed class Act
         List<RewardActGroupData> regularRewards = GameReward.Instance.GetRewardActGroupDataList((int)mRewardGroupID);
         return IsCompleted ? regularRewards
             : [.. regularRewards.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
-            .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
+                .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
     }
 
     /// <summary>The number of rewards for the first round, including that for every round.</summary>

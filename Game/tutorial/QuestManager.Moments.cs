@@ -60,7 +60,7 @@ public sealed partial class QuestManager
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         if (!HasTasks || shot.IsTimeOut) return;
-        stroke = (shot.Count, true); // there is no address when a round continues with its ball in the air
+        stroke = (shot.StrokeCount, true); // there is no address when a round continues with its ball in the air
         CheckProgressQuestGameShotStart(golfer);
         RecordMoment(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
         RecordMoment(SKILL_USE, (int)shot.UsedSkill);

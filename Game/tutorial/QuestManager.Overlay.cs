@@ -41,8 +41,8 @@ public sealed partial class QuestManager
         {
             if (uiTutorialInGame != null) return uiTutorialInGame!;
             Transform root = UIManager.Instance!.UIRootTransform;
-            SceneObject created = CEngine.ShowPrefabUI(root, "UI_Tutorial_InGame", PathData.UI_PREFAB_PATH, setactive: true)!;
-            return uiTutorialInGame = created.Get<UITutorialInGameControl>()!;
+            SceneObject newObject = CEngine.ShowPrefabUI(root, "UI_Tutorial_InGame", PathData.UI_PREFAB_PATH, setactive: true)!;
+            return uiTutorialInGame = newObject.Get<UITutorialInGameControl>()!;
         }
     }
 

@@ -79,9 +79,9 @@ public sealed partial class QuestManager
 
     void EndRun() => IsPlayingTutorial = false;
 
-    void SceneChangedStopTutorial(Scene scene, bool onTop)
+    void SceneChangedStopTutorial(Scene scene, bool isOnTop)
     {
-        if (onTop) return;
+        if (isOnTop) return;
         StopTutorial();
         HideTutorialUI();
         ResetScene();

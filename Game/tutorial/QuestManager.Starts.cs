@@ -22,7 +22,7 @@ public sealed partial class QuestManager : IShotListener
         CheckTutorialStartType(eStartTutorialType.ADDRESS, Story.CurActInstance.bShowStory);
     }
 
-    /// <summary>For experienced players: only those guides start that the player asks for.</summary>
+    /// <summary>For experienced players: guides only start if the player asks for them.</summary>
     public static bool ShouldSkipGuides { get; set; }
 
     /// <param name="isShowTutorial">Whether the round can start anything this time.</param>
@@ -35,8 +35,8 @@ public sealed partial class QuestManager : IShotListener
         if (ShouldSkipGuides && topic == "" && !Room.IsGameTipMode) return false;
         var startEvent = new TutorialEvent(startTutorialType, topic, openedPopup);
         if (IsInRound) return isShowTutorial && HasLessons && CInGameDramaStarter.Instance is not { IsPlaying: true }
-            && (TryStartScript(startEvent, CurrentActSteps, onlyOnce: true) || CanGuideStroke
-                && TryStartScript(startEvent, GetMenuSteps(RoundMenu)));
+            && (TryStartScript(startEvent, CurrentActSteps, onlyOnce: true)
+                || CanGuideStroke && TryStartScript(startEvent, GetMenuSteps(RoundMenu)));
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
         if (TryStartScript(startEvent, GetMenuSteps(LobbyMenu))) return true;
         if (startTutorialType == eStartTutorialType.MENU_ENTER)
@@ -60,8 +60,8 @@ public sealed partial class QuestManager : IShotListener
     public bool HasInformation(eMENU_MODE menu)
     {
         var infoEvent = new TutorialEvent(eStartTutorialType.CALL_INFORMATION, CallInformationEvent.GetEventName(menu));
-        return GetMenuSteps(InformationMenu).Values.Any(step => step.mType == eQUEST_TYPE.START_TUTORIAL
-            && infoEvent.Matches(step.m_strValue));
+        return GetMenuSteps(InformationMenu).Values
+            .Any(step => step.mType == eQUEST_TYPE.START_TUTORIAL && infoEvent.Matches(step.m_strValue));
     }
 
     OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(Story.mCurAct);

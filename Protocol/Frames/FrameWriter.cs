@@ -12,7 +12,7 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
     /// </summary>
     public ReadOnlyMemory<byte> BuildSecured(AsyncSocketClass record)
     {
-        short id = MessageCatalog.IdOf(record).Value;
+        short id = MessageCatalog.GetId(record).Value;
         writer.Begin(Frame.HeaderSize);
         PacketSerializer.Write(record, writer);
         if (writer.Position > Frame.HeaderSize + SIZE_DEFINE.MAX_PACKET_SIZE)
@@ -31,7 +31,7 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
     {
         writer.Begin(Frame.HeaderSize);
         PacketSerializer.Write(record, writer);
-        short id = MessageCatalog.IdOf(record).Value;
+        short id = MessageCatalog.GetId(record).Value;
         if (writer.Position >= Frame.HeaderSize + SIZE_DEFINE.MAX_PACKET_SIZE)
             return LongRecord.Split(writer.Written[Frame.HeaderSize..], id);
         Frame.WriteHeader(writer.Buffer, writer.Position, id);

@@ -83,26 +83,26 @@ public static class MessageCatalog
 
     public static IEnumerable<Type> AllRecords => Records.Values;
 
-    public static string? NameOf(MessageId id) => Names.GetValueOrDefault(id);
+    public static string? GetName(MessageId id) => Names.GetValueOrDefault(id);
 
-    public static MessageId IdOf(Type record) => Ids[record];
+    public static MessageId GetId(Type record) => Ids[record];
 
-    public static MessageId IdOf(AsyncSocketClass record) => Ids[record.GetType()];
+    public static MessageId GetId(AsyncSocketClass record) => Ids[record.GetType()];
 
     /// <summary>Whether the message is sent by a server. All others are requests, or notices that the game sends to itself.</summary>
     public static bool IsFromServer(MessageId id) => ServerIds.Contains(id);
 
-    public static Type? RecordOf(MessageId id) => Records.GetValueOrDefault(id);
+    public static Type? GetRecord(MessageId id) => Records.GetValueOrDefault(id);
 
     /// <summary>Creates an empty record for a message; null if the id has none.</summary>
-    public static AsyncSocketClass? Make(MessageId id) =>
-        RecordOf(id) is { } record ? (AsyncSocketClass)Activator.CreateInstance(record)! : null;
+    public static AsyncSocketClass? Create(MessageId id) =>
+        GetRecord(id) is { } record ? (AsyncSocketClass)Activator.CreateInstance(record)! : null;
 
     /// <summary>Creates an empty successful answer to a request; null if the request has none.</summary>
-    public static Answer? MakeAnswerTo(MessageId request)
+    public static Answer? CreateAnswerTo(MessageId request)
     {
         if (AnswerTo(request) is not { } id) return null;
-        var answer = (Answer)Make(id)!;
+        var answer = (Answer)Create(id)!;
         answer.ack = (byte)eACK_CODE.ACK_OK;
         return answer;
     }

@@ -11,5 +11,5 @@ public readonly record struct MessageId(short Value)
 
     public static implicit operator MessageId(eCLIENT_INTERFACE_NOT id) => new((short)id);
 
-    public override string ToString() => MessageCatalog.NameOf(this) ?? Value.ToString();
+    public override string ToString() => MessageCatalog.GetName(this) ?? Value.ToString();
 }

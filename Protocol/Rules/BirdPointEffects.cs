@@ -9,7 +9,7 @@ public static class BirdPointEffects
     /// The kinds of good shots that an effect applies to. A bonus for approaches within ten metres also applies to shorter distances, and
     /// one for long putts also to longer ones.
     /// </summary>
-    public static IEnumerable<eSHOT_COMPENSATION> KindsOf(eABILITY_EFFECT effect) => effect switch
+    public static IEnumerable<eSHOT_COMPENSATION> GetKinds(eABILITY_EFFECT effect) => effect switch
     {
         eABILITY_EFFECT.RAPIDSHOTBIRDPOINT => [eSHOT_COMPENSATION.SHUTTLE_2],
         eABILITY_EFFECT.QUICKSHOTBIRDPOINT => [eSHOT_COMPENSATION.SHUTTLE_1],

@@ -6,7 +6,7 @@ public static class CalendarDays
     public const int DaysPerWeek = 7;
 
     /// <summary>Returns the start of a week, which is its Monday.</summary>
-    public static DateTime MondayOf(DateTime date) => date.Date.AddDays(-(((int)date.DayOfWeek + DaysPerWeek - 1) % DaysPerWeek));
+    public static DateTime GetMonday(DateTime date) => date.Date.AddDays(-(((int)date.DayOfWeek + DaysPerWeek - 1) % DaysPerWeek));
 
     public static DateTime FirstDayOfMonth(DateTime date) => date.Date.AddDays(1 - date.Day);
 

@@ -10,7 +10,7 @@ public readonly record struct CraftLimit(int MaxCount, eDateTimeUnit? Cycle)
     public int CountInCycle(int made, DateTime last, DateTime now) => made > 0 && (last == default || Cycle switch
     {
         eDateTimeUnit.MONTH => (last.Year, last.Month) == (now.Year, now.Month),
-        eDateTimeUnit.WEEK => CalendarDays.MondayOf(last) == CalendarDays.MondayOf(now),
+        eDateTimeUnit.WEEK => CalendarDays.GetMonday(last) == CalendarDays.GetMonday(now),
         eDateTimeUnit.DAY => last.Date == now.Date,
         _ => true,
     }) ? made : 0;

@@ -8,7 +8,7 @@ public static class GearSetRules
 
     /// <param name="stepsOf">Returns a set's bonus for a few pieces, and the one for more; null if there is no such set.</param>
     /// <returns>The active bonuses, and the one that is reached but ignored.</returns>
-    public static (List<T> GetReached, T? Excluded) GetBonuses<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T
+    public static (List<T> Reached, T? Excluded) GetBonuses<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T
         : GearSetStep
     {
         List<T> reached = [.. GetReached(pieces, set => stepsOf(set)?[0]), .. GetReached(pieces, set => stepsOf(set)?[1])];

@@ -16,7 +16,7 @@ public static class GolferRoster
     public static bool IsGolfer(this eCHAR_TYPE type) => type < eCHAR_TYPE.TYPE_COUNT;
 
     /// <summary>The caddie that belongs to a golfer from the start.</summary>
-    public static eCADDIE_TYPE StartingCaddieOf(eCHAR_TYPE golfer) => golfer switch
+    public static eCADDIE_TYPE GetStartingCaddie(eCHAR_TYPE golfer) => golfer switch
     {
         eCHAR_TYPE.D02 => eCADDIE_TYPE.P05,
         eCHAR_TYPE.D03 => eCADDIE_TYPE.P06,

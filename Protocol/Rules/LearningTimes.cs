@@ -71,13 +71,13 @@ public sealed record LearningTimes
     {
         if (Type == LEARNING_MODE_TYPE.MONTHLY)
             return CalendarDays.DayOfMonth(CalendarDays.FirstDayOfMonth(now).AddMonths(offset), DayOfMonth);
-        if (Type != LEARNING_MODE_TYPE.WEEKLY) return SundayOf(now).AddDays(day + offset * DaysPerWeek);
-        DateTime first = SundayOf(Begin).AddDays(day + (WeekInCycle - 1) * DaysPerWeek);
+        if (Type != LEARNING_MODE_TYPE.WEEKLY) return GetSunday(now).AddDays(day + offset * DaysPerWeek);
+        DateTime first = GetSunday(Begin).AddDays(day + (WeekInCycle - 1) * DaysPerWeek);
         int cycleDays = Math.Max(CycleWeeks, 1) * DaysPerWeek;
         return first.AddDays(((int)Math.Floor((now - first).TotalDays / cycleDays) + offset) * cycleDays);
     }
 
-    static DateTime SundayOf(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
+    static DateTime GetSunday(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
 
     /// <summary>The stage to play, which changes each time the trick opens.</summary>
     /// <returns>Counted from 1.</returns>
@@ -85,7 +85,7 @@ public sealed record LearningTimes
     {
         DateTime start = GetSchedule(now).StartTime;
         int dayIndex = Math.Max(Days.ToList().FindIndex(day => day.Day == (int)start.DayOfWeek), 0);
-        int weeks = (start - SundayOf(Begin)).Days / DaysPerWeek;
+        int weeks = (start - GetSunday(Begin)).Days / DaysPerWeek;
         int cycleCount = Type switch
         {
             LEARNING_MODE_TYPE.WEEKLY => weeks / Math.Max(CycleWeeks, 1),

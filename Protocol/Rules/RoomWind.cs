@@ -3,7 +3,7 @@ namespace NetMessage;
 /// <summary>The speed of the wind in metres per second, for rounds in which the players choose it. Shared by game and server.</summary>
 public static class RoomWind
 {
-    public static (float Min, float Max) RangeOf(eWIND_VELOCITY wind) => wind switch
+    public static (float Min, float Max) GetRange(eWIND_VELOCITY wind) => wind switch
     {
         eWIND_VELOCITY.SLOW => (0f, 2f),
         eWIND_VELOCITY.NORMAL => (2f, 4f),
@@ -12,6 +12,6 @@ public static class RoomWind
     };
 
     /// <summary>The players' choice that fits a speed.</summary>
-    public static eWIND_VELOCITY KindOf(double speed) =>
-        Enum.GetValues<eWIND_VELOCITY>().First(wind => speed <= RangeOf(wind).Max || wind == eWIND_VELOCITY.FAST);
+    public static eWIND_VELOCITY GetKind(double speed) =>
+        Enum.GetValues<eWIND_VELOCITY>().First(wind => speed <= GetRange(wind).Max || wind == eWIND_VELOCITY.FAST);
 }

@@ -18,7 +18,7 @@ public sealed class RoundBonus
     {
         if (effect == eABILITY_EFFECT.BIRDPOINT) BirdPointPercent += value;
         else if (effect is eABILITY_EFFECT.EXP or eABILITY_EFFECT.TEAMEXP) ExpPercent += value;
-        foreach (eSHOT_COMPENSATION kind in BirdPointEffects.KindsOf(effect)) shotBonuses[(int)kind] += value;
+        foreach (eSHOT_COMPENSATION kind in BirdPointEffects.GetKinds(effect)) shotBonuses[(int)kind] += value;
     }
 
     /// <summary>The additional bird points for a good shot of this kind.</summary>

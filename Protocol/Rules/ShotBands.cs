@@ -14,7 +14,7 @@ public static class ShotBands
 
     /// <param name="first">The kind for the shortest distance.</param>
     /// <returns>Null if the distance is too long for all classes.</returns>
-    public static eSHOT_COMPENSATION? KindOf(eSHOT_COMPENSATION first, float distance)
+    public static eSHOT_COMPENSATION? GetKind(eSHOT_COMPENSATION first, float distance)
     {
         int band = Array.FindIndex(MaxDistances, end => distance < end);
         return band < 0 ? null : first + band;

@@ -42,7 +42,7 @@ public sealed class TeamLineup
     public bool IsFull => !deck.Contains(eCHAR_TYPE.NONE);
 
     /// <summary>A golfer's remaining strength.</summary>
-    public int StrengthOf(eCHAR_TYPE golfer) => strength.GetValueOrDefault(golfer);
+    public int GetStrength(eCHAR_TYPE golfer) => strength.GetValueOrDefault(golfer);
 
     /// <summary>Assigns a golfer to the next free hole. False if there is none, or the golfer has too little strength.</summary>
     public bool Deploy(eCHAR_TYPE golfer)
@@ -53,7 +53,7 @@ public sealed class TeamLineup
 
     bool Place(int hole, eCHAR_TYPE golfer)
     {
-        if (StrengthOf(golfer) < costs[hole] || !strength.ContainsKey(golfer)) return false;
+        if (GetStrength(golfer) < costs[hole] || !strength.ContainsKey(golfer)) return false;
         strength[golfer] -= costs[hole];
         deck[hole] = golfer;
         return true;

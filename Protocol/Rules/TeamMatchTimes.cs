@@ -11,21 +11,21 @@ public sealed record TeamMatchTimes(DateTime Start, int CycleHours, int BreakHou
 {
     readonly int cycleHours = Math.Max(CycleHours, 1);
 
-    static DateTime HourOf(DateTime now) => now.Date.AddHours(now.Hour);
+    static DateTime GetHour(DateTime now) => now.Date.AddHours(now.Hour);
 
-    int HoursSince(DateTime now) => (int)Math.Floor((HourOf(now) - Start).TotalHours);
+    int HoursSince(DateTime now) => (int)Math.Floor((GetHour(now) - Start).TotalHours);
 
     /// <summary>The start of the next cycle, or of the current one during its first hour.</summary>
     DateTime NextCycle(DateTime now)
     {
         int hoursIntoCycle = HoursSince(now) % cycleHours;
-        return HourOf(now).AddHours(hoursIntoCycle == 0 ? 0 : cycleHours - hoursIntoCycle);
+        return GetHour(now).AddHours(hoursIntoCycle == 0 ? 0 : cycleHours - hoursIntoCycle);
     }
 
     public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycleHours);
 
     /// <summary>The start of any season, past or future.</summary>
-    public DateTime StartOf(int season) => Start.AddHours((season - 1) * cycleHours + BreakHours);
+    public DateTime GetStart(int season) => Start.AddHours((season - 1) * cycleHours + BreakHours);
 
     public DateTime FinishStart(DateTime now) => NextCycle(now).AddHours(-FinishHours);
 
@@ -44,5 +44,5 @@ public sealed record TeamMatchTimes(DateTime Start, int CycleHours, int BreakHou
     /// <param name="interval">Hours between two refreshes.</param>
     public DateTime NextRefresh(DateTime now, int interval) => LastRefresh(now, interval).AddHours(Math.Max(interval, 1));
 
-    public DateTime LastRefresh(DateTime now, int interval) => HourOf(now).AddHours(-(HoursSince(now) % Math.Max(interval, 1)));
+    public DateTime LastRefresh(DateTime now, int interval) => GetHour(now).AddHours(-(HoursSince(now) % Math.Max(interval, 1)));
 }

@@ -9,7 +9,7 @@ namespace NetMessage;
 /// </summary>
 sealed class RecordCodec<T> : Codec<T>
 {
-    delegate void Writing(T record, WireWriter writer);
+    delegate void WriteFunction(T record, WireWriter writer);
 
     delegate void ReadFunction(T record, ref WireReader reader);
 
@@ -17,11 +17,11 @@ sealed class RecordCodec<T> : Codec<T>
     static readonly ParameterExpression Writer = Expression.Parameter(typeof(WireWriter));
     static readonly ParameterExpression Reader = Expression.Parameter(typeof(WireReader).MakeByRefType());
 
-    Writing? write;
+    WriteFunction? write;
     ReadFunction? read;
 
     public override void Write(T value, WireWriter writer) =>
-        (write ??= Expression.Lambda<Writing>(ForEachField(WriteField), Record, Writer).Compile())(value, writer);
+        (write ??= Expression.Lambda<WriteFunction>(ForEachField(WriteField), Record, Writer).Compile())(value, writer);
 
     public override T Read(T value, ref WireReader reader)
     {
@@ -45,7 +45,7 @@ sealed class RecordCodec<T> : Codec<T>
         if (Codecs.IsNumber(field.Type)) return Expression.Call(Writer, nameof(WireWriter.Write), [field.Type], field);
         if (Codecs.IsNumberArray(field.Type, out Type? number))
             return Expression.Call(Writer, nameof(WireWriter.WriteArray), [number], field);
-        return Expression.Call(CodecOf(field), nameof(Write), null, field, Writer);
+        return Expression.Call(GetCodec(field), nameof(Write), null, field, Writer);
     }
 
     static Expression ReadField(MemberExpression field)
@@ -54,8 +54,8 @@ sealed class RecordCodec<T> : Codec<T>
             return Expression.Assign(field, Expression.Call(Reader, nameof(WireReader.Read), [field.Type]));
         if (Codecs.IsNumberArray(field.Type, out Type? number))
             return Expression.Call(Reader, nameof(WireReader.ReadArray), [number], field);
-        return Expression.Assign(field, Expression.Call(CodecOf(field), nameof(Read), null, field, Reader));
+        return Expression.Assign(field, Expression.Call(GetCodec(field), nameof(Read), null, field, Reader));
     }
 
-    static ConstantExpression CodecOf(MemberExpression field) => Expression.Constant(Codecs.Of(field.Type));
+    static ConstantExpression GetCodec(MemberExpression field) => Expression.Constant(Codecs.Of(field.Type));
 }

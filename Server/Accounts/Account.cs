@@ -15,7 +15,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 
     public long Key => key;
 
-    public Profile Profile => The<Profile>();
+    public Profile Profile => Get<Profile>();
 
     /// <summary>All records of a kind. Locked, because several players may read a house player at the same time.</summary>
     public RecordSet<T> All<T>() where T : class
@@ -29,11 +29,11 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     }
 
     /// <summary>The record of a kind that exists once per player.</summary>
-    public T The<T>() where T : class, new() => All<T>()[0] ?? new T();
+    public T Get<T>() where T : class, new() => All<T>()[0] ?? new T();
 
     public void Change<T>(Action<T> change) where T : class, new()
     {
-        T record = The<T>();
+        T record = Get<T>();
         change(record);
         All<T>().Put(0, record);
     }
@@ -45,7 +45,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
         return Profile.LastId;
     }
 
-    public int Money(eITEM_TYPE kind) => The<Wallet>().Amounts.GetValueOrDefault(kind);
+    public int Money(eITEM_TYPE kind) => Get<Wallet>().Amounts.GetValueOrDefault(kind);
 
     /// <summary>
     /// Reports an activity of the player to everything that counts it. It is saved together with the changes of the request.

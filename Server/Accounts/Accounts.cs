@@ -22,14 +22,14 @@ sealed class Accounts(Store store, OnlinePlayers players)
     /// <summary>
     /// Hashes the key, because a client can choose its player's key, and must not be able to block a certain other player.
     /// </summary>
-    SemaphoreSlim LockOf(long key) => locks[(uint)HashCode.Combine(key) % LockCount];
+    SemaphoreSlim GetLock(long key) => locks[(uint)HashCode.Combine(key) % LockCount];
 
     /// <summary>Waits until nobody else is changing the player's account. Does nothing before the login.</summary>
     public Task LockAccount(Player player) => player.Key is { } key ? LockAccount(player, key) : Task.CompletedTask;
 
     async Task LockAccount(Player player, long key)
     {
-        SemaphoreSlim accountLock = LockOf(key);
+        SemaphoreSlim accountLock = GetLock(key);
         await accountLock.WaitAsync();
         player.AccountLock = accountLock;
         await CorrectDates(player);
@@ -113,7 +113,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
     /// <returns>Whether another attempt makes sense, because the disk couldn't be written.</returns>
     public async Task<bool> Visit(long key, Action<Player> change)
     {
-        SemaphoreSlim accountLock = LockOf(key);
+        SemaphoreSlim accountLock = GetLock(key);
         await accountLock.WaitAsync();
         Player player = players.Find(key) is { HasAccount: true } onlinePlayer ? onlinePlayer : new Player(null) { Key = key };
         try

@@ -8,17 +8,17 @@ sealed class CachedQuery<T>(Func<T> find, Func<T, bool> isSmall, TimeProvider cl
 {
     static readonly TimeSpan CacheDuration = TimeSpan.FromSeconds(10);
 
-    sealed record Found(long Timestamp, T Value);
+    sealed record CachedResult(long Timestamp, T Value);
 
     readonly Lock searchLock = new();
-    volatile Found? lastResult;
+    volatile CachedResult? lastResult;
 
-    bool IsFresh(Found? found) => found is not null && clock.GetElapsedTime(found.Timestamp) < CacheDuration;
+    bool IsFresh(CachedResult? found) => found is not null && clock.GetElapsedTime(found.Timestamp) < CacheDuration;
 
     /// <summary>The result is shared and must not be changed.</summary>
     public T Find()
     {
-        Found? cached = lastResult;
+        CachedResult? cached = lastResult;
         if (IsFresh(cached)) return cached!.Value;
         if (!searchLock.TryEnter())
         {
@@ -29,7 +29,7 @@ sealed class CachedQuery<T>(Func<T> find, Func<T, bool> isSmall, TimeProvider cl
         {
             if (IsFresh(lastResult)) return lastResult!.Value; // found while this request was waiting
             T found = find();
-            lastResult = isSmall(found) ? null : new Found(clock.GetTimestamp(), found);
+            lastResult = isSmall(found) ? null : new CachedResult(clock.GetTimestamp(), found);
             return found;
         }
         finally

@@ -8,7 +8,7 @@ static class Checkout
     public static int Take(Account account, eITEM_TYPE kind, long price)
     {
         int boughtGems = kind == eITEM_TYPE.CASH ? account.Money(eITEM_TYPE.PAY_CASH) : 0, owned = account.Money(kind);
-        if (price < 0 || price > (long)owned + boughtGems) throw new Refusal(ReasonOf(kind));
+        if (price < 0 || price > (long)owned + boughtGems) throw new Refusal(GetReason(kind));
         account.Change<Wallet>(wallet =>
         {
             int fromOwned = (int)Math.Min(price, owned);
@@ -46,7 +46,7 @@ static class Checkout
         return new ITEM_SIMPLE_INFO { itemType = pile.Kind, itemUniqueId = pile.Id, itemId = pile.ItemId, itemCount = pile.Count };
     }
 
-    static eNETWORK_ERROR_MSG ReasonOf(eITEM_TYPE kind) => kind switch
+    static eNETWORK_ERROR_MSG GetReason(eITEM_TYPE kind) => kind switch
     {
         eITEM_TYPE.GOLD => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_GOLD,
         eITEM_TYPE.CASH => eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CASH,

@@ -42,9 +42,9 @@ sealed class EmptyAccountCleaner
         var players = new List<long>();
         try
         {
-            long latestDay = Identities.DayOf(clock.Now) - MaxIdleDays;
+            long latestDay = Identities.GetDay(clock.Now) - MaxIdleDays;
             using (SqliteConnection database = store.Open())
-            using (SqliteCommand select = Store.Command(database, SelectQuery, latestDay, BatchSize))
+            using (SqliteCommand select = Store.CreateCommand(database, SelectQuery, latestDay, BatchSize))
             using (SqliteDataReader rows = select.ExecuteReader())
                 while (rows.Read()) players.Add(rows.GetInt64(0));
             if (players.Count > 0)

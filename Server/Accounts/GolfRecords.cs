@@ -9,15 +9,15 @@ static class GolfRecords
     /// <param name="holeCount">The number of holes in a round that can end early, without its play-off.</param>
     public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck, int holeCount = 0)
     {
-        SCOREINFO score = round.singleGameResult.scoreInfo;
+        SCOREINFO scoreInfo = round.singleGameResult.scoreInfo;
         account.Change<GAME_RECORD>(record =>
         {
-            Add(record, score);
+            Add(record, scoreInfo);
             record.totalPlayHoleCnt += CountHoles(round, holeCount);
         });
         foreach (SHOT_RECORD shots in round.shotRecord) Add(account.All<SHOT_RECORD>(), shots);
         if (round.courseRecord is not [var course, ..]) return;
-        int best = RoundPay.GetFinishedScores(score).DefaultIfEmpty(RoundPay.NotPlayed).Min();
+        int best = RoundPay.GetFinishedScores(scoreInfo).DefaultIfEmpty(RoundPay.NotPlayed).Min();
         Add(account.All<COURSE_RECORD>(), eCHAR_TYPE.ALL, course, best);
         if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, best);
     }
@@ -28,30 +28,30 @@ static class GolfRecords
     /// </summary>
     static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round, int holeCount)
     {
-        SCOREINFO score = round.singleGameResult.scoreInfo;
+        SCOREINFO scoreInfo = round.singleGameResult.scoreInfo;
         int playedHoles = round.courseRecord is [var course, ..] ? course.playholeCnt
             : round.holePlayInfos.Take(holeCount).Count(static strokes => strokes.Count > 0);
-        return Math.Clamp(playedHoles, RoundPay.GetFinishedScores(score).Count(), score.score.Length);
+        return Math.Clamp(playedHoles, RoundPay.GetFinishedScores(scoreInfo).Count(), scoreInfo.score.Length);
     }
 
-    static void Add(GAME_RECORD record, SCOREINFO score)
+    static void Add(GAME_RECORD record, SCOREINFO scoreInfo)
     {
-        record.shotCnt += score.totalShotCnt;
-        record.niceShotCnt += Math.Min(score.niceShotCnt, score.totalShotCnt); // good shots only count if strokes are counted
-        record.perfectShotCnt += Math.Min(score.perfectShotCnt, score.totalShotCnt);
-        record.longDriveCnt += score.longDriveCnt;
-        record.chipInSuccessCnt += score.chipinCnt;
-        record.bestDriveDist = Longer(record.bestDriveDist, score.bestDrive);
-        record.bestChipinDist = Longer(record.bestChipinDist, score.bestChipin);
-        record.bestLongPuttingDist = Longer(record.bestLongPuttingDist, score.bestLongPutting);
-        record.holeinoneCnt += score.holeInOne.Count(hole => hole);
-        record.albatrossCnt += score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false });
-        record.eagleCnt += score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false });
-        record.birdieCnt += score.score.Count(hole => hole == -1);
-        record.parCnt += score.score.Count(hole => hole == 0);
+        record.shotCnt += scoreInfo.totalShotCnt;
+        record.niceShotCnt += Math.Min(scoreInfo.niceShotCnt, scoreInfo.totalShotCnt); // good shots only count if strokes are counted
+        record.perfectShotCnt += Math.Min(scoreInfo.perfectShotCnt, scoreInfo.totalShotCnt);
+        record.longDriveCnt += scoreInfo.longDriveCnt;
+        record.chipInSuccessCnt += scoreInfo.chipinCnt;
+        record.bestDriveDist = GetLonger(record.bestDriveDist, scoreInfo.bestDrive);
+        record.bestChipinDist = GetLonger(record.bestChipinDist, scoreInfo.bestChipin);
+        record.bestLongPuttingDist = GetLonger(record.bestLongPuttingDist, scoreInfo.bestLongPutting);
+        record.holeinoneCnt += scoreInfo.holeInOne.Count(hole => hole);
+        record.albatrossCnt += scoreInfo.score.Zip(scoreInfo.holeInOne).Count(hole => hole is { First: <= -3, Second: false });
+        record.eagleCnt += scoreInfo.score.Zip(scoreInfo.holeInOne).Count(hole => hole is { First: -2, Second: false });
+        record.birdieCnt += scoreInfo.score.Count(hole => hole == -1);
+        record.parCnt += scoreInfo.score.Count(hole => hole == 0);
     }
 
-    static float Longer(float best, float distance) => float.IsFinite(distance) ? Math.Max(best, distance) : best;
+    static float GetLonger(float best, float distance) => float.IsFinite(distance) ? Math.Max(best, distance) : best;
 
     static void Add(RecordSet<SHOT_RECORD> records, SHOT_RECORD shots)
     {

@@ -58,7 +58,7 @@ static class Grant
         if (Enum.TryParse($"{(eITEM_RANK)gear.itemRank}", out eMISSION_SUBTYPE rank)) account.ReportDeed(eMISSION_TYPE.GEAR_GET, rank);
         return new ITEM_INFO
         {
-            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.KindOf(gear), itemCount = 1, itemId = itemId,
+            itemType = (byte)eITEM_TYPE.GEAR, subType = (byte)Goods.GetKind(gear), itemCount = 1, itemId = itemId,
             itemUniqueId = gear.itemUniqueId, itemRank = gear.itemRank, totalAbt = gear.totalAbt, abtBonus = gear.abtBonus,
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };

@@ -22,13 +22,13 @@ sealed class Identities(Store store, TimeProvider clock)
     /// <summary>Players who logged in while the disk couldn't be written.</summary>
     readonly ConcurrentDictionary<long, Identity> unwritten = [];
 
-    public static long DayOf(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds() / SecondsPerDay;
+    public static long GetDay(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds() / SecondsPerDay;
 
     /// <summary>Checks a token, and allows its device to log in from now on. Only saves changes.</summary>
     /// <returns>False if the key belongs to another token.</returns>
     public async Task<bool> Admit(long player, string token, long device)
     {
-        var login = new Identity(Digest(token), Digest(device), DayOf(clock.Now));
+        var login = new Identity(Digest(token), Digest(device), GetDay(clock.Now));
         if (Find(player) is { } stored)
         {
             if (!stored.HasToken(login.Token)) return false;
@@ -71,7 +71,7 @@ sealed class Identities(Store store, TimeProvider clock)
     static Identity? Find(SqliteConnection database, long player)
     {
         using SqliteCommand select =
-            Store.Command(database, "SELECT token, device, coalesce(seen, 0) FROM identity WHERE player = $1", player);
+            Store.CreateCommand(database, "SELECT token, device, coalesce(seen, 0) FROM identity WHERE player = $1", player);
         using SqliteDataReader row = select.ExecuteReader();
         return row.Read() ? new Identity((byte[])row[0], (byte[])row[1], row.GetInt64(2)) : null;
     }

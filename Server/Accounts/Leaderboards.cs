@@ -11,12 +11,12 @@ sealed class Leaderboards<TSeason, T>(
 {
     const int MaxUncached = 1000;
 
-    sealed record Found(int Count, ILookup<TSeason, T> Players, ConcurrentDictionary<TSeason, T[]> Boards);
+    sealed record Rankings(int Count, ILookup<TSeason, T> Players, ConcurrentDictionary<TSeason, T[]> Boards);
 
-    readonly CachedQuery<Found> all = new(() =>
+    readonly CachedQuery<Rankings> all = new(() =>
     {
         (TSeason Season, T Entry)[] players = [.. getPlayers()];
-        return new Found(players.Length, players.ToLookup(static player => player.Season, static player => player.Entry), []);
+        return new Rankings(players.Length, players.ToLookup(static player => player.Season, static player => player.Entry), []);
     }, static rankings => rankings.Count <= MaxUncached, clock);
 
     /// <summary>The array is shared and must not be changed.</summary>
@@ -24,7 +24,7 @@ sealed class Leaderboards<TSeason, T>(
     {
         get
         {
-            Found rankings = all.Find();
+            Rankings rankings = all.Find();
             IEnumerable<T> players = rankings.Players[season];
             return players.Count() <= MaxUncached ? sort(season, players) : rankings.Boards.GetOrAdd(season, _ => sort(season, players));
         }

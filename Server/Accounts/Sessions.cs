@@ -20,7 +20,7 @@ sealed class Sessions(Store store, OnlinePlayers players, TimeProvider clock)
     public void Check(HttpRequest request, long player, uint key)
     {
         Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, player, key);
-        players.SetHost(player, ServerAddress.HostOf(request));
+        players.SetHost(player, ServerAddress.GetHost(request));
     }
 
     public void Check(IPAddress address, long player, uint key) =>
@@ -43,7 +43,7 @@ sealed class Sessions(Store store, OnlinePlayers players, TimeProvider clock)
     object? Find(string query, long player)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, query, player);
+        using SqliteCommand select = Store.CreateCommand(database, query, player);
         return select.ExecuteScalar();
     }
 }

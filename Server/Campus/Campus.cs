@@ -22,15 +22,15 @@ sealed class Campus(TimeProvider clock)
     /// <returns>The new number of points.</returns>
     public static int AddPoints(Account account, int points)
     {
-        int owned = account.The<CAMPUS_INFO>().teamActivityPoint;
+        int owned = account.Get<CAMPUS_INFO>().teamActivityPoint;
         if (points == 0 || owned >= MaxPoints) return owned;
         account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint += points);
         return owned + points;
     }
 
-    public void Tell(Player player, sGAME_REQ_CAMPUS_INFO request, sGAME_ANS_CAMPUS_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_CAMPUS_INFO request, sGAME_ANS_CAMPUS_INFO answer)
     {
-        CAMPUS_INFO campus = player.Account.The<CAMPUS_INFO>();
+        CAMPUS_INFO campus = player.Account.Get<CAMPUS_INFO>();
         answer.campusInfo = new CAMPUS_INFO
         {
             teamActivityPoint = campus.teamActivityPoint,
@@ -42,14 +42,14 @@ sealed class Campus(TimeProvider clock)
     {
         if (!places.TryGetValue(request.placeId, out TableRow? place) || !IsUnlocked(player.Account, place))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED_PLACE);
-        if (Find(player.Account.The<CAMPUS_INFO>(), request.placeId) is null)
+        if (Find(player.Account.Get<CAMPUS_INFO>(), request.placeId) is null)
             player.Account.Change<CAMPUS_INFO>(campus => campus.activities.Add(CreateUnused(request.placeId)));
     }
 
     /// <summary>Unlocks a job. The jobs of a place must be unlocked in order.</summary>
     public void OpenJob(Player player, sGAME_REQ_CAMPUS_OPEN_ACTIVITY request, sGAME_ANS_CAMPUS_OPEN_ACTIVITY answer)
     {
-        CampusJob job = JobOf(request.placeId, request.openActivityId);
+        CampusJob job = GetJob(request.placeId, request.openActivityId);
         Change(player.Account, request.placeId, place =>
         {
             bool isNext = place.openedActivityId >= job.Id - 1
@@ -62,7 +62,7 @@ sealed class Campus(TimeProvider clock)
     public void Start(Player player, sGAME_REQ_CAMPUS_ACTIVITY_START request, sGAME_ANS_CAMPUS_ACTIVITY_START answer)
     {
         Account account = player.Account;
-        CampusJob job = JobOf(request.placeId, request.activityId);
+        CampusJob job = GetJob(request.placeId, request.activityId);
         CampusWorker[] helpers = GetWorkers(account, request.activityChars);
         Change(account, request.placeId, place =>
         {
@@ -71,7 +71,7 @@ sealed class Campus(TimeProvider clock)
             (place.activityId, place.activityStartTime) = (job.Id, clock.Now.DBTIMESTAMP());
             place.activityGrade = (eCAMPUS_ACTIVITY_GRADE)Math.Min((byte)request.activityGrade, (byte)job.GetBestGrade(helpers));
             for (int i = 0; i < place.activityCharInfo.Length; i++)
-                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].ToInfo() : CampusWorker.Nobody();
+                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].ToInfo() : CampusWorker.CreateEmptyPlace();
             answer.activityStartTime = place.activityStartTime;
         });
     }
@@ -85,7 +85,7 @@ sealed class Campus(TimeProvider clock)
             if (!IsBusy(place)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
             if (!request.isCancle)
             {
-                CampusJob job = JobOf(place.placeId, place.activityId);
+                CampusJob job = GetJob(place.placeId, place.activityId);
                 if (place.activityStartTime.ToDateTime() + job.Duration > clock.Now + ClockTolerance)
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
                 (Payment[] items, int points) = job.GetReward(place.activityGrade);
@@ -93,15 +93,15 @@ sealed class Campus(TimeProvider clock)
                 AddPoints(account, points);
             }
             place.activityStartTime = new DBTIMESTAMP();
-            Array.Fill(place.activityCharInfo, CampusWorker.Nobody());
+            Array.Fill(place.activityCharInfo, CampusWorker.CreateEmptyPlace());
         });
-        answer.teamActivityPoint = account.The<CAMPUS_INFO>().teamActivityPoint;
+        answer.teamActivityPoint = account.Get<CAMPUS_INFO>().teamActivityPoint;
     }
 
     /// <summary>Opens all full boxes.</summary>
     public void OpenBoxes(Player player, sGAME_REQ_CAMPUS_COIN_REWARD request, sGAME_ANS_CAMPUS_COIN_REWARD answer)
     {
-        int size = Box.Int("CHARGE_MAX"), boxes = player.Account.The<CAMPUS_INFO>().teamActivityPoint / size;
+        int size = Box.Int("CHARGE_MAX"), boxes = player.Account.Get<CAMPUS_INFO>().teamActivityPoint / size;
         if (boxes == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TEAM_ACTIVITY_POINT);
         player.Account.Change<CAMPUS_INFO>(campus => answer.teamActivityPoint = campus.teamActivityPoint -= boxes * size);
         answer.TPrewards = Grant.Pay(player.Account,
@@ -114,7 +114,7 @@ sealed class Campus(TimeProvider clock)
 
     CAMPUS_ACTIVITY_INFO CreateUnused(eCAMPUS_PLACE place) => new()
     {
-        placeId = place, activityId = NoJob, activityCharInfo = [CampusWorker.Nobody(), CampusWorker.Nobody()],
+        placeId = place, activityId = NoJob, activityCharInfo = [CampusWorker.CreateEmptyPlace(), CampusWorker.CreateEmptyPlace()],
         openedActivityId = Array.Find(jobs, job => job.Place == place && job.IsOpenFromStart)?.Id ?? 0,
     };
 
@@ -125,7 +125,7 @@ sealed class Campus(TimeProvider clock)
         if (!campus.activities.Contains(activity)) campus.activities.Add(activity);
     });
 
-    CampusJob JobOf(eCAMPUS_PLACE place, short id) => Array.Find(jobs, job => (job.Place, job.Id) == (place, id))
+    CampusJob GetJob(eCAMPUS_PLACE place, short id) => Array.Find(jobs, job => (job.Place, job.Id) == (place, id))
         ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
 
     static bool IsBusy(CAMPUS_ACTIVITY_INFO place) => place.activityStartTime.ToDateTime() > DateTime.MinValue;
@@ -137,7 +137,7 @@ sealed class Campus(TimeProvider clock)
     static CampusWorker[] GetWorkers(Account account, eCHAR_TYPE[] requested)
     {
         eCHAR_TYPE[] golfers = [.. requested.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
-        IEnumerable<eCHAR_TYPE> busy = account.The<CAMPUS_INFO>().activities.Where(IsBusy)
+        IEnumerable<eCHAR_TYPE> busy = account.Get<CAMPUS_INFO>().activities.Where(IsBusy)
             .SelectMany(static place => place.activityCharInfo).Select(static helper => helper.character);
         if (golfers.Length is < 1 or > 2 || golfers.Distinct().Count() < golfers.Length || golfers.Intersect(busy).Any())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);

@@ -30,7 +30,7 @@ sealed class CampusJob(TableRow job, TableRow unlockRow, ILookup<int, TableRow> 
     public eCAMPUS_ACTIVITY_GRADE GetBestGrade(IReadOnlyCollection<CampusWorker> helpers)
     {
         int metRequirements = StatColumns.Where((column, stat) => job.Int(column) > 0
-            && helpers.Sum(helper => helper.StatOf(stat)) * StatTolerance >= job.Int(column)).Count();
+            && helpers.Sum(helper => helper.GetStat(stat)) * StatTolerance >= job.Int(column)).Count();
         if (job.Int("CHAR_LEVEL") is > 0 and var level && helpers.Sum(static helper => helper.Level) >= level) metRequirements++;
         return (eCAMPUS_ACTIVITY_GRADE)Math.Min(metRequirements, (int)eCAMPUS_ACTIVITY_GRADE.PERFECT);
     }

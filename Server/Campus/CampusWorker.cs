@@ -15,23 +15,23 @@ sealed class CampusWorker(Account account, CHARACTER_INFO golfer)
     public int Level => golfer.level;
 
     /// <summary>In whole points.</summary>
-    public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(BaseStatColumns[stat])
-        + (gear.Sum(piece => piece.totalAbt[stat] + CardStatOf(piece, stat))
+    public int GetStat(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(BaseStatColumns[stat])
+        + (gear.Sum(piece => piece.totalAbt[stat] + GetCardStat(piece, stat))
             + skillBonuses[stat] + (caddie is null ? 0 : StatBonuses.Of(caddie)[stat])) / AbilityStats.TenthsPerPoint;
 
-    int CardStatOf(GEARITEM piece, int stat) =>
-        GearCards.FindIn(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
+    int GetCardStat(GEARITEM piece, int stat) =>
+        GearCards.FindIn(account, piece.itemUniqueId) is { } card && Goods.GetStatKind(card) == stat ? Goods.GetStat(card) : 0;
 
     public CAMPUS_ACTIVITY_CHAR_INFO ToInfo()
     {
-        CAMPUS_ACTIVITY_CHAR_INFO info = Nobody();
+        CAMPUS_ACTIVITY_CHAR_INFO info = CreateEmptyPlace();
         info.character = (eCHAR_TYPE)golfer.slotIndex;
-        foreach (GEARITEM piece in gear) info.equipGears[(int)Goods.KindOf(piece)].uniqueId = piece.itemUniqueId;
+        foreach (GEARITEM piece in gear) info.equipGears[(int)Goods.GetKind(piece)].uniqueId = piece.itemUniqueId;
         if (caddie is not null) info.equipCaddie.caddieType = (eCADDIE_TYPE)caddie.slotIndex;
         return info;
     }
 
     /// <summary>An empty place for a helper.</summary>
-    public static CAMPUS_ACTIVITY_CHAR_INFO Nobody() =>
+    public static CAMPUS_ACTIVITY_CHAR_INFO CreateEmptyPlace() =>
         new() { character = eCHAR_TYPE.NONE, equipCaddie = new CAMPUS_EQUIP_CADDIE { caddieType = eCADDIE_TYPE.MAX } };
 }

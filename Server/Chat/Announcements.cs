@@ -36,7 +36,8 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         try
         {
             lock (active)
-                return kind == "end" ? Remove(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
+                return kind == "end" ? Remove(int.Parse(rest, CultureInfo.InvariantCulture))
+                    : CreateLine(Array.IndexOf(Kinds, kind) + 1, rest);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
         {
@@ -51,7 +52,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         return parts[0];
     }
 
-    string Tell(int kind, string rest)
+    string CreateLine(int kind, string rest)
     {
         (int minutes, int seconds, eLANGUAGE_CODE? language) = (0, 0, null);
         var line = new JsonObject

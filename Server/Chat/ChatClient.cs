@@ -34,7 +34,7 @@ sealed class ChatClient : IDisposable
         set
         {
             field = value;
-            connection.Features.Get<Visitors.OpenConnection>()?.MarkAsIdentified();
+            connection.Features.Get<ConnectionRegistry.OpenConnection>()?.MarkAsIdentified();
         }
     }
 

@@ -36,11 +36,11 @@ sealed class ChatHall : IDisposable
         rateLimiters.Clear(); // otherwise the list would grow forever
     }
 
-    public bool MaySpeak(ChatClient guest) =>
-        guest.Key is { } key && RateLimiterOf(key, MaxLinesPerSecond).TryCount()
-            && RateLimiterOf(Household.Of(guest.Address), MaxLinesPerSecondAndAddress).TryCount();
+    public bool CanSpeak(ChatClient guest) =>
+        guest.Key is { } key && GetRateLimiter(key, MaxLinesPerSecond).TryCount()
+            && GetRateLimiter(Household.Of(guest.Address), MaxLinesPerSecondAndAddress).TryCount();
 
-    RateLimiter RateLimiterOf(object speaker, int max) => rateLimiters.GetOrAdd(speaker, _ => new RateLimiter(max, clock));
+    RateLimiter GetRateLimiter(object speaker, int max) => rateLimiters.GetOrAdd(speaker, _ => new RateLimiter(max, clock));
 
     /// <summary>
     /// Returns the clan whose chat a player may use, whatever the client says. Without a clan feature, players have none.

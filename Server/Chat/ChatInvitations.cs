@@ -22,7 +22,7 @@ sealed class ChatInvitations(ChatHall hall)
     /// <summary>Handles a new invitation, or a change of its state.</summary>
     public void Update(ChatClient speaker, JsonObject line, CHAT_CONTENT content)
     {
-        var invitation = new Invitation(speaker, content, PlaceOf(speaker, content), line);
+        var invitation = new Invitation(speaker, content, GetPlace(speaker, content), line);
         if (!invitation.Kind.IsInvitation() || !Enum.TryParse((string?)line[invitation.Kind.StateKey()], out eCHAT_GAMEINVITE_STATE state))
             return;
         if (state == ACCEPT)
@@ -38,7 +38,7 @@ sealed class ChatInvitations(ChatHall hall)
         }
     }
 
-    static int PlaceOf(ChatClient guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
+    static int GetPlace(ChatClient guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
 
     /// <summary>
     /// Sends the open invitations to a player who has just joined. The game deletes all others, because it missed their end.
@@ -47,7 +47,7 @@ sealed class ChatInvitations(ChatHall hall)
     {
         lock (open) // so that none can end meanwhile
         {
-            int place = PlaceOf(guest, content);
+            int place = GetPlace(guest, content);
             foreach (Invitation invitation in open.Where(candidate => (candidate.Content, candidate.Place) == (content, place))
                 .TakeLast(MaxSent))
                 guest.Send(CreateFrame(invitation));
@@ -79,7 +79,7 @@ sealed class ChatInvitations(ChatHall hall)
             open.RemoveAll(isOver);
         }
         foreach (Invitation invitation in ended)
-            hall.Broadcast(guest => PlaceOf(guest, invitation.Content) == invitation.Place,
+            hall.Broadcast(guest => GetPlace(guest, invitation.Content) == invitation.Place,
                 CreateFrame(invitation with { Line = CreateEndLine(invitation.Line, (string?)invitation.Line["user_uid"]) }));
     }
 
@@ -93,5 +93,5 @@ sealed class ChatInvitations(ChatHall hall)
 
     static ChatFrameWriter CreateFrame(Invitation invitation) =>
         ChatClient.CreateFrame(invitation.Content == CHAT_CONTENT.CLAN ? ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY
-        : ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(invitation.Line));
+            : ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(invitation.Line));
 }

@@ -18,8 +18,8 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     {
         app.MapPost("/chatServerInfo/{player:long}",
             (HttpRequest request, long player) => WebAnswer.To(request, body => DescribeServer(request, player, body)));
-        app.MapPost("/chatServerNotice", (HttpRequest request) => WebAnswer.To(request, body => TellNews(request, body)));
-        app.MapPost("/chatServerClubNotice", (HttpRequest request) => WebAnswer.To(request, body => TellClanNews(request, body)));
+        app.MapPost("/chatServerNotice", (HttpRequest request) => WebAnswer.To(request, body => BroadcastNews(request, body)));
+        app.MapPost("/chatServerClubNotice", (HttpRequest request) => WebAnswer.To(request, body => BroadcastClanNews(request, body)));
         app.MapPost($"/{PlainHttpMarker}/show_user_whisper_last_count.php",
             (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Authenticate(request, body))));
         app.MapPost($"/{PlainHttpMarker}/show_user_whisper.php",
@@ -34,7 +34,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         sessions.Check(request, player, key);
         return RecordJson.Write(new
         {
-            server_dns = ServerAddress.HostOf(request),
+            server_dns = ServerAddress.GetHost(request),
             server_port = port(),
             game_server_id = 1,
             login_key = key,
@@ -81,28 +81,28 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     static IEnumerable<object> ToMessageList(IReadOnlyList<(long Stamp, string Line)> lines) =>
         lines.Select(static line => new { timestamp = line.Stamp, chat_msg = Convert.ToBase64String(Encoding.UTF8.GetBytes(line.Line)) });
 
-    string TellNews(HttpRequest request, JsonElement body)
+    string BroadcastNews(HttpRequest request, JsonElement body)
     {
-        string news = WriteNews(request, body, isOfClan: false, out _);
+        string news = WriteNews(request, body, isForClan: false, out _);
         hall.Broadcast(static _ => true, CreateNewsFrame(news));
         return "{}";
     }
 
-    string TellClanNews(HttpRequest request, JsonElement body)
+    string BroadcastClanNews(HttpRequest request, JsonElement body)
     {
-        string news = WriteNews(request, body, isOfClan: true, out long player);
+        string news = WriteNews(request, body, isForClan: true, out long player);
         int clan = hall.ClanOf(player);
         if (clan <= 0) throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
         hall.Broadcast(guest => guest.Clan == clan, CreateNewsFrame(news));
         return "{}";
     }
 
-    string WriteNews(HttpRequest request, JsonElement body, bool isOfClan, out long player)
+    string WriteNews(HttpRequest request, JsonElement body, bool isForClan, out long player)
     {
         player = long.Parse(body.GetProperty("user_uid").GetString() ?? "", System.Globalization.CultureInfo.InvariantCulture);
         sessions.Check(request, player, body.GetProperty("login_key").GetUInt32());
         rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress);
-        return speech.WriteNews((sessions.Find(player) ?? throw new Refusal(NERR_NOTHING_ID)).Name, player, body, isOfClan);
+        return speech.WriteNews((sessions.Find(player) ?? throw new Refusal(NERR_NOTHING_ID)).Name, player, body, isForClan);
     }
 
     /// <summary>Adds quotes, because games remove the first and the last character.</summary>

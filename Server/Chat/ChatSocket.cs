@@ -164,7 +164,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
 
     Task SayToChannel(ChatClient guest, string json)
     {
-        string? line = hall.MaySpeak(guest) ? Clean(guest, json, CHAT_CONTENT.CHANNEL) : null;
+        string? line = hall.CanSpeak(guest) ? Clean(guest, json, CHAT_CONTENT.CHANNEL) : null;
         guest.Send(ChatClient.CreateFrame(PACKET_ID_USER_CHAT_RES).Int(line is null ? Refused : Done));
         if (line is not null) hall.TellChannel(guest.Group, line);
         return Task.CompletedTask;
@@ -173,7 +173,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
     async Task SayToClan(ChatClient guest, string json, bool isStored)
     {
         int clan = guest.Clan; // the player may leave the clan while the line is being saved
-        string? line = clan > 0 && hall.MaySpeak(guest) ? Clean(guest, json, CHAT_CONTENT.CLAN) : null;
+        string? line = clan > 0 && hall.CanSpeak(guest) ? Clean(guest, json, CHAT_CONTENT.CLAN) : null;
         if (line is not null && isStored) await history.SaveClanTalk(clan, line);
         guest.Send(ChatClient.CreateFrame(PACKET_ID_USER_GUILD_CHAT_RES).Int(line is null ? Refused : Done));
         if (line is not null) hall.TellClan(clan, line);
@@ -182,7 +182,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
     /// <summary>Only notifies both players of the message, which each of them then requests separately.</summary>
     async Task Whisper(ChatClient guest, long key, long other, string json)
     {
-        string? line = other != key && hall.MaySpeak(guest) && sessions.Find(other) is not null
+        string? line = other != key && hall.CanSpeak(guest) && sessions.Find(other) is not null
             ? Clean(guest, json, CHAT_CONTENT.FRIEND) : null;
         long? savedStamp = line is null ? null : await history.SaveWhisper(key, other, line);
         guest.Send(ChatClient.CreateFrame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : savedStamp is null ? NotStored : Done));

@@ -22,33 +22,33 @@ sealed partial class Speech
     const string GenericItemKey = "830001";
 
     /// <summary>The text keys of the names that news can contain. Clients translate them.</summary>
-    static readonly Dictionary<long, string> StageNames = NamesOf("STAGE_TABLE"),
-        ItemNames = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
-        BoxNames = NamesOf("LUCKYBOX_TABLE");
+    static readonly Dictionary<long, string> StageNames = GetNames("STAGE_TABLE"),
+        ItemNames = GetNames("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
+        BoxNames = GetNames("LUCKYBOX_TABLE");
 
     /// <summary>Packages use the name from the shop.</summary>
     static readonly HashSet<string> PackageNames =
         [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.PACKAGE))
-        .Select(static row => row.Text("ITEM_TITLE"))];
+            .Select(static row => row.Text("ITEM_TITLE"))];
 
     static readonly string[] NumberFields = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
         ListFields = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
 
     /// <exception cref="Refusal">The kind of news doesn't exist, or the client may not report it.</exception>
-    public string WriteNews(string name, long player, JsonElement report, bool isOfClan)
+    public string WriteNews(string name, long player, JsonElement report, bool isForClan)
     {
         int type = report.GetProperty("notice_type").GetInt32();
         bool isClanNews = type is >= FirstClanNews and <= LastClanNews;
         if (type is < FirstPlayerNews or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > LastNews
-            || isClanNews != isOfClan)
+            || isClanNews != isForClan)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
-        (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == RecordNews ? 0 : AlarmDisplay, type);
+        (news["display_mode"], news["notice_type"]) = (isForClan ? ClanDisplay : type == RecordNews ? 0 : AlarmDisplay, type);
         long[] values = [.. report.GetProperty("notice_value")
             .EnumerateArray().Take(MaxValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
-        string[] names = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
+        string[] names = isForClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
             : GetNames(type, values.ElementAtOrDefault(1));
-        if (!isOfClan && type is not (ClothesNews or ScrollNews or RecordNews) && !sessions.HasGear(player, values[1]))
+        if (!isForClan && type is not (ClothesNews or ScrollNews or RecordNews) && !sessions.HasGear(player, values[1]))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (names.Length > 0 && values.Length > 0) (names[0], values[0]) = (name, player);
         (news["notice_word"], news["notice_value"]) =
@@ -77,7 +77,7 @@ sealed partial class Speech
         return PlainJson.Write(news);
     }
 
-    static Dictionary<long, string> NamesOf(params string[] tables) =>
+    static Dictionary<long, string> GetNames(params string[] tables) =>
         tables.SelectMany(TableRow.Read).DistinctBy(static row => row.Long("ID"))
             .ToDictionary(static row => row.Long("ID"), static row => row.Text("NAME"));
 

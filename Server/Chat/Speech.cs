@@ -32,7 +32,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         {
             if (JsonNode.Parse(json) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
             var type = (eCHAT_TYPE)(int)kind!;
-            string text = Writing.Clean((string?)line["msg"] ?? "", ChatRules.MaxLineLength);
+            string text = TextCleaner.Clean((string?)line["msg"] ?? "", ChatRules.MaxLineLength);
             bool isInvitation = type.IsInvitation();
             bool isValid = isInvitation || (type == eCHAT_TYPE.TEXT ? text != "" : type == eCHAT_TYPE.EMOTICON
                 && int.TryParse(text, CultureInfo.InvariantCulture, out _));
@@ -53,7 +53,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     /// <returns>Null if the text is empty.</returns>
     public string? Introduce(long member, string text)
     {
-        string cleanText = Writing.Clean(text, ChatRules.MaxLineLength);
+        string cleanText = TextCleaner.Clean(text, ChatRules.MaxLineLength);
         if (cleanText == "" || sessions.Find(member) is not var (name, leader)) return null;
         JsonObject line = Write(name, member, cleanText, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
         line["user_char"] = (int)leader;

@@ -46,7 +46,7 @@ sealed class TalkHistory
         long stamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
         bool isSaved = await store.TryWrite(database =>
         {
-            using SqliteCommand last = Store.Command(database, LastStamp, speaker, listener);
+            using SqliteCommand last = Store.CreateCommand(database, LastStamp, speaker, listener);
             stamp = Math.Max(stamp, (long)last.ExecuteScalar()! + 1);
             Store.Execute(database, AddWhisper, speaker, listener, stamp, 0, line);
             Store.Execute(database, AddWhisper, listener, speaker, stamp, 1, line);
@@ -59,7 +59,7 @@ sealed class TalkHistory
     public IReadOnlyList<(long Other, long Count, long Last)> CountNewWhispers(long player)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, CountNew, player);
+        using SqliteCommand select = Store.CreateCommand(database, CountNew, player);
         using SqliteDataReader rows = select.ExecuteReader();
         var counts = new List<(long, long, long)>();
         while (rows.Read()) counts.Add((rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2)));
@@ -86,7 +86,7 @@ sealed class TalkHistory
     List<(long Stamp, string Line)> Find(string query, params object[] values)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, query, values);
+        using SqliteCommand select = Store.CreateCommand(database, query, values);
         using SqliteDataReader rows = select.ExecuteReader();
         var lines = new List<(long Stamp, string Line)>();
         while (rows.Read()) lines.Add((rows.GetInt64(0), rows.GetString(1)));

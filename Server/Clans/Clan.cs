@@ -10,7 +10,7 @@ sealed record Clan(long Id, string Name, int OutsideMark, int InsideMark, int Jo
 
     public static Clan FromInfo(CLUB_MAIN_INFO info, string country) =>
         new(0, info.clubName.Text().Trim(), info.outsideMark, info.insideMark, Math.Max(info.joinScore, 0),
-        info.joinOption != 0, Writing.Clean(info.introduction.Text(), NameRule.MaxIntroductionLength), country);
+            info.joinOption != 0, TextCleaner.Clean(info.introduction.Text(), NameRule.MaxIntroductionLength), country);
 
     public CLUB_MAIN_INFO ToInfo()
     {

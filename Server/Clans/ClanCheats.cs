@@ -29,8 +29,8 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clockCheats, TimeP
         long key = player.Account.Key;
         player.Account.AlsoWrite(database =>
         {
-            if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
-            foreach (int mission in ClanMissions.MissionsOf(clan, period))
+            if (ClanRows.GetClan(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
+            foreach (int mission in ClanMissions.GetMissions(clan, period))
                 ClanWork.Add(database, clan, period, key, mission, request.purposeCount);
         });
     }
@@ -40,8 +40,8 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clockCheats, TimeP
     {
         long key = player.Account.Key;
         using SqliteConnection database = store.Open();
-        if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
-        int otherScore = Clans.ScoreOf(ClanRows.Of(database, clan).Where(row => row.Player != key));
+        if (ClanRows.GetClan(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
+        int otherScore = Clans.GetScore(ClanRows.Of(database, clan).Where(row => row.Player != key));
         ProgressCheats.SetLadderPoints(player.Account, (ushort)Math.Clamp(request.clubScore - otherScore, 0, ushort.MaxValue));
         clans.TellPoints(player);
     }

@@ -28,7 +28,7 @@ sealed partial class ClanMissions
             var info = new CLUB_PURPOSE_INFO
             {
                 purposeGroup = (byte)ClanInfo.Int("MISSION_GROUP"),
-                purposeStartTime = StartOf(Cycle.At(clock.Now)).DBTIMESTAMP()
+                purposeStartTime = GetStart(Cycle.At(clock.Now)).DBTIMESTAMP()
             };
             Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_START { clubPurposeInfo = info, purposeStartMember = [player] });
         }
@@ -40,11 +40,11 @@ sealed partial class ClanMissions
     {
         using SqliteConnection database = store.Open();
         ClanCycle.Status now = Cycle.At(clock.Now);
-        foreach (long clan in Players.Keys.Select(player => ClanRows.ClanOf(database, player))
+        foreach (long clan in Players.Keys.Select(player => ClanRows.GetClan(database, player))
             .Where(static clan => clan > 0).Distinct().ToArray())
         {
             List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
-            ILookup<long, int> work = WorkOf(database, clan, members, now)
+            ILookup<long, int> work = GetWork(database, clan, members, now)
                 .ToLookup(static done => done.Key.Player, static done => done.Value);
             Players.Tell(members.Select(static member => member.Player), new sGAME_NOT_CLUB_PURPOSE_REST
             {

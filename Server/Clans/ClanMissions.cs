@@ -86,13 +86,13 @@ sealed partial class ClanMissions : IDeedCounter
         long key = player.Account.Key;
         player.Account.AlsoWrite(database =>
         {
-            if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
-            int[] missions = [.. MissionsByDeed[deed.Once].Intersect(MissionsOf(clan, now.Period))];
+            if (ClanRows.GetClan(database, key) is not (> 0 and var clan)) return;
+            int[] missions = [.. MissionsByDeed[deed.Once].Intersect(GetMissions(clan, now.Period))];
             if (missions.Length == 0) return; // a mission of other clans
             bool isFirst = ClanWork.Of(database, clan, now.Period).Keys.All(static entry => HouseKey.IsHouse(entry.Player));
             if (isFirst) clock.After(AnnouncementDelay, () => chat.TellClan(clan, Speech.MissionBegins, key));
             List<ClanRow> rows = ClanRows.Of(database, clan);
-            CountSteps(database, clan, rows, now, StartOf(now)); // the steps reached by house players alone
+            CountSteps(database, clan, rows, now, GetStart(now)); // the steps reached by house players alone
             foreach (int mission in missions) ClanWork.Add(database, clan, now.Period, key, mission, deed.Count);
             CountSteps(database, clan, rows, now, clock.Now);
             player.Afterwards(() => TellOfWork(rows.Where(static row => row.IsMember), key, deed.Count, isFirst));
@@ -100,37 +100,37 @@ sealed partial class ClanMissions : IDeedCounter
     }
 
     /// <summary>The additional mission of a clan, which changes with each round.</summary>
-    static int ExtraMissionOf(long clan, int period) => RandomMissions[(int)((clan + period) % RandomMissions.Length)];
+    static int GetExtraMission(long clan, int period) => RandomMissions[(int)((clan + period) % RandomMissions.Length)];
 
-    internal static IEnumerable<int> MissionsOf(long clan, int period) => [.. FixedMissions, ExtraMissionOf(clan, period)];
+    internal static IEnumerable<int> GetMissions(long clan, int period) => [.. FixedMissions, GetExtraMission(clan, period)];
 
     static (long Clan, ClanRow Member, List<ClanRow> All) FindMembership(SqliteConnection database, long player)
     {
-        (long clan, eCLUB_POSITION _) = ClanRows.MembershipOf(database, player);
+        (long clan, eCLUB_POSITION _) = ClanRows.GetMembership(database, player);
         List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
         ClanRow member = members.Find(row => row.Player == player);
         return member.Player != 0 ? (clan, member, members) : throw new Refusal(NERR_CLUB_MISSION_NOT_JOIN);
     }
 
-    static DateTime StartOf(ClanCycle.Status now) => Cycle.EndOfWork(now.Period) - Cycle.Work;
+    static DateTime GetStart(ClanCycle.Status now) => Cycle.EndOfWork(now.Period) - Cycle.Work;
 
     /// <summary>The time up to which work counts.</summary>
     DateTime EndOfCountedWork(ClanCycle.Status now) => Cycle.EndOfWork(now.Period) is var end && clock.Now < end ? clock.Now : end;
 
-    Dictionary<(long Player, int Mission), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Status now)
+    Dictionary<(long Player, int Mission), int> GetWork(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Status now)
     {
         Dictionary<(long Player, int Mission), int> work = ClanWork.Of(database, clan, now.Period);
         foreach (ClanRow house in members.Where(static row => row.IsHouse))
-            foreach (int mission in MissionsOf(clan, now.Period))
-                work[(house.Player, mission)] = work.GetValueOrDefault((house.Player, mission)) + WorkOf(house, mission, now,
+            foreach (int mission in GetMissions(clan, now.Period))
+                work[(house.Player, mission)] = work.GetValueOrDefault((house.Player, mission)) + GetWork(house, mission, now,
                     EndOfCountedWork(now));
         return work;
     }
 
     /// <summary>The work of a house player, which increases steadily from the day of joining the clan.</summary>
-    static int WorkOf(ClanRow house, int mission, ClanCycle.Status now, DateTime until)
+    static int GetWork(ClanRow house, int mission, ClanCycle.Status now, DateTime until)
     {
-        DateTime begin = StartOf(now), from = house.Since > begin ? house.Since : begin;
+        DateTime begin = GetStart(now), from = house.Since > begin ? house.Since : begin;
         if (until <= from) return 0;
         int share = (HouseKey.NumberOf(house.Player)!.Value * 17 + SameKindMissions[mission] * 23 + now.Period * 29) % ShareCount;
         float fraction = MinShare + (MaxShare - MinShare) * share / (ShareCount - 1);
@@ -141,9 +141,9 @@ sealed partial class ClanMissions : IDeedCounter
     /// <summary>The clan's progress in each mission.</summary>
     List<(int Mission, int Count)> CountMissions(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Status now)
     {
-        ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static entry => entry.Key.Mission,
+        ILookup<int, int> work = GetWork(database, clan, members, now).ToLookup(static entry => entry.Key.Mission,
             static entry => entry.Value);
-        return [.. MissionsOf(clan, now.Period).Select(mission => (mission, work[mission].Sum()))];
+        return [.. GetMissions(clan, now.Period).Select(mission => (mission, work[mission].Sum()))];
     }
 
     /// <summary>Saves the steps that the clan has reached, with their times.</summary>
@@ -152,7 +152,7 @@ sealed partial class ClanMissions : IDeedCounter
     {
         List<ClanRow> members = rows.FindAll(static row => row.IsMember);
         HashSet<(int, int)> savedSteps =
-            [.. ClanWork.StepsOf(database, clan, now.Period, clock.Now).Select(static step => (step.Mission, step.Goal))];
+            [.. ClanWork.GetSteps(database, clan, now.Period, clock.Now).Select(static step => (step.Mission, step.Goal))];
         foreach ((int mission, int count) in CountMissions(database, clan, members, now))
             foreach (int goal in StepsByMission[mission].Select(static step => step.Int("MISSION_COUNT"))
                 .Where(goal => goal <= count && !savedSteps.Contains((mission, goal))))
@@ -170,7 +170,7 @@ sealed partial class ClanMissions : IDeedCounter
             }
             return latest;
 
-            int HouseWork(DateTime until) => members.Where(static row => row.IsHouse).Sum(house => WorkOf(house, mission, now, until));
+            int HouseWork(DateTime until) => members.Where(static row => row.IsHouse).Sum(house => GetWork(house, mission, now, until));
         }
     }
 
@@ -179,12 +179,12 @@ sealed partial class ClanMissions : IDeedCounter
     {
         ClanCycle.Status now = Cycle.At(clock.Now);
         if (now.State == NONE) return;
-        CountSteps(database, clan, ClanRows.Of(database, clan), now, StartOf(now));
-        foreach (int mission in MissionsOf(clan, now.Period))
-            ClanWork.Add(database, clan, now.Period, member.Player, mission, WorkOf(member, mission, now, EndOfCountedWork(now)));
+        CountSteps(database, clan, ClanRows.Of(database, clan), now, GetStart(now));
+        foreach (int mission in GetMissions(clan, now.Period))
+            ClanWork.Add(database, clan, now.Period, member.Player, mission, GetWork(member, mission, now, EndOfCountedWork(now)));
     }
 
-    public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
+    public async Task GetInfo(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
     {
         ClanCycle.Status now = Cycle.At(clock.Now);
         if (now.State == NONE) return;
@@ -192,19 +192,19 @@ sealed partial class ClanMissions : IDeedCounter
         await store.TryWrite(database =>
         {
             (long clan, _, List<ClanRow> members) = FindMembership(database, key);
-            CountSteps(database, clan, members, now, StartOf(now));
+            CountSteps(database, clan, members, now, GetStart(now));
         });
         using SqliteConnection database = store.Open();
         (long clan, ClanRow member, List<ClanRow> members) = FindMembership(database, key);
         answer.missionInfo.AddRange(CountMissions(database, clan, members, now)
             .Select(static entry => new CLUB_MISSION_INFO { missionGroupSub = entry.Mission, missionCount = entry.Count }));
-        answer.missionRandGroupSub = ExtraMissionOf(clan, now.Period);
-        answer.missionClubCoin = CoinsOf(database, clan, now.Period);
-        answer.myMissionPeriodId = ClaimOf(player.Account, member, now.Period);
+        answer.missionRandGroupSub = GetExtraMission(clan, now.Period);
+        answer.missionClubCoin = GetCoins(database, clan, now.Period);
+        answer.myMissionPeriodId = GetClaim(player.Account, member, now.Period);
     }
 
     /// <summary>A step from an older version may no longer exist.</summary>
-    int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period, clock.Now)
+    int GetCoins(SqliteConnection database, long clan, int period) => ClanWork.GetSteps(database, clan, period, clock.Now)
         .Sum(static reachedStep =>
             StepsByMission[reachedStep.Mission].FirstOrDefault(step => step.Int("MISSION_COUNT") == reachedStep.Goal)?.Int("R_VALUE") ?? 0);
 
@@ -212,14 +212,14 @@ sealed partial class ClanMissions : IDeedCounter
     /// The round for which a member can still claim the reward; 0 if it has been claimed, and a lower value for a member who joined after
     /// the work.
     /// </returns>
-    static int ClaimOf(Account account, ClanRow member, int period) =>
-        account.The<ClanPay>().Period >= period ? 0 : member.Since < Cycle.EndOfWork(period) ? period : Unpaid;
+    static int GetClaim(Account account, ClanRow member, int period) =>
+        account.Get<ClanPay>().Period >= period ? 0 : member.Since < Cycle.EndOfWork(period) ? period : Unpaid;
 
-    public void TellSteps(Player player, sGAME_REQ_CLUB_MISSION_LOG request, sGAME_ANS_CLUB_MISSION_LOG answer)
+    public void GetSteps(Player player, sGAME_REQ_CLUB_MISSION_LOG request, sGAME_ANS_CLUB_MISSION_LOG answer)
     {
         using SqliteConnection database = store.Open();
         answer.missionLog.AddRange(
-            ClanWork.StepsOf(database, FindMembership(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
+            ClanWork.GetSteps(database, FindMembership(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
             .Select(static step =>
                 new CLUB_MISSION_LOG
                 {
@@ -227,11 +227,11 @@ sealed partial class ClanMissions : IDeedCounter
                 }));
     }
 
-    public void TellMemberWork(Player player, sGAME_REQ_CLUB_MISSION_MEMBER_LOG request, sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer)
+    public void GetMemberWork(Player player, sGAME_REQ_CLUB_MISSION_MEMBER_LOG request, sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer)
     {
         using SqliteConnection database = store.Open();
         (long clan, _, List<ClanRow> members) = FindMembership(database, player.Account.Key);
-        Dictionary<(long Player, int Mission), int> work = WorkOf(database, clan, members, Cycle.At(clock.Now));
+        Dictionary<(long Player, int Mission), int> work = GetWork(database, clan, members, Cycle.At(clock.Now));
         foreach (ClanRow member in members)
         {
             answer.vVexaKey.Add(member.Player);
@@ -246,8 +246,8 @@ sealed partial class ClanMissions : IDeedCounter
         ClanCycle.Status now = Cycle.At(clock.Now);
         using SqliteConnection database = store.Open();
         (long clan, ClanRow member, _) = FindMembership(database, player.Account.Key);
-        answer.gainClubCoin = CoinsOf(database, clan, now.Period);
-        if (now.State != REST || answer.gainClubCoin == 0 || ClaimOf(player.Account, member, now.Period) <= 0)
+        answer.gainClubCoin = GetCoins(database, clan, now.Period);
+        if (now.State != REST || answer.gainClubCoin == 0 || GetClaim(player.Account, member, now.Period) <= 0)
             throw new Refusal(NERR_NOT_EXIST_CLUB_MISSION_REWARD);
         player.Account.Change<ClanPay>(pay => pay.Period = now.Period);
         mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CLUB_MISSION_REWARD, new Payment(eITEM_TYPE.CLUB_COIN, answer.gainClubCoin));

@@ -26,13 +26,13 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
 
     public void Map(WebApplication app)
     {
-        app.MapGet("/getClubInfo/{clan:long}", (long clan) => Tell(database => ClanRows.Find(database, clan)));
-        app.MapGet("/getClubInfo/{team}/{player:long}", (long player) => Tell(_ => clans.Find(player)));
-        app.MapGet("/searchClubName/{name}", (string name) => Tell(database => ClanRows.Search(database, name)));
+        app.MapGet("/getClubInfo/{clan:long}", (long clan) => DescribeClan(database => ClanRows.Find(database, clan)));
+        app.MapGet("/getClubInfo/{team}/{player:long}", (long player) => DescribeClan(_ => clans.Find(player)));
+        app.MapGet("/searchClubName/{name}", (string name) => DescribeClan(database => ClanRows.Search(database, name)));
         app.MapGet("/recommendClub/{country}/{score:int}", Recommend);
         app.MapGet("/clubRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}", Rank);
         app.MapPost("/getJoinMemberIntroduction/{clan:long}",
-            (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Authenticate(request, body))));
+            (HttpRequest request, long clan) => WebAnswer.To(request, body => ListApplicants(clan, Authenticate(request, body))));
         app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => ChangeClan(request, body,
             clan => clan with { Introduction = ReadIntroduction(body) })));
         app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => ChangeClan(request, body,
@@ -46,7 +46,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     }
 
     static string ReadIntroduction(JsonElement body) =>
-        Writing.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.MaxIntroductionLength);
+        TextCleaner.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.MaxIntroductionLength);
 
     /// <exception cref="Refusal">The game isn't logged in as the given player.</exception>
     long Authenticate(HttpRequest request, JsonElement body)
@@ -72,7 +72,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         return "{}";
     }
 
-    string Tell(Func<SqliteConnection, Clan?> find)
+    string DescribeClan(Func<SqliteConnection, Clan?> find)
     {
         using SqliteConnection database = store.Open();
         return find(database) is { } clan ? RecordJson.Write(Describe(database, clan)) : WebAnswer.Refuse(NERR_NOT_EXIST_CLUB_ID);
@@ -89,7 +89,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     {
         List<ClanRow> members = ClanRows.Of(database, clan.Id).FindAll(static row => row.IsMember);
         string master = members is [var leader, ..] ? sessions.Find(leader.Player)?.Name ?? "" : "";
-        return new ClanSummary($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members),
+        return new ClanSummary($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.GetScore(members),
             members.Count, clan.IsFree ? 1 : 0, clan.JoinScore,
             clan.OutsideMark, clan.InsideMark);
     }
@@ -114,10 +114,10 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         .Take(Math.Clamp(count, 0, MaxRanked)));
 
     /// <summary>Only members can read the applications.</summary>
-    string TellApplicants(long clan, long reader)
+    string ListApplicants(long clan, long reader)
     {
         using SqliteConnection database = store.Open();
-        if (ClanRows.ClanOf(database, reader) != clan) throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
+        if (ClanRows.GetClan(database, reader) != clan) throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
         return RecordJson.Write(ClanRows.Of(database, clan).Where(static row => !row.IsMember)
             .Select(static row => new { vexakey = $"{row.Player}", introduction = row.ApplicationText }));
     }

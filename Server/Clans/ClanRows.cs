@@ -47,7 +47,7 @@ static class ClanRows
     static void CorrectFutureDates(Store store, SqliteConnection database)
     {
         long now = Store.ToUnixSeconds(store.Clock.Now), latest = Store.ToUnixSeconds(store.Clock.LatestValidDate);
-        using SqliteCommand countAhead = Store.Command(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
+        using SqliteCommand countAhead = Store.CreateCommand(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
         if (countAhead.ExecuteScalar() is > 0L)
             store.TryWrite(database => Store.Execute(database, "UPDATE clanMember SET since = $1 WHERE since > $2", now, latest)).Wait();
     }
@@ -58,7 +58,7 @@ static class ClanRows
         Store.Execute(database,
             "INSERT INTO clan (name, outside, inside, joinScore, isFree, introduction, country) VALUES ($1, $2, $3, $4, $5, $6, $7)",
             clan.Name, clan.OutsideMark, clan.InsideMark, clan.JoinScore, clan.IsFree, clan.Introduction, clan.Country);
-        using SqliteCommand id = Store.Command(database, "SELECT last_insert_rowid()");
+        using SqliteCommand id = Store.CreateCommand(database, "SELECT last_insert_rowid()");
         return (long)id.ExecuteScalar()!;
     }
 
@@ -86,7 +86,7 @@ static class ClanRows
 
     static List<Clan> Read(SqliteConnection database, string condition, params object[] values)
     {
-        using SqliteCommand select = Store.Command(database, Columns + condition, values);
+        using SqliteCommand select = Store.CreateCommand(database, Columns + condition, values);
         using SqliteDataReader rows = select.ExecuteReader();
         var clans = new List<Clan>();
         while (rows.Read())
@@ -98,7 +98,7 @@ static class ClanRows
     /// <summary>The leader is first, and applicants are last.</summary>
     public static List<ClanRow> Of(SqliteConnection database, long clan)
     {
-        using SqliteCommand select = Store.Command(database, Members, clan);
+        using SqliteCommand select = Store.CreateCommand(database, Members, clan);
         using SqliteDataReader rows = select.ExecuteReader();
         var members = new List<ClanRow>();
         while (rows.Read())
@@ -114,7 +114,8 @@ static class ClanRows
     /// <summary>The current members who joined before a day.</summary>
     public static List<(long Clan, long Player)> MembersBefore(SqliteConnection database, DateTime day)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
+        using SqliteCommand select = Store.CreateCommand(database,
+            "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
             (int)WAIT_MEMBER, Store.ToUnixSeconds(day));
         using SqliteDataReader rows = select.ExecuteReader();
         var members = new List<(long, long)>();
@@ -123,16 +124,16 @@ static class ClanRows
     }
 
     /// <summary>The player's clan and position; 0 if there is none.</summary>
-    public static (long Clan, eCLUB_POSITION Position) MembershipOf(SqliteConnection database, long player)
+    public static (long Clan, eCLUB_POSITION Position) GetMembership(SqliteConnection database, long player)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT clan, position FROM clanMember WHERE player = $1", player);
+        using SqliteCommand select = Store.CreateCommand(database, "SELECT clan, position FROM clanMember WHERE player = $1", player);
         using SqliteDataReader row = select.ExecuteReader();
         return row.Read() ? (row.GetInt64(0), (eCLUB_POSITION)row.GetInt32(1)) : (0, NONE);
     }
 
     /// <summary>The player's clan; 0 for a player who isn't in one, or has only applied.</summary>
-    public static long ClanOf(SqliteConnection database, long player) =>
-        MembershipOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
+    public static long GetClan(SqliteConnection database, long player) =>
+        GetMembership(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
         Store.Execute(database, PutMember, player, clan, (int)position, Store.ToUnixSeconds(now));
@@ -152,6 +153,6 @@ static class ClanRows
     public static void LeaveClan(SqliteConnection database, long player, DateTime now)
     {
         if (HousePlayers.Find(player) is not { } house) Store.Execute(database, "DELETE FROM clanMember WHERE player = $1", player);
-        else if (HouseClans.HomeOf(house) is var (clan, position)) Put(database, player, clan, position, now);
+        else if (HouseClans.GetHome(house) is var (clan, position)) Put(database, player, clan, position, now);
     }
 }

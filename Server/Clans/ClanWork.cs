@@ -24,7 +24,7 @@ static class ClanWork
     public static Dictionary<(long Player, int Mission), int> Of(SqliteConnection database, long clan, int period)
     {
         using SqliteCommand select =
-            Store.Command(database, "SELECT player, line, count FROM clanWork WHERE clan = $1 AND period = $2", clan, period);
+            Store.CreateCommand(database, "SELECT player, line, count FROM clanWork WHERE clan = $1 AND period = $2", clan, period);
         using SqliteDataReader rows = select.ExecuteReader();
         var work = new Dictionary<(long, int), int>();
         while (rows.Read()) work[(rows.GetInt64(0), rows.GetInt32(1))] = rows.GetInt32(2);
@@ -37,11 +37,11 @@ static class ClanWork
             goal, Store.ToUnixSeconds(reached));
 
     /// <summary>Ignores steps that were saved while the clock was ahead, because they are reached again.</summary>
-    public static List<(int Mission, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
+    public static List<(int Mission, int Goal, DateTime Reached)> GetSteps(SqliteConnection database, long clan, int period, DateTime now)
     {
         using SqliteCommand select =
-            Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
-            clan, period, Store.ToUnixSeconds(now));
+            Store.CreateCommand(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
+                clan, period, Store.ToUnixSeconds(now));
         using SqliteDataReader rows = select.ExecuteReader();
         var steps = new List<(int, int, DateTime)>();
         while (rows.Read())

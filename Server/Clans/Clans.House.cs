@@ -52,7 +52,7 @@ sealed partial class Clans
             List<ClanRow> rows = ClanRows.Of(database, clan);
             if (rows.Count >= MinClanSize || rows.Exists(static row => !row.IsMember)) return;
             visitor = FindVisitor(database, hostClan);
-            homeClan = ClanRows.MembershipOf(database, visitor).Clan;
+            homeClan = ClanRows.GetMembership(database, visitor).Clan;
             if (visitor == 0) return;
             SaveWork(database, homeClan, visitor);
             ClanRows.Put(database, visitor, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
@@ -80,7 +80,7 @@ sealed partial class Clans
     /// <summary>Notifies a house player's own clan of the return.</summary>
     void TellHomeClan(long player)
     {
-        if (HouseKey.IsHouse(player)) TellMembers(ClanOrApplicationOf(player), player, eCLUB_MEMBER_UPDATE.JOIN);
+        if (HouseKey.IsHouse(player)) TellMembers(GetClanOrApplication(player), player, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
     /// <summary>Returns a normal member whose own clan is large enough, and who has the required number of points.</summary>

@@ -13,7 +13,7 @@ sealed partial class Clans
     /// </summary>
     static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION minPosition)
     {
-        (long clan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, player);
+        (long clan, eCLUB_POSITION position) = ClanRows.GetMembership(database, player);
         Require(position != NONE, NERR_CLUB_MISSION_NOT_JOIN);
         Require(position <= minPosition, NERR_NO_AUTHORITY);
         return ClanRows.Find(database, clan)!;
@@ -32,7 +32,7 @@ sealed partial class Clans
             AcceptApplicant(database, clan, request.acceptVexaKey);
             List<ClanRow> rows = ClanRows.Of(database, clan);
             (answer.clubScore, answer.acceptClubMember) =
-                (ScoreOf(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
+                (GetScore(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
         });
         player.Afterwards(() => Welcome(clan, request.acceptVexaKey));
     }
@@ -55,7 +55,7 @@ sealed partial class Clans
         List<ClanRow> rows = ClanRows.Of(database, clan);
         ClanRow row = rows.Find(row => row.Player == member);
         players.Tell(member,
-            new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = ScoreOf(rows), clubMemberList = Describe(database, clan, member) });
+            new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = GetScore(rows), clubMemberList = Describe(database, clan, member) });
         TellMembers(clan, member, eCLUB_MEMBER_UPDATE.ACCEPT);
         Introduce(clan, member, row.ApplicationText);
         Joined?.Invoke(member);
@@ -83,7 +83,7 @@ sealed partial class Clans
     {
         long clan = await Remove(player, request.expulsionVexaKey, SUB_MASTER, isMember: true, eCLUB_MEMBER_UPDATE.EXPULSION);
         using SqliteConnection database = store.Open();
-        (answer.expulsionVexaKey, answer.clubScore) = (request.expulsionVexaKey, ScoreOf(ClanRows.Of(database, clan)));
+        (answer.expulsionVexaKey, answer.clubScore) = (request.expulsionVexaKey, GetScore(ClanRows.Of(database, clan)));
     }
 
     /// <returns>The clan from which the player was removed.</returns>

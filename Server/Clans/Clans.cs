@@ -31,7 +31,7 @@ sealed partial class Clans
         (this.store, this.players, this.chat, this.clock) = (store, players, chat, clock);
         (directory, rateLimiter) = (new PlayerDirectory(store, players, clock), new PlayerRateLimiter(3, clock));
         ClanRows.Create(store);
-        chat.ClanOf = player => (int)ClanOf(player);
+        chat.ClanOf = player => (int)GetClan(player);
     }
 
     /// <summary>Raised when a player has become a member.</summary>
@@ -41,31 +41,31 @@ sealed partial class Clans
     public event Action<Player>? MemberLoggedIn;
 
     /// <summary>The player's clan; 0 if there is none.</summary>
-    public long ClanOf(long player)
+    public long GetClan(long player)
     {
         using SqliteConnection database = store.Open();
-        return ClanRows.ClanOf(database, player);
+        return ClanRows.GetClan(database, player);
     }
 
     /// <summary>The clan to which a player belongs or has applied.</summary>
-    public long ClanOrApplicationOf(long player)
+    public long GetClanOrApplication(long player)
     {
         using SqliteConnection database = store.Open();
-        return ClanRows.MembershipOf(database, player).Clan;
+        return ClanRows.GetMembership(database, player).Clan;
     }
 
     /// <summary>The player's clan; null if there is none.</summary>
     public Clan? Find(long player)
     {
         using SqliteConnection database = store.Open();
-        return ClanRows.Find(database, ClanRows.ClanOf(database, player));
+        return ClanRows.Find(database, ClanRows.GetClan(database, player));
     }
 
     /// <summary>Fills the data of the player's clan at login.</summary>
-    public void Tell(Player player, SqliteConnection database, sGAME_ANS_COMMUNITY_INFO answer)
+    public void FillAnswer(Player player, SqliteConnection database, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
-        (long clan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, key);
+        (long clan, eCLUB_POSITION position) = ClanRows.GetMembership(database, key);
         (answer.clubUniqueId, answer.clubCoin) = (clan, player.Account.Money(eITEM_TYPE.CLUB_COIN));
         if (clan == 0) return;
         answer.clubMemberList = Describe(database, clan, key);
@@ -90,7 +90,7 @@ sealed partial class Clans
         return member;
     }
 
-    public static int ScoreOf(IEnumerable<ClanRow> rows) => rows.Where(static row => row.IsMember).Sum(static row => row.Score);
+    public static int GetScore(IEnumerable<ClanRow> rows) => rows.Where(static row => row.IsMember).Sum(static row => row.Score);
 
     public static bool HasRoom(int members) => members < MaxMembers;
 
@@ -100,10 +100,10 @@ sealed partial class Clans
     public void TellPoints(Player player)
     {
         long key = player.Account.Key;
-        player.Tell(new sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE { userScore = player.Account.The<MatchStanding>().Info.ladderPoint });
+        player.Tell(new sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE { userScore = player.Account.Get<MatchStanding>().Info.ladderPoint });
         player.Afterwards(() => clock.After(TimeSpan.Zero, () =>
         {
-            if (ClanOf(key) is > 0 and var clan) TellMembers(clan, key, eCLUB_MEMBER_UPDATE.APPOINT); // updates all of the player's data
+            if (GetClan(key) is > 0 and var clan) TellMembers(clan, key, eCLUB_MEMBER_UPDATE.APPOINT); // updates all of the player's data
         }));
     }
 
@@ -124,12 +124,12 @@ sealed partial class Clans
         int remainingMoney = Checkout.Take(account, FoundingCurrency, FoundingPrice);
         account.AlsoWrite(database =>
         {
-            Require(ClanRows.MembershipOf(database, account.Key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
+            Require(ClanRows.GetMembership(database, account.Key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
             Require(ClanRows.Find(database, clan.Name) is null, NERR_EXIST_CLUB_ID);
             answer.clubUniqueID = ClanRows.Add(database, clan);
             ClanRows.Put(database, account.Key, answer.clubUniqueID, MASTER, clock.Now);
         });
-        (answer.clubMainInfo, answer.clubScore) = (clan.ToInfo(), account.The<MatchStanding>().Info.ladderPoint);
+        (answer.clubMainInfo, answer.clubScore) = (clan.ToInfo(), account.Get<MatchStanding>().Info.ladderPoint);
         player.Tell(new sGAME_NOT_CREATE_CLUB_REMAIN_MONEY { payMoneyType = (byte)FoundingCurrency, remainMoney = remainingMoney });
         player.Afterwards(() => SendVisitorSoon(answer.clubUniqueID));
     }
@@ -151,9 +151,9 @@ sealed partial class Clans
         bool isFree = false;
         await store.Write(database =>
         {
-            Require(ClanRows.MembershipOf(database, key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
+            Require(ClanRows.GetMembership(database, key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
             Clan clan = ClanRows.Find(database, request.clubUniqueID) ?? throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
-            Require(player.Account.The<MatchStanding>().Info.ladderPoint >= clan.JoinScore, NERR_NOT_ENOUGH_CONDITION);
+            Require(player.Account.Get<MatchStanding>().Info.ladderPoint >= clan.JoinScore, NERR_NOT_ENOUGH_CONDITION);
             isFree = clan.IsFree;
             List<ClanRow> rows = ClanRows.Of(database, clan.Id);
             // a house clan couldn't accept the applicant
@@ -167,7 +167,7 @@ sealed partial class Clans
             }
             ClanRows.Put(database, key, clan.Id, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
             answer.clubMemberList = Describe(database, clan.Id, key);
-            answer.clubScore = ScoreOf(ClanRows.Of(database, clan.Id));
+            answer.clubScore = GetScore(ClanRows.Of(database, clan.Id));
         });
         answer.clubUniqueId = request.clubUniqueID;
         if (removedApplicant != 0) player.Afterwards(() => TellRemoved(request.clubUniqueID, removedApplicant, eCLUB_MEMBER_UPDATE.REFUSE));
@@ -188,7 +188,7 @@ sealed partial class Clans
     public void TellOfApplicationText(long applicant)
     {
         using SqliteConnection database = store.Open();
-        if (ClanRows.MembershipOf(database, applicant) is (var clan, WAIT_MEMBER)) TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN);
+        if (ClanRows.GetMembership(database, applicant) is (var clan, WAIT_MEMBER)) TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
     public async Task CancelApplication(Player player, sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL request, sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
@@ -198,7 +198,7 @@ sealed partial class Clans
         rateLimiter.Count(key);
         await store.Write(database =>
         {
-            (clan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, key);
+            (clan, eCLUB_POSITION position) = ClanRows.GetMembership(database, key);
             Require(clan == 0 || position == WAIT_MEMBER, NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
             ClanRows.LeaveClan(database, key, clock.Now);
         });
@@ -226,7 +226,7 @@ sealed partial class Clans
         bool isDeleted = false;
         await store.Write(database =>
         {
-            (long currentClan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, key);
+            (long currentClan, eCLUB_POSITION position) = ClanRows.GetMembership(database, key);
             Require(currentClan == clan && position is not (NONE or WAIT_MEMBER), NERR_NOT_EXIST_CLUB_MEMBER);
             SaveWork(database, clan, key);
             ClanRows.LeaveClan(database, key, clock.Now);
@@ -277,7 +277,7 @@ sealed partial class Clans
     /// <summary>Notifies the members that a player has come online or gone offline.</summary>
     public void TellOfPresence(long player)
     {
-        if (ClanOf(player) is > 0 and var clan)
+        if (GetClan(player) is > 0 and var clan)
             TellMembers(clan, player, players.IsOnline(player) ? eCLUB_MEMBER_UPDATE.CONNECT : eCLUB_MEMBER_UPDATE.DISCONNECT);
     }
 }

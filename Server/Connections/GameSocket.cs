@@ -13,7 +13,7 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
 {
     public async Task Serve(ConnectionContext context)
     {
-        using var connection = new Line(context, clock);
+        using var connection = new GameConnection(context, clock);
         var player = new Player(connection);
         players.AddConnection(connection, player);
         try
@@ -34,7 +34,7 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         }
     }
 
-    async Task Serve(Player player, Line connection, PipeReader input)
+    async Task Serve(Player player, GameConnection connection, PipeReader input)
     {
         var frameReader = new FrameReader(fromClient: true);
         while (true)
@@ -84,7 +84,7 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
 
     static AsyncSocketClass? Read(MessageId id, ReadOnlySpan<byte> record)
     {
-        if (MessageCatalog.Make(id) is not { } request) return null;
+        if (MessageCatalog.Create(id) is not { } request) return null;
         try
         {
             PacketSerializer.Read(request, record);
@@ -101,11 +101,11 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         try
         {
             await accounts.LockAccount(player);
-            Answer? answer = MessageCatalog.MakeAnswerTo(id);
+            Answer? answer = MessageCatalog.CreateAnswerTo(id);
             eNETWORK_ERROR_MSG error = await TryHandle(player, id, request, answer);
             if (error != eNETWORK_ERROR_MSG.NERR_NONE)
             {
-                answer = MessageCatalog.MakeAnswerTo(id);
+                answer = MessageCatalog.CreateAnswerTo(id);
                 answer?.err = (ushort)error;
             }
             player.Finish(answer);

@@ -19,7 +19,7 @@ sealed class OnlinePlayers : IDisposable
     readonly ConcurrentDictionary<long, long> disconnectTimes = [];
     readonly ConcurrentDictionary<long, RequestLimiters> rateLimiters = [];
     readonly ConcurrentDictionary<long, DateTime> lastOnlineDates = [];
-    readonly ConcurrentDictionary<Line, Player> connections = [];
+    readonly ConcurrentDictionary<GameConnection, Player> connections = [];
     readonly ConcurrentDictionary<long, string> hosts = [];
     readonly ITimer checkTimer;
 
@@ -32,7 +32,7 @@ sealed class OnlinePlayers : IDisposable
     /// <summary>Raised when a player's connection has ended.</summary>
     public event Action<Player>? Disconnected;
 
-    public void AddConnection(Line connection, Player player) => connections[connection] = player;
+    public void AddConnection(GameConnection connection, Player player) => connections[connection] = player;
 
     /// <summary>
     /// Registers a player. If another game is using the account, it is notified and disconnected. In this case, the method returns false,
@@ -83,7 +83,7 @@ sealed class OnlinePlayers : IDisposable
     /// Releases the account only after everything about the connection has ended, because this could otherwise affect the player's next
     /// connection.
     /// </summary>
-    public void RemoveConnection(Line connection)
+    public void RemoveConnection(GameConnection connection)
     {
         if (!connections.TryRemove(connection, out Player? player)) return;
         try
@@ -118,13 +118,13 @@ sealed class OnlinePlayers : IDisposable
 
     public void Tell(IEnumerable<long> keys, AsyncSocketClass notice)
     {
-        ReadOnlySpan<byte> frame = Line.CreateFrame(notice);
+        ReadOnlySpan<byte> frame = GameConnection.CreateFrame(notice);
         foreach (long key in keys) Find(key)?.Connection?.Send(frame);
     }
 
     void Check()
     {
-        foreach ((Line connection, _) in connections) connection.CheckTimeouts();
+        foreach ((GameConnection connection, _) in connections) connection.CheckTimeouts();
         foreach ((long key, long since) in disconnectTimes)
         {
             if (clock.GetElapsedTime(since) < ReconnectPeriod || !disconnectTimes.TryRemove(new KeyValuePair<long, long>(key, since)))

@@ -15,7 +15,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
 
     readonly Lock accessLock = new();
     byte[] waitingBytes = [];
-    int waitingCount, sendingCount, longListBytes;
+    int waitingLength, sendingLength, longListLength;
     long lastProgressTime;
     bool isSending, isClosed;
 
@@ -33,7 +33,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     {
         get
         {
-            lock (accessLock) return longListBytes > 0 && !isClosed;
+            lock (accessLock) return longListLength > 0 && !isClosed;
         }
     }
 
@@ -42,8 +42,8 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     {
         lock (accessLock)
         {
-            if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longListBytes += frame.Length;
-            if (isClosed |= sendingCount + waitingCount + frame.Length > MaxWaitingBytes + longListBytes) return false;
+            if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longListLength += frame.Length;
+            if (isClosed |= sendingLength + waitingLength + frame.Length > MaxWaitingBytes + longListLength) return false;
             Append(frame);
             if (isSending) return true; // included in the running operation
             (isSending, lastProgressTime) = (true, clock.GetTimestamp());
@@ -54,15 +54,15 @@ sealed class Outbox(Socket socket, TimeProvider clock)
 
     void Append(ReadOnlySpan<byte> frame)
     {
-        if (waitingCount + frame.Length > waitingBytes.Length)
+        if (waitingLength + frame.Length > waitingBytes.Length)
         {
-            byte[] larger = ArrayPool<byte>.Shared.Rent(waitingCount + frame.Length);
-            waitingBytes.AsSpan(0, waitingCount).CopyTo(larger);
+            byte[] larger = ArrayPool<byte>.Shared.Rent(waitingLength + frame.Length);
+            waitingBytes.AsSpan(0, waitingLength).CopyTo(larger);
             ReturnBuffer(waitingBytes);
             waitingBytes = larger;
         }
-        frame.CopyTo(waitingBytes.AsSpan(waitingCount));
-        waitingCount += frame.Length;
+        frame.CopyTo(waitingBytes.AsSpan(waitingLength));
+        waitingLength += frame.Length;
     }
 
     static void ReturnBuffer(byte[] buffer)
@@ -76,9 +76,9 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         {
             while (TakeWaiting() is { Length: > 0 } buffer)
             {
-                for (int sent = 0; sent < sendingCount;)
+                for (int sentLength = 0; sentLength < sendingLength;)
                 {
-                    sent += await socket.SendAsync(buffer.AsMemory(sent, Math.Min(sendingCount - sent, ChunkSize)));
+                    sentLength += await socket.SendAsync(buffer.AsMemory(sentLength, Math.Min(sendingLength - sentLength, ChunkSize)));
                     lock (accessLock) lastProgressTime = clock.GetTimestamp();
                 }
                 ReturnBuffer(buffer);
@@ -95,9 +95,9 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         lock (accessLock)
         {
             byte[] buffer = waitingBytes;
-            (waitingBytes, sendingCount, waitingCount, lastProgressTime) = ([], waitingCount, 0, clock.GetTimestamp());
-            isSending = sendingCount > 0;
-            if (!isSending) longListBytes = 0;
+            (waitingBytes, sendingLength, waitingLength, lastProgressTime) = ([], waitingLength, 0, clock.GetTimestamp());
+            isSending = sendingLength > 0;
+            if (!isSending) longListLength = 0;
             return buffer;
         }
     }

@@ -2,7 +2,7 @@ namespace Plumefrolic.Server;
 
 /// <summary>A player: the account and the connection to the game.</summary>
 /// <param name="connection">Null for an offline player whose account is changed by others.</param>
-sealed class Player(Line? connection)
+sealed class Player(GameConnection? connection)
 {
     readonly List<AsyncSocketClass> notices = [];
     readonly List<Action> actions = [];
@@ -30,7 +30,7 @@ sealed class Player(Line? connection)
 
     public bool HasAccount => account is not null;
 
-    public Line? Connection => connection;
+    public GameConnection? Connection => connection;
 
     /// <summary>Sends a notice after the answer, when all changes of the request have been saved.</summary>
     public void Tell(AsyncSocketClass notice) => notices.Add(notice);

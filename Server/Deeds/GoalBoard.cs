@@ -23,7 +23,7 @@ sealed class GoalBoard(int sheetId, IEnumerable<MissionRow> rows)
         account.All<GoalSheet>()[sheetId] is { } sheet && sheet.Begun >= periodStart ? sheet : new GoalSheet { Begun = periodStart };
 
     /// <summary>Fills the arrays for the game: a counter for each group, and a bit for each mission that has been paid.</summary>
-    public void Tell(Account account, DateTime periodStart, int[] counts, sbyte[] paid)
+    public void FillProgress(Account account, DateTime periodStart, int[] counts, sbyte[] paid)
     {
         GoalSheet sheet = Find(account, periodStart);
         foreach ((int group, int count) in sheet.Counts) counts[group] = count;

@@ -12,8 +12,8 @@ sealed class MissionRow(TableRow row)
     public int Goal { get; } = row.Int("COUNT");
 
     /// <summary>The rewards, including an additional one during an event.</summary>
-    public IReadOnlyList<Payment> Prizes { get; } = [.. ReadPrizes(row, ""), .. row.Int("EVENT_REWARD") != 0 ? ReadPrizes(row, "EVENT_")
-        : []];
+    public IReadOnlyList<Payment> Prizes { get; } =
+        [.. ReadPrizes(row, ""), .. row.Int("EVENT_REWARD") != 0 ? ReadPrizes(row, "EVENT_") : []];
 
     public bool HasBox => Prizes.Any(static prize => prize.Kind is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE or eITEM_TYPE.SELECT_PACKAGE);
 

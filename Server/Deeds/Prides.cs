@@ -14,7 +14,7 @@ sealed class Prides(Store store) : IWebPages
     {
         /// <summary>The golfer with this trophy; NONE if the player hasn't earned it, whatever the client has requested.</summary>
         public eCHAR_TYPE OwnerIn(Account account) => Progress(account) >= Goal
-            && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer)
+            && Enum.TryParse(account.Get<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer)
             && Enum.IsDefined(golfer) ? golfer : eCHAR_TYPE.NONE;
     }
 
@@ -23,12 +23,12 @@ sealed class Prides(Store store) : IWebPages
 
     static Pride CreatePride(int id, int goal, string counter)
     {
-        if (counter == "matchWins") return new Pride(id, goal, static account => account.The<MatchStanding>().Info.totalWin,
+        if (counter == "matchWins") return new Pride(id, goal, static account => account.Get<MatchStanding>().Info.totalWin,
             static (account, count) => account.Change<MatchStanding>(standing => standing.Info.totalWin = count));
-        if (counter == "teamWins") return new Pride(id, goal, static account => account.The<TeamStanding>().TotalWon,
+        if (counter == "teamWins") return new Pride(id, goal, static account => account.Get<TeamStanding>().TotalWon,
             static (account, count) => account.Change<TeamStanding>(standing => standing.TotalWon = count));
         FieldInfo field = typeof(GAME_RECORD).GetField(counter) ?? throw new InvalidDataException($"PRIDE_TABLE: no counter '{counter}'.");
-        return new Pride(id, goal, account => Convert.ToDouble(field.GetValue(account.The<GAME_RECORD>()), CultureInfo.InvariantCulture),
+        return new Pride(id, goal, account => Convert.ToDouble(field.GetValue(account.Get<GAME_RECORD>()), CultureInfo.InvariantCulture),
             (account, count) =>
                 account.Change<GAME_RECORD>(record =>
                     field.SetValue(record, Convert.ChangeType(count, field.FieldType, CultureInfo.InvariantCulture))));
@@ -42,12 +42,12 @@ sealed class Prides(Store store) : IWebPages
     }
 
     public void Map(WebApplication app) =>
-        app.MapGet("/prides/{player:long}", (long player) => Tell(HouseAccounts.Find(player) ?? store.Load(player)));
+        app.MapGet("/prides/{player:long}", (long player) => Describe(HouseAccounts.Find(player) ?? store.Load(player)));
 
-    static string Tell(Account account) => RecordJson.Write(new
+    static string Describe(Account account) => RecordJson.Write(new
     {
         prides = All.Select(pride => new { id = pride.Id, progress = (int)pride.Progress(account), owner = pride.OwnerIn(account) }),
-        told = account.The<DataSheet>().Values.GetValueOrDefault("prides-told") ?? "",
+        told = account.Get<DataSheet>().Values.GetValueOrDefault("prides-told") ?? "",
     });
 
     /// <summary>Gives a house player one of the trophies that it has earned.</summary>
@@ -60,5 +60,5 @@ sealed class Prides(Store store) : IWebPages
     }
 
     /// <returns>The golfer's trophy; 0 for none.</returns>
-    public static int TrophyOf(Account account, eCHAR_TYPE golfer) => Array.Find(All, pride => pride.OwnerIn(account) == golfer)?.Id ?? 0;
+    public static int GetTrophy(Account account, eCHAR_TYPE golfer) => Array.Find(All, pride => pride.OwnerIn(account) == golfer)?.Id ?? 0;
 }

@@ -16,7 +16,7 @@ sealed class Visits(TimeProvider clock)
     }
 
     /// <summary>The day of the previous login; the earliest possible date for a new player.</summary>
-    public static DateTime PreviousVisit(Account account) => account.The<Calendar>().Before;
+    public static DateTime PreviousVisit(Account account) => account.Get<Calendar>().Before;
 
     /// <summary>
     /// Counts each day once, at the player's first request. A day starts with the reset of the daily missions. A clock that is set back
@@ -24,7 +24,7 @@ sealed class Visits(TimeProvider clock)
     /// </summary>
     public void CountDay(Account account)
     {
-        DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;
+        DateTime today = ResetTimes.GetDay("DAILY_MISSION", clock.Now), last = account.Get<Calendar>().Last;
         if (last >= today) return;
         if (last != default && clock.WasBehind(last)) last = today.AddDays(-1); // the time since then is unknown
         WelcomeMissions.StartIfNewOrReturning(account, last, clock.Now);

@@ -20,7 +20,7 @@ sealed partial class DeliveryNetwork(string contentFolder)
         app.MapGet($"/{DeliveryPaths.PatchInfo}{DeliveryPaths.Inspection}", () => ReadNotice(DeliveryPaths.Inspection));
         app.MapGet($"/{DeliveryPaths.PatchInfo}{DeliveryPaths.InspectionProgress}", () => ReadNotice(DeliveryPaths.InspectionProgress));
         app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{DeliveryPaths.ScriptInfo}", DescribeServers);
-        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{{revision}}/{{list}}", ListBundles);
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{{revision}}/{{file}}", ListBundles);
         app.MapGet($"/{DeliveryPaths.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
     }
 
@@ -68,9 +68,9 @@ sealed partial class DeliveryNetwork(string contentFolder)
         IEnumerable<string> names = ReadManifest().Bundles.Select(static bundle => bundle.Name);
         return file switch
         {
-            DeliveryPaths.PlayableList => JsonSerializer.Serialize(names.Where(static name => !Hole().IsMatch(name))
+            DeliveryPaths.PlayableList => JsonSerializer.Serialize(names.Where(static name => !HoleName().IsMatch(name))
                 .Index().ToDictionary(static item => $"{item.Index}", static item => item.Item)),
-            DeliveryPaths.CourseList => JsonSerializer.Serialize(names.Where(static name => Hole().IsMatch(name))
+            DeliveryPaths.CourseList => JsonSerializer.Serialize(names.Where(static name => HoleName().IsMatch(name))
                 .GroupBy(static name => name[..3]).ToDictionary(static course => course.Key, static course => course.ToArray())),
             _ => "{}",
         };
@@ -79,17 +79,17 @@ sealed partial class DeliveryNetwork(string contentFolder)
     /// <summary>Sends a file of a folder: its manifest, which has the folder's name, the sizes of all bundles, or a bundle.</summary>
     Task Deliver(HttpContext context, string revision, string folder, string name)
     {
-        if (revision.Split('.')[0] != DeliveryPaths.Revision) return Refuse(context);
+        if (revision.Split('.')[0] != DeliveryPaths.Revision) return SendNotFound(context);
         AssetBundleManifest manifest = ReadManifest();
         if (folder.EndsWith(DeliveryPaths.TablesSuffix, StringComparison.Ordinal))
             manifest = new AssetBundleManifest([.. manifest.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
         if (name == folder) return context.Response.Body.WriteAsync(manifest.Write()).AsTask();
-        if (name == DeliveryPaths.Sizes) return context.Response.WriteAsync(SizesOf(manifest));
+        if (name == DeliveryPaths.Sizes) return context.Response.WriteAsync(GetSizes(manifest));
         AssetBundle? bundle = manifest.Bundles.FirstOrDefault(bundle => bundle.Name == name);
-        return bundle is null ? Refuse(context) : Send(context.Response, bundle);
+        return bundle is null ? SendNotFound(context) : Send(context.Response, bundle);
     }
 
-    static string SizesOf(AssetBundleManifest manifest) =>
+    static string GetSizes(AssetBundleManifest manifest) =>
         new XElement("db", new XElement("Asset", manifest.Bundles.Select(static bundle =>
             new XElement("Item", new XAttribute("FileName", bundle.Name), new XAttribute("FileSize", bundle.Size))))).ToString();
 
@@ -103,12 +103,12 @@ sealed partial class DeliveryNetwork(string contentFolder)
         }
     }
 
-    static Task Refuse(HttpContext context)
+    static Task SendNotFound(HttpContext context)
     {
         context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }
 
     [GeneratedRegex("^c[0-9]{2}h[0-9]{2}$")]
-    private static partial Regex Hole();
+    private static partial Regex HoleName();
 }

@@ -7,18 +7,18 @@ sealed class BiscuitTins(TimeProvider clock)
     readonly IReadOnlyList<TableRow> tins = TableRow.Read("REWARD_TIME_EVENT_TABLE");
 
     /// <summary>The tin for the player's grade; null if no event is running.</summary>
-    TableRow? TinOf(Account account) => events.Running is { } running
-        ? tins.FirstOrDefault(row => row.Int("EVENT_ID") == running.Id && row.Text("GRADE") == $"{account.The<MatchStanding>().Info.grade}")
+    TableRow? GetTin(Account account) => events.Running is { } running
+        ? tins.FirstOrDefault(row => row.Int("EVENT_ID") == running.Id && row.Text("GRADE") == $"{account.Get<MatchStanding>().Info.grade}")
         : null;
 
-    public void Tell(Player player, sGAME_REQ_REWARD_TIME_EVENT_INFO request, sGAME_ANS_REWARD_TIME_EVENT_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_REWARD_TIME_EVENT_INFO request, sGAME_ANS_REWARD_TIME_EVENT_INFO answer)
     {
-        if (TinOf(player.Account) is { } tin) answer.eventInfo = Bake(player.Account, tin);
+        if (GetTin(player.Account) is { } tin) answer.eventInfo = Bake(player.Account, tin);
     }
 
     public void Open(Player player, sGAME_REQ_REWARD_TIME_EVENT_REWARD request, sGAME_ANS_REWARD_TIME_EVENT_REWARD answer)
     {
-        if (TinOf(player.Account) is not { } tin || Bake(player.Account, tin).rewardableCount == 0)
+        if (GetTin(player.Account) is not { } tin || Bake(player.Account, tin).rewardableCount == 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         player.Account.Change<REWARD_TIME_EVENT_INFO>(shelf =>
         {
@@ -26,14 +26,14 @@ sealed class BiscuitTins(TimeProvider clock)
             if (shelf.rewardableCount == tin.Int("TIME_EVENT_BOX_MAX_COUNT")) shelf.lastChargedTime = clock.Now.DBTIMESTAMP();
             shelf.rewardableCount--;
         });
-        answer.nowEventInfo = player.Account.The<REWARD_TIME_EVENT_INFO>();
+        answer.nowEventInfo = player.Account.Get<REWARD_TIME_EVENT_INFO>();
         answer.rewardItems = [Grant.Pay(player.Account, Prices.Reward(tin, "REWARD_COUNT"))];
     }
 
     /// <summary>Adds the tins since the last request. A new player finds the first one immediately.</summary>
     REWARD_TIME_EVENT_INFO Bake(Account account, TableRow tin)
     {
-        REWARD_TIME_EVENT_INFO shelf = account.The<REWARD_TIME_EVENT_INFO>();
+        REWARD_TIME_EVENT_INFO shelf = account.Get<REWARD_TIME_EVENT_INFO>();
         bool isNew = shelf.eventId != tin.Int("EVENT_ID");
         DateTime last = shelf.lastChargedTime.ToDateTime();
         TimeSpan interval = TimeSpan.FromMinutes(tin.Int("COOL_TIME"));

@@ -17,19 +17,19 @@ static class DailyRewardDates
 {
     const string Reset = "DAILY_LOGIN";
 
-    static DateTime DayOf(DateTime time) => ResetTimes.DayOf(Reset, time);
+    static DateTime GetDay(DateTime time) => ResetTimes.GetDay(Reset, time);
 
     extension(IDailyRewardDates days)
     {
-        bool IsAhead(DateTime now) => days.Before != default && DayOf(days.Last) > DayOf(now);
+        bool IsAhead(DateTime now) => days.Before != default && GetDay(days.Last) > GetDay(now);
 
         /// <summary>The time of the last reward before the given one.</summary>
         public DateTime LastRewardBefore(DateTime now) => days.IsAhead(now) ? days.Before : days.Last;
 
         /// <exception cref="Refusal">The reward for today has already been claimed.</exception>
-        public void Take(DateTime now)
+        public void MarkClaimed(DateTime now)
         {
-            if (DayOf(days.LastRewardBefore(now)) >= DayOf(now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+            if (GetDay(days.LastRewardBefore(now)) >= GetDay(now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
             (days.Before, days.Last) = days.IsAhead(now) ? (now, days.Last) : (days.Last, now);
         }
     }

@@ -12,23 +12,23 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
     const float TopLevel = 50f;
 
     public void Map(WebApplication app) =>
-        app.MapPost("/singleMode/getTriModeFriendInfos", (HttpRequest request) => WebAnswer.To(request, TellPlaces));
+        app.MapPost("/singleMode/getTriModeFriendInfos", (HttpRequest request) => WebAnswer.To(request, GetFriendStages));
 
-    string TellPlaces(JsonElement body)
+    string GetFriendStages(JsonElement body)
     {
         int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stageCount = weeks.CountStages(week);
         using SqliteConnection database = store.Open();
-        ILookup<int, long> places = body.GetProperty("vexaKeyList")
+        ILookup<int, long> playersByStage = body.GetProperty("vexaKeyList")
             .EnumerateArray().Take(MaxPlayers).Select(static player => player.GetInt64())
-            .ToLookup(player => Math.Min(CountDone(database, player, week, stageCount) + 1, stageCount));
-        return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stageCount).Select(stage => places[stage]) });
+            .ToLookup(player => Math.Min(CountClearedStages(database, player, week, stageCount) + 1, stageCount));
+        return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stageCount).Select(stage => playersByStage[stage]) });
     }
 
     /// <summary>The number of completed stages; -1 for a player who hasn't started.</summary>
-    int CountDone(SqliteConnection database, long player, int week, int stageCount)
+    int CountClearedStages(SqliteConnection database, long player, int week, int stageCount)
     {
-        if (HousePlayers.Find(player) is { } house)
-            return (int)(stageCount * weeks.GetElapsedFraction(week) * Math.Min(house.Level / TopLevel, 1f));
+        if (HousePlayers.Find(player) is { } housePlayer)
+            return (int)(stageCount * weeks.GetElapsedFraction(week) * Math.Min(housePlayer.Level / TopLevel, 1f));
         TRI_MODE_FULL_INFO? progress = Store.Find<TRI_MODE_FULL_INFO>(database, player);
         return progress?.seasonID == week && progress.clearedStage > 0 ? progress.clearedStage : -1;
     }

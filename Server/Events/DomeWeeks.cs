@@ -14,42 +14,42 @@ sealed class DomeWeeks(TimeProvider clock)
     /// Returns the player's progress in the current week. A clock that is set back doesn't repeat a week. Only a week in the future is
     /// replaced, because it was saved while the clock was wrong.
     /// </summary>
-    TRI_MODE_FULL_INFO ProgressOf(Account account)
+    TRI_MODE_FULL_INFO GetProgress(Account account)
     {
-        TRI_MODE_FULL_INFO progress = account.The<TRI_MODE_FULL_INFO>();
+        TRI_MODE_FULL_INFO progress = account.Get<TRI_MODE_FULL_INFO>();
         int week = WeekAt(clock.Now);
         if (week <= progress.seasonID && progress.seasonID <= WeekAt(clock.LatestValidDate) + 1) return progress;
-        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = StagesOf(week).Key };
+        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = GetStages(week).Key };
     }
 
     int WeekAt(DateTime time) => Math.Max((int)Math.Floor((time - FirstStart).TotalHours / CycleHours) + 1, 1);
 
-    IGrouping<int, TableRow> StagesOf(int week) => stages.ElementAt((week - 1) % stages.Count);
+    IGrouping<int, TableRow> GetStages(int week) => stages.ElementAt((week - 1) % stages.Count);
 
     /// <summary>Sets the player's progress to a stage of this week, as if it and all previous ones had been completed.</summary>
     public TRI_MODE_FULL_INFO SetProgress(Account account, byte stage)
     {
-        TRI_MODE_FULL_INFO week = ProgressOf(account);
+        TRI_MODE_FULL_INFO week = GetProgress(account);
         week.clearedStage = (byte)Math.Min((int)stage, CountStages(week.seasonID));
         account.All<TRI_MODE_FULL_INFO>().Put(0, week);
         return week;
     }
 
     /// <summary>The number of stages in a week.</summary>
-    public int CountStages(int week) => StagesOf(week).Count();
+    public int CountStages(int week) => GetStages(week).Count();
 
     /// <summary>The share of a week that has passed.</summary>
     public float GetElapsedFraction(int week) =>
         (float)Math.Clamp((clock.Now - FirstStart.AddHours((double)CycleHours * (week - 1))).TotalHours / schedule.Int("SEASON_CYCLE"), 0,
             1);
 
-    public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>
-        answer.triModeInfo = ProgressOf(player.Account);
+    public void GetInfo(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>
+        answer.triModeInfo = GetProgress(player.Account);
 
     /// <exception cref="Refusal">The dome is closed, or the player must complete another stage first.</exception>
     internal OpenStage StartStage(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request)
     {
-        TRI_MODE_FULL_INFO week = ProgressOf(player.Account);
+        TRI_MODE_FULL_INFO week = GetProgress(player.Account);
         DateTime start = FirstStart.AddHours((double)CycleHours * (week.seasonID - 1));
         if (request.seasonID != week.seasonID || clock.Now < start || clock.Now >= start.AddHours(schedule.Int("SEASON_CYCLE")))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
@@ -66,7 +66,7 @@ sealed class DomeWeeks(TimeProvider clock)
 
     public sGAME_NOT_TRI_MODE_STAGE_REWARDS Pay(Account account, OpenStage stage)
     {
-        TRI_MODE_FULL_INFO week = ProgressOf(account);
+        TRI_MODE_FULL_INFO week = GetProgress(account);
         if (week.seasonID == stage.Season) week.clearedStage = (byte)Math.Max(week.clearedStage, stage.Stage);
         account.All<TRI_MODE_FULL_INFO>().Put(0, week);
         int points = !stage.IsFirst ? 0

@@ -8,10 +8,10 @@ sealed class Fairs(TimeProvider clock)
     readonly ILookup<int, TableRow> stages = TableRow.Read("EVENT_MODE_STAGE_TABLE").ToLookup(static row => row.Int("EVENT_ID"));
     readonly Dictionary<int, TableRow> tickets = TableRow.Read("EVENT_MODE_TICKET_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    public void Tell(Player player, sGAME_REQ_EVENT_MODE_INFO request, sGAME_ANS_EVENT_MODE_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_EVENT_MODE_INFO request, sGAME_ANS_EVENT_MODE_INFO answer)
     {
         answer.eventModeInfos.AddRange(player.Account.All<EVENT_MODE_FULL_INFO>());
-        answer.eventModeTickets.AddRange(tickets.Keys.Select(id => TicketsOf(player.Account, id)));
+        answer.eventModeTickets.AddRange(tickets.Keys.Select(id => GetTickets(player.Account, id)));
         foreach (EVENT_MODE_TICKET_FULL_INFO ticket in answer.eventModeTickets)
             player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(ticket.id, ticket);
     }
@@ -19,7 +19,7 @@ sealed class Fairs(TimeProvider clock)
     /// <summary>
     /// Returns the refilled tickets, and adds those from rewards, as far as the counter allows. The others stay in the account.
     /// </summary>
-    EVENT_MODE_TICKET_FULL_INFO TicketsOf(Account account, int id)
+    EVENT_MODE_TICKET_FULL_INFO GetTickets(Account account, int id)
     {
         EVENT_MODE_TICKET_FULL_INFO ticketInfo = Refill(account, id);
         if (Grant.Find(account, eITEM_TYPE.EVENT_TICKET, id) is not { Count: > 0 and var granted }) return ticketInfo;
@@ -73,7 +73,7 @@ sealed class Fairs(TimeProvider clock)
             Tasks.TakePrice(player.Account, quest);
             return;
         }
-        EVENT_MODE_TICKET_FULL_INFO ticketInfo = TicketsOf(player.Account, quest.Int("TICKET_ID"));
+        EVENT_MODE_TICKET_FULL_INFO ticketInfo = GetTickets(player.Account, quest.Int("TICKET_ID"));
         int price = quest.Int("TICKET_NCOUNT");
         if (ticketInfo.cnt < price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);
         ticketInfo.cnt -= (byte)price;

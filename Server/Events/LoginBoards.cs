@@ -14,7 +14,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 
     readonly EventCalendar calendar = new(Reset, clock);
 
-    DateTime Today => ResetTimes.DayOf(Reset, clock.Now);
+    DateTime Today => ResetTimes.GetDay(Reset, clock.Now);
 
     int CurrentEvent => calendar.Running?.Id ?? 0;
 
@@ -23,8 +23,8 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
     /// </summary>
     LoginBoardSheet GetSheet(Account account)
     {
-        LoginBoardSheet stored = account.The<LoginBoardSheet>();
-        DateTime last = ResetTimes.DayOf(Reset, stored.Last);
+        LoginBoardSheet stored = account.Get<LoginBoardSheet>();
+        DateTime last = ResetTimes.GetDay(Reset, stored.Last);
         bool isFull = !eventPrizes.ContainsKey((stored.Event, stored.EventDays + 1));
         return new LoginBoardSheet
         {
@@ -33,7 +33,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
         };
     }
 
-    public void Tell(Player player, sGAME_REQ_DAILY_LOGIN_INFO request, sGAME_ANS_DAILY_LOGIN_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_DAILY_LOGIN_INFO request, sGAME_ANS_DAILY_LOGIN_INFO answer)
     {
         LoginBoardSheet sheet = GetSheet(player.Account);
         (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) =
@@ -44,7 +44,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
     public void Reward(Player player, sGAME_REQ_DAILY_LOGIN_COMPLETE request, sGAME_ANS_DAILY_LOGIN_COMPLETE answer)
     {
         LoginBoardSheet sheet = GetSheet(player.Account);
-        sheet.Take(clock.Now);
+        sheet.MarkClaimed(clock.Now);
         if (monthlyPrizes.TryGetValue((Today.Month, sheet.Days + 1), out Payment prize))
         {
             sheet.Days++;

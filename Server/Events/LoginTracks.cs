@@ -11,22 +11,22 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
 
     /// <summary>The time of the last reward. If the clock was behind then, the real time is unknown, and no day counts as missed.</summary>
     DateTime GetLastRewardTime(Account account) =>
-        account.The<LoginTrackSheet>().Last is var last && clock.WasBehind(last) ? clock.Now.AddDays(-1) : last;
+        account.Get<LoginTrackSheet>().Last is var last && clock.WasBehind(last) ? clock.Now.AddDays(-1) : last;
 
     /// <summary>Negative only if the clock has been set back.</summary>
     int DaysSinceLast(Account account) =>
-        (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", GetLastRewardTime(account))).Days;
+        (ResetTimes.GetDay("DAILY_LOGIN", clock.Now) - ResetTimes.GetDay("DAILY_LOGIN", GetLastRewardTime(account))).Days;
 
-    static CONTINUE_LOGIN_CHAR_INFO StateOf(Account account, eCHAR_TYPE golfer) =>
+    static CONTINUE_LOGIN_CHAR_INFO GetState(Account account, eCHAR_TYPE golfer) =>
         account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)golfer] ?? new CONTINUE_LOGIN_CHAR_INFO { charType = golfer };
 
     bool IsFinished(Account account) => account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)
         .All(golfer => !prizes.ContainsKey((golfer, 1))
-            || StateOf(account, golfer).charState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH);
+            || GetState(account, golfer).charState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH);
 
-    CONTINUE_LOGIN_USER_INFO Tell(Account account)
+    CONTINUE_LOGIN_USER_INFO GetInfo(Account account)
     {
-        eCHAR_TYPE golfer = account.The<LoginTrackSheet>().Now;
+        eCHAR_TYPE golfer = account.Get<LoginTrackSheet>().Now;
         return new CONTINUE_LOGIN_USER_INFO
         {
             nowCharType = golfer,
@@ -35,14 +35,14 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         };
     }
 
-    bool IsStreakBroken(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet
-        && StateOf(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
+    bool IsStreakBroken(Account account) => account.Get<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet
+        && GetState(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
 
-    public void Tell(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
     {
-        for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = StateOf(player.Account, (eCHAR_TYPE)i);
+        for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = GetState(player.Account, (eCHAR_TYPE)i);
         (answer.userInfo, answer.lastLoginTime, answer.isCutOffLogin) =
-            (Tell(player.Account), GetLastRewardTime(player.Account).DBTIMESTAMP(), IsStreakBroken(player.Account));
+            (GetInfo(player.Account), GetLastRewardTime(player.Account).DBTIMESTAMP(), IsStreakBroken(player.Account));
     }
 
     /// <summary>Starts a series with a golfer. Only one can be active, and each golfer can be chosen once.</summary>
@@ -50,20 +50,20 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
     {
         Account account = player.Account;
         Characters.RequireOwned(account, [request.charType]);
-        CONTINUE_LOGIN_CHAR_INFO golfer = StateOf(account, request.charType);
-        if (account.The<LoginTrackSheet>().Now != eCHAR_TYPE.NONE || golfer.charState != eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE
+        CONTINUE_LOGIN_CHAR_INFO golfer = GetState(account, request.charType);
+        if (account.Get<LoginTrackSheet>().Now != eCHAR_TYPE.NONE || golfer.charState != eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_NONE
             || !prizes.ContainsKey((request.charType, 1))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         golfer.charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS;
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
         account.Change<LoginTrackSheet>(sheet => sheet.Now = golfer.charType);
-        (answer.userInfo, answer.charInfo) = (Tell(account), golfer);
+        (answer.userInfo, answer.charInfo) = (GetInfo(account), golfer);
     }
 
     public void Reward(Player player, sGAME_REQ_CONTINUE_LOGIN_COMPLETE request, sGAME_ANS_CONTINUE_LOGIN_COMPLETE answer)
     {
         Account account = player.Account;
-        LoginTrackSheet sheet = account.The<LoginTrackSheet>();
-        CONTINUE_LOGIN_CHAR_INFO golfer = StateOf(account, request.charType);
+        LoginTrackSheet sheet = account.Get<LoginTrackSheet>();
+        CONTINUE_LOGIN_CHAR_INFO golfer = GetState(account, request.charType);
         if (sheet.Now != request.charType || sheet.Now == eCHAR_TYPE.NONE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         if (golfer.bestLoginCount > 0 && DaysSinceLast(account) < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (IsStreakBroken(account) || request.loginCount != golfer.bestLoginCount + 1
@@ -75,7 +75,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
         account.Change<LoginTrackSheet>(changed => (changed.Now, changed.Last) = (isLast ? eCHAR_TYPE.NONE : changed.Now, clock.Now));
         mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CONTINUE_LOGIN, prize);
-        (answer.userInfo, answer.charInfo, answer.lastLoginTime) = (Tell(account), golfer, clock.Now.DBTIMESTAMP());
+        (answer.userInfo, answer.charInfo, answer.lastLoginTime) = (GetInfo(account), golfer, clock.Now.DBTIMESTAMP());
     }
 
     /// <summary>Continues the series as if the last reward had been claimed yesterday.</summary>
@@ -84,6 +84,6 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         if (!IsStreakBroken(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         Checkout.Take(player.Account, LoginStreakRepair.Currency, LoginStreakRepair.Price);
         player.Account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
-        (answer.payCashCount, answer.lastLoginTime) = (LoginStreakRepair.Price, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
+        (answer.payCashCount, answer.lastLoginTime) = (LoginStreakRepair.Price, player.Account.Get<LoginTrackSheet>().Last.DBTIMESTAMP());
     }
 }

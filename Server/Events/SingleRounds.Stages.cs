@@ -10,9 +10,9 @@ sealed partial class SingleRounds
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer)
     {
-        OpenStage stage = player.Account.The<OpenStage>();
+        OpenStage stage = player.Account.Get<OpenStage>();
         if (IsOpen(player.Account, stage.Key) && (stage.Season, stage.Stage) == (request.eventID, request.stage)
-            && player.Account.The<OpenRound>().Start is { } start)
+            && player.Account.Get<OpenRound>().Start is { } start)
         {
             PacketSerializer.Read(answer, start.Content); // the answer was lost, but the tickets were taken
             return;
@@ -31,7 +31,7 @@ sealed partial class SingleRounds
     {
         start.actId = stage.Quest;
         Start(player, start, answer);
-        stage.Key = player.Account.The<OpenRound>().Key;
+        stage.Key = player.Account.Get<OpenRound>().Key;
         player.Account.All<OpenStage>().Put(0, stage);
     }
 
@@ -44,13 +44,13 @@ sealed partial class SingleRounds
     void Finish(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isCleared, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;
-        bool isFair = account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        bool isFair = account.Get<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
         Finish(player, result, answer);
-        OpenStage stage = account.The<OpenStage>();
+        OpenStage stage = account.Get<OpenStage>();
         string key = result.singleGameKey.Text();
         if (answer.isGiveUp) account.All<OpenStage>().Remove(0);
         else if (stage.Key == key) PayStage(player, stage, isFair, isCleared && HasPlayedAllHoles(stage, result));
-        else if (account.The<PaidStage>() is var paid && paid.Key == key) RepeatNotice(player, paid);
+        else if (account.Get<PaidStage>() is var paid && paid.Key == key) RepeatNotice(player, paid);
     }
 
     static PLAY_DECK_INFO ApplyTaskRules(OpenRound round, PLAY_DECK_INFO golfer) =>
@@ -81,7 +81,7 @@ sealed partial class SingleRounds
     void FinishNearPin(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;
-        OpenRound round = account.The<OpenRound>();
+        OpenRound round = account.Get<OpenRound>();
         DurationCheck.Check(round, NearPinRound.Balls);
         (answer.actId, answer.charDeck, answer.charCnt) = (round.ActId, round.Deck, (byte)round.Deck.Count);
         answer.itemInfo = PinSeasons.Pay(player, round.ActId, result.singleGameResult.scoreInfo.score, out int total);

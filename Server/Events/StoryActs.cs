@@ -32,10 +32,10 @@ sealed class StoryActs(Mailbox mails)
     }
 
     /// <returns>The additional rewards of the round; empty if a hole is missing.</returns>
-    public List<ITEM_INFO> Finish(Player player, int actId, SCOREINFO score)
+    public List<ITEM_INFO> Finish(Player player, int actId, SCOREINFO scoreInfo)
     {
         TableRow act = Array.Find(acts, row => row.Int("ID") == actId)!;
-        if (RoundPay.GetFinishedScores(score).Count() < HolesToPlay(act)) return [];
+        if (RoundPay.GetFinishedScores(scoreInfo).Count() < HolesToPlay(act)) return [];
         Account account = player.Account;
         List<ITEM_INFO> items = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
         if (IsCompleted(account, act)) return items;
@@ -78,13 +78,13 @@ sealed class StoryActs(Mailbox mails)
         {
             TableRow row = DrawRow(remainingRows);
             if (remainingRows.Count > 1) remainingRows.Remove(row);
-            itemByDigit[digit] = RewardOf(row);
+            itemByDigit[digit] = GetReward(row);
         }
         return [.. $"{pattern}".Select(digit => itemByDigit[digit])];
     }
 
     /// <returns>Nothing for group 0, which is empty.</returns>
-    static Payment Draw(IEnumerable<TableRow> group) => group.ToArray() is { Length: > 0 } rows ? RewardOf(DrawRow(rows)) : default;
+    static Payment Draw(IEnumerable<TableRow> group) => group.ToArray() is { Length: > 0 } rows ? GetReward(DrawRow(rows)) : default;
 
     static TableRow DrawRow(IReadOnlyList<TableRow> rows)
     {
@@ -92,5 +92,5 @@ sealed class StoryActs(Mailbox mails)
         return rows.FirstOrDefault(row => (roll -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
     }
 
-    static Payment RewardOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_IDX"));
+    static Payment GetReward(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_IDX"));
 }

@@ -8,7 +8,7 @@ static class Tasks
 
     static readonly ILookup<int, Payment> Rewards =
         TableRow.Read("PLAY_QUEST_REWARD_TABLE").ToLookup(static row => row.Int("REWARD_GROUP_ID"),
-        static row => Prices.Reward(row, "NCOUNT"));
+            static row => Prices.Reward(row, "NCOUNT"));
 
     public static TableRow Find(int quest) =>
         Quests.GetValueOrDefault(quest) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);

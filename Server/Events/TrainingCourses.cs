@@ -25,7 +25,7 @@ sealed class TrainingCourses
     {
         if (courseOf.TryGetValue(actId, out int group) && account.All<Bought>()[group] is null
             && courses.TryGetValue(group, out TableRow? course)
-            && Enum.Parse<eMATCH_GRADE>(course.Text("GRADE")) > account.The<MatchStanding>().Info.allTimeBestGrade)
+            && Enum.Parse<eMATCH_GRADE>(course.Text("GRADE")) > account.Get<MatchStanding>().Info.allTimeBestGrade)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
     }
 

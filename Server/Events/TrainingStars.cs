@@ -17,7 +17,7 @@ sealed class TrainingStars
     }
 
     /// <summary>In the order of the table, because games identify courses by index.</summary>
-    public void Tell(Player player, sGAME_REQ_STAGE_MODE_INFO request, sGAME_ANS_STAGE_MODE_INFO answer) =>
+    public void GetInfo(Player player, sGAME_REQ_STAGE_MODE_INFO request, sGAME_ANS_STAGE_MODE_INFO answer) =>
         answer.chapters.AddRange(courses.Select(course => GetState(player.Account, course)));
 
     STAGE_MODE_CHAPTER_INFO GetState(Account account, TableRow course)

@@ -15,30 +15,30 @@ sealed class LeagueTables
 
     public TableRow? FindDivision(int division) => divisions.FirstOrDefault(row => row.Int("DIVISION_INDEX") == division);
 
-    TableRow DivisionOf(LeagueRecord league) => FindDivision(league.Division)!;
+    TableRow GetDivision(LeagueRecord league) => FindDivision(league.Division)!;
 
-    public int GroupOf(LeagueRecord league, bool isPost) => league.Type == eSINGLE_LEAGUE_TYPE.POST
-        ? DivisionOf(league).Int("POST_POST_GAME_GROUP")
-        : DivisionOf(league).Int($"{league.Type}_{(isPost ? "POST" : "REGULAR")}_GAME_GROUP");
+    public int GetGroup(LeagueRecord league, bool isPost) => league.Type == eSINGLE_LEAGUE_TYPE.POST
+        ? GetDivision(league).Int("POST_POST_GAME_GROUP")
+        : GetDivision(league).Int($"{league.Type}_{(isPost ? "POST" : "REGULAR")}_GAME_GROUP");
 
     /// <summary>The rounds that are currently available.</summary>
-    public IEnumerable<TableRow> GamesOf(LeagueRecord league) => games[GroupOf(league, league.State != eSINGLE_LEAGUE_STATE.REGULAR)];
+    public IEnumerable<TableRow> GetGames(LeagueRecord league) => games[GetGroup(league, league.State != eSINGLE_LEAGUE_STATE.REGULAR)];
 
-    public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? []
-        : games[GroupOf(league, isPost: false)];
+    public IEnumerable<TableRow> GetRegularGames(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? []
+        : games[GetGroup(league, isPost: false)];
 
     /// <summary>Null for a round that has been removed from the tables, although a player may still have an unfinished one.</summary>
     public TableRow? FindGame(int group, int index) => games[group].FirstOrDefault(row => row.Int("INDEX") == index);
 
-    public int MembersOf(LeagueRecord league) =>
-        DivisionOf(league).Int(league.Type == eSINGLE_LEAGUE_TYPE.POST ? "FULL_POST_RANK" : $"{league.Type}_MEMBER_COUNT");
+    public int GetMembers(LeagueRecord league) =>
+        GetDivision(league).Int(league.Type == eSINGLE_LEAGUE_TYPE.POST ? "FULL_POST_RANK" : $"{league.Type}_MEMBER_COUNT");
 
-    public int PostRankOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? 0
-        : DivisionOf(league).Int($"{league.Type}_POST_RANK");
+    public int GetPostRank(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? 0
+        : GetDivision(league).Int($"{league.Type}_POST_RANK");
 
-    public int OpenRankOf(LeagueRecord league) => DivisionOf(league).Int("OPEN_RANK");
+    public int GetOpenRank(LeagueRecord league) => GetDivision(league).Int("OPEN_RANK");
 
-    public IEnumerable<Payment> PrizeOf(int reward, int value)
+    public IEnumerable<Payment> GetPrize(int reward, int value)
     {
         TableRow? row = rewards[reward].FirstOrDefault(row => row.Int("MIN") <= value && value <= row.Int("MAX"));
         return row is null ? [] : [ReadPayment(row, "REWARD_TYPE_1", "REWARD_ID_1", "REWARD_COUNT_1"),
@@ -46,26 +46,26 @@ sealed class LeagueTables
     }
 
     /// <summary>The rewards for the ranks in the season, in the finals and in the cup.</summary>
-    public IEnumerable<Payment> PrizesOf(LeagueRecord league)
+    public IEnumerable<Payment> GetPrizes(LeagueRecord league)
     {
-        TableRow division = DivisionOf(league);
-        if (league.Type == eSINGLE_LEAGUE_TYPE.POST) return PrizeOf(division.Int("POST_POST_REWARD"), league.PostRank);
-        TableRow[] cup = [.. RegularGamesOf(league).Where(static game => game.Text("GAME_TYPE") == "COMPETITION")];
-        int wonCount = cup.Count(game => RoundOf(league, game)?.Rank == 1);
-        bool isInCup = Array.Exists(cup, game => RoundOf(league, game)?.Rank > 0);
+        TableRow division = GetDivision(league);
+        if (league.Type == eSINGLE_LEAGUE_TYPE.POST) return GetPrize(division.Int("POST_POST_REWARD"), league.PostRank);
+        TableRow[] cup = [.. GetRegularGames(league).Where(static game => game.Text("GAME_TYPE") == "COMPETITION")];
+        int wonCount = cup.Count(game => GetRound(league, game)?.Rank == 1);
+        bool isInCup = Array.Exists(cup, game => GetRound(league, game)?.Rank > 0);
         return
         [
-            .. PrizeOf(division.Int($"{league.Type}_LEAGUE_REWARD"), league.RegularRank),
-            .. PrizeOf(division.Int($"{league.Type}_POST_REWARD"), league.PostRank),
-            .. isInCup ? PrizeOf(division.Int($"{league.Type}_COMPETITION_REWARD"), cup.Length - wonCount + 1) : [],
+            .. GetPrize(division.Int($"{league.Type}_LEAGUE_REWARD"), league.RegularRank),
+            .. GetPrize(division.Int($"{league.Type}_POST_REWARD"), league.PostRank),
+            .. isInCup ? GetPrize(division.Int($"{league.Type}_COMPETITION_REWARD"), cup.Length - wonCount + 1) : [],
         ];
     }
 
-    public static LeagueRound? RoundOf(LeagueRecord league, TableRow game) =>
+    public static LeagueRound? GetRound(LeagueRecord league, TableRow game) =>
         league.Rounds.Find(round => round.Group == game.Int("GAME_GROUP") && round.Index == game.Int("INDEX"));
 
     /// <summary>Whether the player has been eliminated in a round of the cup or of the finals.</summary>
-    public static bool IsLost(LeagueRecord league, TableRow game) => RoundOf(league, game) is { } round && game.Text("GAME_TYPE") switch
+    public static bool IsLost(LeagueRecord league, TableRow game) => GetRound(league, game) is { } round && game.Text("GAME_TYPE") switch
     {
         "COMPETITION" => round.Rank != 1,
         "POST" => round.Rank > game.Int("CUT_OFF"),
@@ -73,9 +73,9 @@ sealed class LeagueTables
     };
 
     /// <summary>The missions that can be completed in the rounds of the season.</summary>
-    public IEnumerable<TableRow> MissionsOf(LeagueRecord league)
+    public IEnumerable<TableRow> GetMissions(LeagueRecord league)
     {
-        HashSet<string> types = [.. RegularGamesOf(league).Select(static game => game.Text("GAME_TYPE"))];
+        HashSet<string> types = [.. GetRegularGames(league).Select(static game => game.Text("GAME_TYPE"))];
         return missions.Where(row => row.Int("DIVISION_INDEX") == league.Division && row.Text("MISSION_TYPE") switch
         {
             "EVENT_GAME" => types.Contains("EVENT"),
@@ -103,11 +103,11 @@ sealed class LeagueTables
     public int PriceOfTreat(byte id) => treats.FirstOrDefault(row => row.Int("ID") == id)?.Int("CHARGE_COUNT")
         ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
-    TableRow? GearOf(LeagueRecord league) => league.Gear >= eGEAR_TYPE.MAX ? null : gears.FirstOrDefault(row =>
-        row.Int("LEAGUE_GEAR_GROUP") == DivisionOf(league).Int($"{league.Type}_LEAGUE_GEAR_GROUP")
-            && row.Text("TYPE") == Goods.TableNameOf(league.Gear));
+    TableRow? GetGear(LeagueRecord league) => league.Gear >= eGEAR_TYPE.MAX ? null : gears.FirstOrDefault(row =>
+        row.Int("LEAGUE_GEAR_GROUP") == GetDivision(league).Int($"{league.Type}_LEAGUE_GEAR_GROUP")
+            && row.Text("TYPE") == Goods.GetTableName(league.Gear));
 
-    public int GearLevelOf(LeagueRecord league) => GearOf(league) is { } gear
+    public int GetGearLevel(LeagueRecord league) => GetGear(league) is { } gear
         ? Math.Min(league.Rounds.Sum(static round => round.GearPoint) / gear.Int("LEVEL_UP_POINT"), gear.Int("MAX_LEVEL")) : 0;
 
     /// <summary>
@@ -115,8 +115,8 @@ sealed class LeagueTables
     /// </summary>
     public IEnumerable<Payment> GearPrizes(LeagueRecord league)
     {
-        if (GearOf(league) is not { } gear) return [];
-        int level = GearLevelOf(league);
+        if (GetGear(league) is not { } gear) return [];
+        int level = GetGearLevel(league);
         return Enumerable.Range(2, 5).Where(step => gear.Int($"GRADE{step}_LEVEL") is > 0 and var requiredLevel
             && requiredLevel <= level).TakeLast(1)
             .Select(step => new Payment(eITEM_TYPE.GEAR, 1, gear.Int($"GRADE{step}_REWARD")));

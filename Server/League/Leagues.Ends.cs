@@ -9,15 +9,15 @@ sealed partial class Leagues
         LeagueRecord league = GetRunningLeague(player.Account, request.seasonId);
         if (league.State == eSINGLE_LEAGUE_STATE.REGULAR)
         {
-            bool isPlayed = tables.RegularGamesOf(league).All(game => game.Text("GAME_TYPE") != "REGULAR"
+            bool isPlayed = tables.GetRegularGames(league).All(game => game.Text("GAME_TYPE") != "REGULAR"
                 || CountAttempts(league, game) > 0);
             if (!isPlayed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
             RequireRank(league, request.regularRank);
             player.Account.Change<LeagueRecord>(changed =>
             {
                 changed.RegularRank = request.regularRank;
-                changed.State = request.regularRank <= tables.PostRankOf(league) ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.END;
-                if (league.Division == league.MaxDivision && request.regularRank <= tables.OpenRankOf(league))
+                changed.State = request.regularRank <= tables.GetPostRank(league) ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.END;
+                if (league.Division == league.MaxDivision && request.regularRank <= tables.GetOpenRank(league))
                     changed.MaxDivision = Math.Min(league.MaxDivision + 1, tables.LastDivision);
             });
         }
@@ -26,7 +26,7 @@ sealed partial class Leagues
 
     void RequireRank(LeagueRecord league, byte rank)
     {
-        if (rank < 1 || rank > tables.MembersOf(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (rank < 1 || rank > tables.GetMembers(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
     }
 
     public void EndFinals(Player player, sGAME_REQ_SINGLE_LEAGUE_POST_END request, sGAME_ANS_SINGLE_LEAGUE_POST_END answer)
@@ -34,7 +34,7 @@ sealed partial class Leagues
         LeagueRecord league = GetRunningLeague(player.Account, request.seasonId);
         if (league.State == eSINGLE_LEAGUE_STATE.POST)
         {
-            bool isPlayed = tables.GamesOf(league).Any(game => CountAttempts(league, game) > 0);
+            bool isPlayed = tables.GetGames(league).Any(game => CountAttempts(league, game) > 0);
             if (!isPlayed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
             RequireRank(league, request.postRank);
             player.Account.Change<LeagueRecord>(changed => (changed.PostRank, changed.State) = (request.postRank,
@@ -47,7 +47,7 @@ sealed partial class Leagues
     public void Reward(Player player, sGAME_REQ_SINGLE_LEAGUE_REWARD request, sGAME_ANS_SINGLE_LEAGUE_REWARD answer)
     {
         Account account = player.Account;
-        if (request.seasonId != 0 && account.The<LeagueRecord>() is { } record && record.PaidSeason == request.seasonId)
+        if (request.seasonId != 0 && account.Get<LeagueRecord>() is { } record && record.PaidSeason == request.seasonId)
         {
             PacketSerializer.Read(answer, record.PaidAnswer);
             return;
@@ -55,10 +55,10 @@ sealed partial class Leagues
         LeagueRecord league = GetRunningLeague(account, request.seasonId);
         if (league.State != eSINGLE_LEAGUE_STATE.END) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
         answer.seasonId = league.SeasonId;
-        answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)));
+        answer.rewardItem = Grant.Pay(account, tables.GetPrizes(league).Concat(tables.GearPrizes(league)));
         answer.recordRankRewardItem = Grant.Pay(account, tables.RecordPrizes(league, request.recordRank));
         int records = request.recordRank.Distinct().Count();
-        answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league)
+        answer.missionRewardItem = Grant.Pay(account, tables.GetMissions(league)
             .Where(mission => IsFulfilled(league, mission, records)).Select(tables.MissionPrize));
         account.Change<LeagueRecord>(changed => (changed.PaidSeason, changed.PaidAnswer) = (league.SeasonId,
             PacketSerializer.Serialize(answer)));
@@ -68,20 +68,20 @@ sealed partial class Leagues
     bool IsFulfilled(LeagueRecord league, TableRow mission, int records) =>
         mission.Int("MISSION_COUNT") <= mission.Text("MISSION_TYPE") switch
         {
-            "REGULAR_GAME" => RoundsOf(league, "REGULAR").Sum(static round => round.Tries),
-            "EVENT_GAME" => RoundsOf(league, "EVENT").Count(static round => round.Rank > 0),
+            "REGULAR_GAME" => GetRounds(league, "REGULAR").Sum(static round => round.Tries),
+            "EVENT_GAME" => GetRounds(league, "EVENT").Count(static round => round.Rank > 0),
             "REGULAR_MATCH_WIN" => league.MatchWins,
             "RECORD_RANKING_COUNT" => records,
-            "COMPETITION_RANK" when RoundsOf(league, "COMPETITION").ToArray() is { Length: > 0 } cupRounds =>
+            "COMPETITION_RANK" when GetRounds(league, "COMPETITION").ToArray() is { Length: > 0 } cupRounds =>
                 cupRounds.Length - cupRounds.Count(static round => round.Rank == 1) + 1 <= mission.Int("MISSION_COUNT") ? int.MaxValue : 0,
-            "POST_ENTER" => league.RegularRank > 0 && league.RegularRank <= tables.PostRankOf(league) ? 1 : 0,
+            "POST_ENTER" => league.RegularRank > 0 && league.RegularRank <= tables.GetPostRank(league) ? 1 : 0,
             "PERFECTSHOT_COUNT" => league.PerfectShots,
             "FIELDSKILL_USE" => league.FieldSkills,
-            "SINGLE_GEAR_LEVEL" => tables.GearLevelOf(league),
+            "SINGLE_GEAR_LEVEL" => tables.GetGearLevel(league),
             _ => 0,
         };
 
     /// <summary>The player's results in the season's rounds of a type.</summary>
-    IEnumerable<LeagueRound> RoundsOf(LeagueRecord league, string type) => tables.RegularGamesOf(league)
-        .Where(game => game.Text("GAME_TYPE") == type).Select(game => LeagueTables.RoundOf(league, game) ?? new LeagueRound());
+    IEnumerable<LeagueRound> GetRounds(LeagueRecord league, string type) => tables.GetRegularGames(league)
+        .Where(game => game.Text("GAME_TYPE") == type).Select(game => LeagueTables.GetRound(league, game) ?? new LeagueRound());
 }

@@ -3,14 +3,14 @@ namespace Plumefrolic.Server;
 /// <content>The price and the result of single rounds.</content>
 sealed partial class Leagues
 {
-    static int CountAttempts(LeagueRecord league, TableRow game) => LeagueTables.RoundOf(league, game)?.Tries ?? 0;
+    static int CountAttempts(LeagueRecord league, TableRow game) => LeagueTables.GetRound(league, game)?.Tries ?? 0;
 
     /// <summary>Starts a round and takes its price.</summary>
     /// <returns>The group and index of the round, and the remaining money of the kind that was paid.</returns>
     public (int Group, int Index, int Money) StartRound(Account account, sGAME_REQ_SINGLE_LEAGUE_GAME_START request)
     {
         LeagueRecord league = GetRunningLeague(account, request.seasonId);
-        TableRow[] games = [.. tables.GamesOf(league)];
+        TableRow[] games = [.. tables.GetGames(league)];
         TableRow game = Array.Find(games, row => row.Text("GAME_TYPE") == $"{request.gameType}"
             && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
@@ -32,7 +32,7 @@ sealed partial class Leagues
     }
 
     /// <summary>The bird points that a round brings for its division.</summary>
-    public int PointsFor(Account account) => tables.FindDivision(account.The<LeagueRecord>().Division)?.Int("BIRD_POINT") ?? 0;
+    public int PointsFor(Account account) => tables.FindDivision(account.Get<LeagueRecord>().Division)?.Int("BIRD_POINT") ?? 0;
 
     public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0
         && tables.FindGame(round.LeagueGroup, round.ActId)?.Text("GAME_RULE") == "NEARPIN";
@@ -47,17 +47,17 @@ sealed partial class Leagues
     public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request,
         sGAME_ANS_SINGLE_GAME_RESULT result)
     {
-        LeagueRecord league = account.The<LeagueRecord>();
+        LeagueRecord league = account.Get<LeagueRecord>();
         if (round.LeagueGroup == 0 || round.LeagueSeason != league.SeasonId) return [];
-        if (round.LeagueGroup != tables.GamesOf(league).First().Int("GAME_GROUP")) return [];
+        if (round.LeagueGroup != tables.GetGames(league).First().Int("GAME_GROUP")) return [];
         if (tables.FindGame(round.LeagueGroup, round.ActId) is not { } game) return [];
         bool isNearPin = IsNearPin(round);
         byte rank = isNearPin ? (byte)1 : request.rank;
-        if (rank < 1 || rank > tables.MembersOf(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        byte previousRank = LeagueTables.RoundOf(league, game)?.Rank ?? 0;
+        if (rank < 1 || rank > tables.GetMembers(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        byte previousRank = LeagueTables.GetRound(league, game)?.Rank ?? 0;
         account.Change<LeagueRecord>(changed => SaveAttempt(changed, game, request, result, rank));
         if (previousRank != 0 && rank >= previousRank) return [];
-        IEnumerable<Payment> prize = tables.PrizeOf(game.Int("GAME_REWARD"), isNearPin ? RoundedUpMetres.Of(result.totalScore) : rank);
+        IEnumerable<Payment> prize = tables.GetPrize(game.Int("GAME_REWARD"), isNearPin ? RoundedUpMetres.Of(result.totalScore) : rank);
         return Grant.Pay(account, isNearPin ? prize.Select(MultiplyGold) : prize);
 
         Payment MultiplyGold(Payment payment) => payment.Kind != eITEM_TYPE.GOLD ? payment
@@ -83,7 +83,7 @@ sealed partial class Leagues
     /// <summary>A near-pin game only allows one attempt, which is used up even if the player gives up.</summary>
     public void Abandon(Account account, OpenRound round)
     {
-        LeagueRecord league = account.The<LeagueRecord>();
+        LeagueRecord league = account.Get<LeagueRecord>();
         if (IsNearPin(round) && round.LeagueSeason == league.SeasonId)
             account.Change<LeagueRecord>(changed => AddAttempt(changed, tables.FindGame(round.LeagueGroup, round.ActId)!));
     }
@@ -91,7 +91,7 @@ sealed partial class Leagues
     /// <summary>Adds an attempt to the player's record of a round.</summary>
     static LeagueRound AddAttempt(LeagueRecord league, TableRow game)
     {
-        if (LeagueTables.RoundOf(league, game) is not { } round)
+        if (LeagueTables.GetRound(league, game) is not { } round)
             league.Rounds.Add(round = new LeagueRound { Group = game.Int("GAME_GROUP"), Index = game.Int("INDEX") });
         round.Tries++;
         return round;
@@ -102,7 +102,7 @@ sealed partial class Leagues
         sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP answer)
     {
         LeagueRecord league = GetRunningLeague(player.Account, request.seasonId);
-        TableRow game = tables.GamesOf(league).FirstOrDefault(row => row.Text("GAME_TYPE") == "COMPETITION"
+        TableRow game = tables.GetGames(league).FirstOrDefault(row => row.Text("GAME_TYPE") == "COMPETITION"
             && row.Int("GAME_ORDER_INDEX") == request.gameOrderIndex)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
         if (CountAttempts(league, game) == 0) player.Account.Change<LeagueRecord>(changed => AddAttempt(changed, game));

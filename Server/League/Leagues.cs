@@ -8,23 +8,23 @@ sealed partial class Leagues
 {
     readonly LeagueTables tables = new();
 
-    static LeagueRecord LeagueOf(Player player) => player.Account.The<LeagueRecord>();
+    static LeagueRecord GetLeague(Player player) => player.Account.Get<LeagueRecord>();
 
     /// <exception cref="Refusal">The player isn't in this season.</exception>
     static LeagueRecord GetRunningLeague(Account account, int season)
     {
-        LeagueRecord league = account.The<LeagueRecord>();
+        LeagueRecord league = account.Get<LeagueRecord>();
         return season != 0 && league.SeasonId == season ? league
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SINGLE_LEAGUE_SEASONID);
     }
 
-    public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_INFO request, sGAME_ANS_SINGLE_LEAGUE_INFO answer) =>
-        (answer.seasonId, answer.maxDivisionIndex) = (LeagueOf(player).SeasonId, LeagueOf(player).MaxDivision);
+    public void GetInfo(Player player, sGAME_REQ_SINGLE_LEAGUE_INFO request, sGAME_ANS_SINGLE_LEAGUE_INFO answer) =>
+        (answer.seasonId, answer.maxDivisionIndex) = (GetLeague(player).SeasonId, GetLeague(player).MaxDivision);
 
     /// <summary>Rounds of the regular season are identified by their index in it, and those of the finals by their own.</summary>
-    public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO request, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO request, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO answer)
     {
-        LeagueRecord league = LeagueOf(player);
+        LeagueRecord league = GetLeague(player);
         answer.singleLeagueInfo = new SINGLE_LEAGUE_INFO
         {
             seasonId = league.SeasonId, maxDivisionIndex = league.MaxDivision, divisionIndex = league.Division, leagueType = league.Type,
@@ -33,52 +33,52 @@ sealed partial class Leagues
             regularMatchWinCount = league.MatchWins,
         };
         if (league.SeasonId == 0) return;
-        answer.singleLeagueInfo.missionBit = MissionsOf(league).Aggregate(0, static (bits, type) => bits | 1 << (int)type);
+        answer.singleLeagueInfo.missionBit = GetMissions(league).Aggregate(0, static (bits, type) => bits | 1 << (int)type);
         foreach (bool isPost in (ReadOnlySpan<bool>)[false, true])
         {
-            int group = league.Type == eSINGLE_LEAGUE_TYPE.POST && !isPost ? 0 : tables.GroupOf(league, isPost);
+            int group = league.Type == eSINGLE_LEAGUE_TYPE.POST && !isPost ? 0 : tables.GetGroup(league, isPost);
             List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group
                 && tables.FindGame(group, round.Index) is not null);
             if (rounds.Count == 0) continue;
             answer.singleLeagueType.Add(isPost ? eSINGLE_LEAGUE_GAME_TYPE.POST : eSINGLE_LEAGUE_GAME_TYPE.REGULAR);
-            answer.leaguePLayInfo.Add([.. rounds.Select(round => InfoOf(round, isPost ? round.BirdPoint : round.GearPoint))]);
+            answer.leaguePLayInfo.Add([.. rounds.Select(round => GetInfo(round, isPost ? round.BirdPoint : round.GearPoint))]);
         }
     }
 
     /// <param name="points">For the regular season, the points of the league's gear, from which a game without local data calculates the
     /// gear's level.</param>
-    SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
+    SINGLE_LEAGUE_PLAY_INFO GetInfo(LeagueRound round, int points) => new()
     {
         gameOrderIndex = (byte)round.Index,
         gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.FindGame(round.Group, round.Index)!.Text("GAME_TYPE")),
         totalScore = round.Score, birdPoint = points, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
     };
 
-    List<eSINGLE_LEAGUE_MISSION> MissionsOf(LeagueRecord league) =>
-        [.. tables.MissionsOf(league).Select(static row => Enum.Parse<eSINGLE_LEAGUE_MISSION>(row.Text("MISSION_TYPE")))];
+    List<eSINGLE_LEAGUE_MISSION> GetMissions(LeagueRecord league) =>
+        [.. tables.GetMissions(league).Select(static row => Enum.Parse<eSINGLE_LEAGUE_MISSION>(row.Text("MISSION_TYPE")))];
 
     /// <summary>
     /// Only requested by a game without local data, which can't know the contributions of single attempts. From now on, both game and
     /// server treat them as one.
     /// </summary>
-    public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
+    public void GetInfo(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
     {
-        if (LeagueOf(player).SeasonId == 0) return;
+        if (GetLeague(player).SeasonId == 0) return;
         player.Account.Change<LeagueRecord>(static league => league.Rounds.ForEach(static round => round.GearGain = 0));
-        answer.singleLeagueMembers = MembersOf(player.Account);
+        answer.singleLeagueMembers = GetMembers(player.Account);
     }
 
     /// <summary>The members of the season, player first. The same season always has the same rivals, and each of them only once.</summary>
-    List<SINGLE_LEAGUE_MEMBER> MembersOf(Account account)
+    List<SINGLE_LEAGUE_MEMBER> GetMembers(Account account)
     {
-        LeagueRecord league = account.The<LeagueRecord>();
+        LeagueRecord league = account.Get<LeagueRecord>();
         const int RivalStep = 13; // spreads the rivals over golfers and clans, which are neighbours in the list
         HousePlayer[] house = HousePlayers.All;
         int first = league.SeasonId % house.Length;
         return
         [
             Member(account.Key, account.Profile.TeamName),
-            .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number => house[(first + number * RivalStep) % house.Length])
+            .. Enumerable.Range(1, tables.GetMembers(league) - 1).Select(number => house[(first + number * RivalStep) % house.Length])
                 .Select(static rival => Member(rival.Key, rival.Name)),
         ];
 
@@ -92,7 +92,7 @@ sealed partial class Leagues
 
     public void StartSeason(Player player, sGAME_REQ_SINGLE_LEAGUE_SEASON_START request, sGAME_ANS_SINGLE_LEAGUE_SEASON_START answer)
     {
-        LeagueRecord last = LeagueOf(player);
+        LeagueRecord last = GetLeague(player);
         if (last.SeasonId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_NONE);
         if (tables.FindDivision(request.divisionIndex) is null || request.divisionIndex > last.MaxDivision)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CAN_NOT_SELECT_SINGLE_LEAGUE_DIVISION_INDEX);
@@ -112,7 +112,7 @@ sealed partial class Leagues
         player.Account.All<LeagueRecord>().Put(0, next);
         (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) =
             (next.SeasonId, next.Division, next.Type, next.Gear);
-        (answer.singleLeagueMembers, answer.missionList) = (MembersOf(player.Account), MissionsOf(next));
+        (answer.singleLeagueMembers, answer.missionList) = (GetMembers(player.Account), GetMissions(next));
     }
 
     public void GiveUp(Player player, sGAME_REQ_SINGLE_LEAGUE_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_GIVE_UP answer) =>

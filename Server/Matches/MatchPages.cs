@@ -13,16 +13,16 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
     public void Map(WebApplication app)
     {
         app.MapGet("/matchRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}",
-            (string country, int year, int month, int day, int count) => Rank(country, DayOf(year, month, day), count));
-        app.MapGet("/matchRank/generation", Generations);
-        app.MapGet("/userMatchRank/{team}/{player:long}/{cycle}", (long player) => TellRank(player));
+            (string country, int year, int month, int day, int count) => Rank(country, GetDay(year, month, day), count));
+        app.MapGet("/matchRank/generation", DescribeChampions);
+        app.MapGet("/userMatchRank/{team}/{player:long}/{cycle}", (long player) => DescribeRank(player));
         app.MapGet("/matchRecord/{year:int}/{month:int}/{day:int}/{player:long}/{team}",
-            (int year, int month, int day, long player) => Record(player, DayOf(year, month, day)));
+            (int year, int month, int day, long player) => Record(player, GetDay(year, month, day)));
         app.MapPost("/GetMatchGrade", (HttpRequest request) => WebAnswer.To(request, Grades));
     }
 
     /// <summary>Monthly seasons are identified by day 0.</summary>
-    static DateTime DayOf(int year, int month, int day) =>
+    static DateTime GetDay(int year, int month, int day) =>
         year is > 2000 and < 3000 && month is >= 1 and <= 12 && day >= 0 && day <= DateTime.DaysInMonth(year, month)
             ? new DateTime(year, month, Math.Max(day, 1)) : MatchRules.Never;
 
@@ -35,7 +35,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         .Select(static entry =>
             new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points, leaderCharIndex = (int)entry.Leader }));
 
-    string Generations()
+    string DescribeChampions()
     {
         var seasons = new DateTime[ChampionSeasons];
         DateTime season = Season;
@@ -48,7 +48,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         }));
     }
 
-    string TellRank(long player)
+    string DescribeRank(long player)
     {
         MatchRankingEntry[] all = ranking.Of(Season);
         int playerRank = 1 + Array.FindIndex(all, entry => entry.Player == player);
@@ -57,7 +57,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
 
     string Record(long player, DateTime season)
     {
-        MatchRecord record = store.Load(player).The<MatchStanding>().Records.GetValueOrDefault(season) ?? new MatchRecord();
+        MatchRecord record = store.Load(player).Get<MatchStanding>().Records.GetValueOrDefault(season) ?? new MatchRecord();
         return RecordJson.Write(new
         {
             playHoleCnt = record.Holes,
@@ -77,12 +77,12 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         return RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MaxPlayers)
             .Select(static player => player.GetInt64()).Select(key =>
             {
-                (eMATCH_GRADE grade, eMATCH_GRADE best, int points) = StandingOf(database, key);
+                (eMATCH_GRADE grade, eMATCH_GRADE best, int points) = GetStanding(database, key);
                 return new { userVexaKey = key, matchGrade = grade, bestGrade = best, ladderPoint = points };
             }));
     }
 
-    static (eMATCH_GRADE Grade, eMATCH_GRADE Best, int Points) StandingOf(SqliteConnection database, long player)
+    static (eMATCH_GRADE Grade, eMATCH_GRADE Best, int Points) GetStanding(SqliteConnection database, long player)
     {
         if (HousePlayers.Find(player) is { } house) return (house.Grade, house.Grade, house.LadderPoint);
         sCACHE_MATCH_INFO info = (Store.Find<MatchStanding>(database, player) ?? new MatchStanding()).Info;

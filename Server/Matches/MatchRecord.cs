@@ -21,12 +21,12 @@ sealed class MatchRecord
     {
         Rounds++;
         if (isWon) Wins++;
-        SCOREINFO score = match.singleGameResult.scoreInfo;
-        int holes = RoundPay.GetFinishedScores(score).Count();
+        SCOREINFO scoreInfo = match.singleGameResult.scoreInfo;
+        int holes = RoundPay.GetFinishedScores(scoreInfo).Count();
         Holes += holes;
-        Score += RoundPay.TotalScore(score);
-        Shots += score.totalShotCnt;
-        Perfect += score.perfectShotCnt;
+        Score += RoundPay.TotalScore(scoreInfo);
+        Shots += scoreInfo.totalShotCnt;
+        Perfect += scoreInfo.perfectShotCnt;
         if (match.courseRecord is not [var course, ..]) return;
         Fairways += Math.Min(course.fairwayCnt, holes); // the course record includes unfinished holes
         Greens += Math.Min(course.paronCnt, holes);

@@ -34,7 +34,7 @@ static class MatchRules
 
     public static TimeSpan LateTurnTime => TimeSpan.FromSeconds(RuleRow.Int("PENALTY_TIME"));
 
-    static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
+    static TableRow GetRow(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
 
     /// <summary>The points for a result.</summary>
     public static int PointsChangeFor(eRESULT result) =>
@@ -43,7 +43,7 @@ static class MatchRules
     /// <summary>The points after a match. Players in the lowest grades can't be demoted.</summary>
     public static ushort GetPointsAfter(int points, eRESULT result)
     {
-        TableRow grade = RowOf(GradeLadder.Of(points));
+        TableRow grade = GetRow(GradeLadder.Of(points));
         int min = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
         return (ushort)Math.Clamp(points + PointsChangeFor(result), min, Grades[^1].Row.Int("MAX_LP"));
     }
@@ -66,7 +66,7 @@ static class MatchRules
     public static bool HasLiveMatches(eMATCH_GRADE grade) => grade > Enum.Parse<eMATCH_GRADE>(RuleRow.Text("SINGLEMATCH"));
 
     /// <summary>The longest time to search for an opponent.</summary>
-    public static TimeSpan SearchTimeOf(eMATCH_GRADE grade) => TimeSpan.FromSeconds(RowOf(grade).Int("BASIC_SEARCH_SEC"));
+    public static TimeSpan GetSearchTime(eMATCH_GRADE grade) => TimeSpan.FromSeconds(GetRow(grade).Int("BASIC_SEARCH_SEC"));
 
     /// <summary>
     /// The largest allowed difference in points after searching for some time. For the best players, nearly any opponent is accepted,
@@ -74,7 +74,7 @@ static class MatchRules
     /// </summary>
     public static int MaxGapAfter(TimeSpan time, JOIN_INFO player)
     {
-        TableRow grade = RowOf(player.grade);
+        TableRow grade = GetRow(player.grade);
         double wideSearchSeconds = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
         if (wideSearchSeconds < 0) return GetMaxGap("BASIC", time.TotalSeconds);
         bool isAtTop = RuleRow.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.HighestPointsGrade
@@ -87,18 +87,18 @@ static class MatchRules
     }
 
     /// <summary>The index of the limits for consumable items.</summary>
-    public static int LimitsOf(eMATCH_GRADE grade) => RowOf(grade).Int("SPEND_LIMIT");
+    public static int GetLimits(eMATCH_GRADE grade) => GetRow(grade).Int("SPEND_LIMIT");
 
     public static int PlayOffLimits => RuleRow.Int("SD_SPEND_LIMIT");
 
     /// <summary>The number of keys for each hole under par.</summary>
-    public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
+    public static int KeysFor(eMATCH_GRADE grade) => GetRow(grade).Int("CUPIN_FLAG");
 
     /// <summary>The number of holes under par that fill a row of flags. The table only has one value for this and the keys.</summary>
-    public static int FlagsInRow(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
+    public static int FlagsInRow(eMATCH_GRADE grade) => GetRow(grade).Int("CUPIN_FLAG");
 
     /// <summary>The bird points that a match brings for its grade.</summary>
-    public static int PointsFor(eMATCH_GRADE grade) => RowOf(grade).Int("BIRD_POINT");
+    public static int PointsFor(eMATCH_GRADE grade) => GetRow(grade).Int("BIRD_POINT");
 
     /// <summary>The gold for reaching a grade for the first time, including grades that were skipped because of the rank.</summary>
     /// <param name="best">The highest previous grade.</param>
@@ -107,7 +107,7 @@ static class MatchRules
 
     /// <summary>The points at the start of the next season.</summary>
     public static ushort NextSeasonPoints(int points) =>
-        (ushort)Math.Min(points, RowOf(NextSeason[GradeLadder.Of(points)]).Int("MAX_LP"));
+        (ushort)Math.Min(points, GetRow(NextSeason[GradeLadder.Of(points)]).Int("MAX_LP"));
 
     /// <summary>The start of the season at a certain time.</summary>
     public static DateTime SeasonAt(DateTime time) =>

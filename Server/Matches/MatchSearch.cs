@@ -34,11 +34,11 @@ sealed class MatchSearch
         /// <summary>The largest allowed difference in points, now and at the end of the search.</summary>
         public int Gap { get; set; } = MatchRules.MaxGapAfter(TimeSpan.Zero, Info);
 
-        public int MaxGap { get; } = MatchRules.MaxGapAfter(MatchRules.SearchTimeOf(Info.grade), Info);
+        public int MaxGap { get; } = MatchRules.MaxGapAfter(MatchRules.GetSearchTime(Info.grade), Info);
 
         public int DistanceTo(Seeker other) => Math.Abs(Info.matchLadderPoint - other.Info.matchLadderPoint);
 
-        public bool MayMeet(Seeker other) => other != this && DistanceTo(other) <= Math.Min(MaxGap, other.MaxGap);
+        public bool CanMeet(Seeker other) => other != this && DistanceTo(other) <= Math.Min(MaxGap, other.MaxGap);
 
         public bool Fits(Seeker other) => other != this && DistanceTo(other) <= Math.Min(Gap, other.Gap);
     }
@@ -67,8 +67,8 @@ sealed class MatchSearch
     public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request, sGAME_ANS_ROOM_CREATE answer)
     {
         Account account = player.Account;
-        var seeker = new Seeker(GolferCard.CreateJoinInfo(account, Mode, clock.Now), Inventory.GetSpendItems(player), clock.GetTimestamp());
-        bool canSearch = MatchRules.HasLiveMatches(seeker.Info.grade) && rooms.RoomOf(account.Key) is null;
+        var seeker = new Seeker(GolferInfo.CreateJoinInfo(account, Mode, clock.Now), Inventory.GetSpendItems(player), clock.GetTimestamp());
+        bool canSearch = MatchRules.HasLiveMatches(seeker.Info.grade) && rooms.GetRoom(account.Key) is null;
         lock (accessLock)
         {
             player.Answer(answer);
@@ -90,7 +90,7 @@ sealed class MatchSearch
     /// <summary>Notifies the player that there is no opponent.</summary>
     void TellNoOpponent(Seeker seeker) => players.Tell(seeker.Key, new sGAME_NOT_WAIT_ROOM_BREAK());
 
-    TimeSpan WaitingTimeOf(Seeker seeker) => clock.GetElapsedTime(seeker.Since);
+    TimeSpan GetWaitingTime(Seeker seeker) => clock.GetElapsedTime(seeker.Since);
 
     /// <summary>Chooses the opponent with the most similar points.</summary>
     void Match(Seeker seeker)
@@ -134,7 +134,7 @@ sealed class MatchSearch
                 pair.Arrived.Add(key);
                 StartIfBothArrived(pair);
             }
-            else if (rooms.RoomOf(key) is null) players.Tell(key, new sGAME_NOT_WAIT_ROOM_BREAK());
+            else if (rooms.GetRoom(key) is null) players.Tell(key, new sGAME_NOT_WAIT_ROOM_BREAK());
         }
     }
 
@@ -142,13 +142,14 @@ sealed class MatchSearch
     {
         lock (accessLock)
         {
-            foreach (Seeker seeker in seekers) seeker.Gap = MatchRules.MaxGapAfter(WaitingTimeOf(seeker), seeker.Info);
+            foreach (Seeker seeker in seekers) seeker.Gap = MatchRules.MaxGapAfter(GetWaitingTime(seeker), seeker.Info);
             foreach (Seeker seeker in seekers.ToList())
                 if (seekers.Contains(seeker)) Match(seeker);
             foreach (Seeker seeker in seekers.ToList())
             {
-                TimeSpan time = WaitingTimeOf(seeker);
-                if (time < SoloWaitingTime || time < MatchRules.SearchTimeOf(seeker.Info.grade) && seekers.Exists(seeker.MayMeet)) continue;
+                TimeSpan time = GetWaitingTime(seeker);
+                if (time < SoloWaitingTime || time < MatchRules.GetSearchTime(seeker.Info.grade) && seekers.Exists(seeker.CanMeet))
+                    continue;
                 seekers.Remove(seeker);
                 TellNoOpponent(seeker);
             }
@@ -188,6 +189,6 @@ sealed class MatchSearch
     {
         lock (accessLock)
             if (seekers.Find(seeker => seeker.Key == account.Key) is { } seeker)
-                seeker.Info.deckInfos = [GolferCard.CreateDeck(account, Mode)];
+                seeker.Info.deckInfos = [GolferInfo.CreateDeck(account, Mode)];
     }
 }

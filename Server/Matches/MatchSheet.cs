@@ -10,22 +10,23 @@ static class MatchSheet
     public static SINGLE_GAME_RESULT_PACKET_PARAMS Of(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes, int regularHoles)
     {
         var sheet = new SINGLE_GAME_RESULT_PACKET_PARAMS { fieldBoxReward = (byte)holes.Count(static hole => hole.Play.HasFoundBox) };
-        SCOREINFO score = sheet.singleGameResult.scoreInfo;
-        Array.Fill(score.score, RoundPay.NotPlayed);
+        SCOREINFO scoreInfo = sheet.singleGameResult.scoreInfo;
+        Array.Fill(scoreInfo.score, RoundPay.NotPlayed);
         foreach ((int index, (Stages.Hole hole, HolePlay play)) in holes.Index())
         {
-            if (index < regularHoles && (play.IsFinished || play.IsHoled)) score.score[index] = play.CountedStrokes - hole.Par;
-            score.holeInOne[index] = play is { IsHoled: true, Strokes: 1 };
+            if (index < regularHoles && (play.IsFinished || play.IsHoled)) scoreInfo.score[index] = play.CountedStrokes - hole.Par;
+            scoreInfo.holeInOne[index] = play is { IsHoled: true, Strokes: 1 };
         }
         HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];
         SHOT_INFO_EX[] shots = [.. plays.SelectMany(static play => play.Shots)];
-        score.totalShotCnt = (byte)Math.Min(shots.Count(static shot => !shot.IsPutt()), byte.MaxValue);
-        (score.niceShotCnt, score.perfectShotCnt) = (CountOf(eSHOT_COMPENSATION.NICESHOT), CountOf(eSHOT_COMPENSATION.PERFECTSHOT));
-        (score.fairwayCnt, score.greenCnt) = (CountOf(eSHOT_COMPENSATION.FAIRWAY), CountOf(eSHOT_COMPENSATION.GREEN));
-        score.chipinCnt = CountOf(eSHOT_COMPENSATION.CHIPIN);
-        score.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play) && !shot.IsLost())));
-        score.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
-        score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsHoled(shot)));
+        scoreInfo.totalShotCnt = (byte)Math.Min(shots.Count(static shot => !shot.IsPutt()), byte.MaxValue);
+        (scoreInfo.niceShotCnt, scoreInfo.perfectShotCnt) = (GetCount(eSHOT_COMPENSATION.NICESHOT),
+            GetCount(eSHOT_COMPENSATION.PERFECTSHOT));
+        (scoreInfo.fairwayCnt, scoreInfo.greenCnt) = (GetCount(eSHOT_COMPENSATION.FAIRWAY), GetCount(eSHOT_COMPENSATION.GREEN));
+        scoreInfo.chipinCnt = GetCount(eSHOT_COMPENSATION.CHIPIN);
+        scoreInfo.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play) && !shot.IsLost())));
+        scoreInfo.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
+        scoreInfo.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsHoled(shot)));
         SHOT_INFO_EX[] putts =
             [.. plays.Select(static play => play.Shots.Find(IsPuttForCup)).OfType<SHOT_INFO_EX>()
                 .Where(static putt => !putt.puttingGuideUse)];
@@ -40,7 +41,7 @@ static class MatchSheet
         if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regularHoles)])]; // without the play-off
         return sheet;
 
-        ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.GoodShots.Count(earned => earned == kind));
+        ushort GetCount(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.GoodShots.Count(earned => earned == kind));
     }
 
     static bool IsHoled(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
@@ -73,7 +74,7 @@ static class MatchSheet
             [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], holedOut = [.. played.Where(static hole => hole.Play.IsHoled)];
         return new COURSE_RECORD_PACKET
         {
-            courseId = Stages.CourseOf(holes[0].Hole.Id),
+            courseId = Stages.GetCourse(holes[0].Hole.Id),
             totalScore = (sbyte)holedOut.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
             playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - holedOut.Length),
             paronCnt = Count(static tally => tally.IsGreenInRegulation),

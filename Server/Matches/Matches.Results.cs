@@ -12,7 +12,7 @@ sealed partial class Matches
     /// <summary>Gives a box for the first hole-in-one of a day.</summary>
     public List<List<ITEM_INFO>> PayAce(Account account)
     {
-        MatchStanding standing = account.The<MatchStanding>();
+        MatchStanding standing = account.Get<MatchStanding>();
         if (standing.Info.lastHoleInOneBoxGainTime.ToDateTime().Date >= clock.Now.Date) return [];
         standing.Info.lastHoleInOneBoxGainTime = clock.Now.DBTIMESTAMP();
         account.All<MatchStanding>().Put(0, standing);
@@ -27,7 +27,7 @@ sealed partial class Matches
     public void Finish(Player player, eRESULT result, SINGLE_GAME_RESULT_PACKET_PARAMS match, sGAME_NOT_MATCH_MODE_REWARD notice)
     {
         CloseSeason(player);
-        MatchStanding standing = player.Account.The<MatchStanding>();
+        MatchStanding standing = player.Account.Get<MatchStanding>();
         eMATCH_GRADE best = standing.Info.allTimeBestGrade;
         AddResult(player.Account.Key, standing, result);
         if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayNewGrade(player, standing.Info, gold);
@@ -41,11 +41,11 @@ sealed partial class Matches
         int underPar = RoundPay.GetFinishedScores(match.singleGameResult.scoreInfo).Count(static hole => hole < 0);
         standing.CupInFlags = underPar;
         player.Account.All<MatchStanding>().Put(0, standing);
-        Tell(player, standing.Info);
+        SendStanding(player, standing.Info);
         if (underPar > 0) player.Tell(new sGAME_NOT_REWARD_CUPIN_FLAG { addCupInFlag = (byte)underPar });
         var items =
             new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
-            row.Int("REWARD_ID_1"));
+                row.Int("REWARD_ID_1"));
         var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * underPar);
         notice.rewards.AddRange(Grant.Pay(player.Account, items, keys));
         player.Tell(notice);
@@ -67,11 +67,11 @@ sealed partial class Matches
     public void GiveUp(Player player)
     {
         CloseSeason(player);
-        MatchStanding standing = player.Account.The<MatchStanding>();
+        MatchStanding standing = player.Account.Get<MatchStanding>();
         AddResult(player.Account.Key, standing, eRESULT.LOSE);
         standing.Records[CurrentSeason].Rounds++;
         player.Account.All<MatchStanding>().Put(0, standing);
-        Tell(player, standing.Info);
+        SendStanding(player, standing.Info);
     }
 
     /// <summary>Counts a match for caddies and missions.</summary>
@@ -89,7 +89,7 @@ sealed partial class Matches
         sCACHE_MATCH_INFO info = standing.Info;
         bool isWon = result == eRESULT.WINNER;
         info.ladderPoint = MatchRules.GetPointsAfter(info.ladderPoint, result);
-        info.grade = GradeOf(player, info.ladderPoint, CurrentSeason);
+        info.grade = GetGrade(player, info.ladderPoint, CurrentSeason);
         info.lastPlayTime = clock.Now.DBTIMESTAMP();
         if (result is eRESULT.WINNER or eRESULT.LOSE)
             (info.winningStreak, standing.LosingStreak) = isWon
@@ -113,14 +113,14 @@ sealed partial class Matches
         if (info.grade > info.allTimeBestGrade) info.allTimeBestGrade = info.totalSeasonBestGrade = info.grade;
     }
 
-    void Tell(Player player, sCACHE_MATCH_INFO info)
+    void SendStanding(Player player, sCACHE_MATCH_INFO info)
     {
         player.Tell(new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = info, remainGold = player.Account.Money(eITEM_TYPE.GOLD) });
         PointsChanged?.Invoke(player);
     }
 
     /// <summary>Repeats the result of the last match, for a game that hasn't received it.</summary>
-    public void ResendStanding(Player player) => Tell(player, player.Account.The<MatchStanding>().Info);
+    public void ResendStanding(Player player) => SendStanding(player, player.Account.Get<MatchStanding>().Info);
 
     /// <summary>The reward improves with each consecutive defeat, until it starts from the beginning.</summary>
     static void PayConsolation(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD

@@ -16,21 +16,22 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     /// <summary>Raised when a player's points have changed.</summary>
     public event Action<Player>? PointsChanged;
 
-    public void Tell(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
     {
-        MatchStanding standing = player.Account.The<MatchStanding>();
+        MatchStanding standing = player.Account.Get<MatchStanding>();
         answer.matchInfo = standing.Info;
         MatchRules.RefillGauge(answer.matchInfo, clock.Now);
-        if (standing.Season < CurrentSeason || standing.Info.grade == GradeOf(player.Account.Key, standing.Info.ladderPoint, CurrentSeason))
+        if (standing.Season < CurrentSeason
+            || standing.Info.grade == GetGrade(player.Account.Key, standing.Info.ladderPoint, CurrentSeason))
             return;
         // the ranks of other players may have changed
-        standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, CurrentSeason);
+        standing.Info.grade = GetGrade(player.Account.Key, standing.Info.ladderPoint, CurrentSeason);
         UpdateBest(standing.Info);
         player.Account.All<MatchStanding>().Put(0, standing);
     }
 
     /// <summary>The highest grades depend on the rank among all players.</summary>
-    eMATCH_GRADE GradeOf(long player, int points, DateTime season) =>
+    eMATCH_GRADE GetGrade(long player, int points, DateTime season) =>
         MatchRules.GradeLadder.Of(points) is < MatchGrades.HighestPointsGrade and var grade ? grade
         : MatchRules.GradeLadder.AtRank(ranking.GetRank(player, points, season));
 
@@ -42,7 +43,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     /// <summary>Closes the player's last season, if necessary, and pays the reward for its grade.</summary>
     bool CloseSeason(Player player)
     {
-        MatchStanding standing = player.Account.The<MatchStanding>();
+        MatchStanding standing = player.Account.Get<MatchStanding>();
         if (standing.Season >= CurrentSeason) return false; // a clock that is set back doesn't restore a season
         sCACHE_MATCH_INFO info = standing.Info;
         bool hasPlayed = info.lastPlayTime.ToDateTime() is var last && last != MatchRules.Never && last != standing.Season;
@@ -53,7 +54,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
             return false;
         }
         DateTime lastSeason = standing.Season;
-        eMATCH_GRADE grade = GradeOf(player.Account.Key, info.ladderPoint, lastSeason);
+        eMATCH_GRADE grade = GetGrade(player.Account.Key, info.ladderPoint, lastSeason);
         var notice = new sGAME_NOT_MATCH_NEW_SEASON
         {
             lastGrade = grade, lastGradeLevel = info.gradeLevel, lastScalp = info.scalp,

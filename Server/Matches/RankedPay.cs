@@ -30,7 +30,7 @@ sealed class RankedPay
             if (room.IsRanked) _ = Task.Run(() => accounts.Pay(member.Key, player =>
             {
                 List<List<ITEM_INFO>> boxes = matches.PayAce(player.Account);
-                player.Afterwards(() => room.Do(() => member.AceBoxes.AddRange(boxes)));
+                player.Afterwards(() => room.Run(() => member.AceBoxes.AddRange(boxes)));
             }));
         };
         rooms.RoundFinished += (room, results) =>
@@ -76,7 +76,7 @@ sealed class RankedPay
         eCHAR_TYPE[] deck = [result.Golfer];
         SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of(match.Holes, match.RegularHoles);
         RoundBonus bonus = Perks.Of(account, deck);
-        eMATCH_GRADE grade = account.The<MatchStanding>().Info.grade;
+        eMATCH_GRADE grade = account.Get<MatchStanding>().Info.grade;
         bonus.GradePoints = MatchRules.PointsFor(grade);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD shotNotice = WarWages.CreateNotice([.. match.Holes.Select(static hole => hole.Play)], bonus);
         var notice = new sGAME_NOT_MATCH_MODE_REWARD

@@ -13,28 +13,28 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     sealed record Line(int[] Squares, Payment Prize);
 
     readonly Dictionary<int, Square> squares = TableRow.Read("BINGO_MISSION_TABLE")
-        .Select(static row => new Square(row.Int("ID"), Deed.Of(row),
-        row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE"))).ToDictionary(static square => square.Id);
+        .Select(static row => new Square(row.Int("ID"), Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
+        .ToDictionary(static square => square.Id);
 
-    readonly Dictionary<(int GetSheet, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
+    readonly Dictionary<(int Card, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
         .ToDictionary(static row => (row.Int("STAGE"), row.Int("ROULETTE_COUNT")), static row => row.Numbers("MISSION_ID"));
 
-    readonly Dictionary<(int GetSheet, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
+    readonly Dictionary<(int Card, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
         .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")),
             static row => new Line(row.Numbers("BINGO_CONDITION"), Prices.Reward(row, "REWARD_VALUE")));
 
     int[] OpenSquares(BingoSheet sheet) => spins.GetValueOrDefault((sheet.Card, sheet.Spins)) ?? [];
 
     static bool IsRunning(Account account) =>
-        account.The<JourneySheet>().State is eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO or eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH;
+        account.Get<JourneySheet>().State is eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO or eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH;
 
     static BingoSheet GetSheet(Account account) =>
-        IsRunning(account) ? account.The<BingoSheet>() : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
+        IsRunning(account) ? account.Get<BingoSheet>() : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
 
     public void Count(Player player, Deed deed)
     {
         if (!IsRunning(player.Account)) return;
-        BingoSheet sheet = player.Account.The<BingoSheet>();
+        BingoSheet sheet = player.Account.Get<BingoSheet>();
         int[] openSquares = OpenSquares(sheet);
         for (int i = 0; i < openSquares.Length; i++)
         {
@@ -46,10 +46,10 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
         }
     }
 
-    public void Tell(Player player, sGAME_REQ_BINGO_MISSION_INFO request, sGAME_ANS_BINGO_MISSION_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_BINGO_MISSION_INFO request, sGAME_ANS_BINGO_MISSION_INFO answer)
     {
-        BingoSheet sheet = player.Account.The<BingoSheet>();
-        (answer.bingoMissionFullInfo, answer.recvRewardInfo) = (sheet.Told, sheet.Lines);
+        BingoSheet sheet = player.Account.Get<BingoSheet>();
+        (answer.bingoMissionFullInfo, answer.recvRewardInfo) = (sheet.Info, sheet.Lines);
     }
 
     /// <summary>Opens the next four squares when the previous ones have been paid.</summary>
@@ -60,7 +60,7 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
             || !spins.ContainsKey((sheet.Card, sheet.Spins + 1)))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_BINGO_ROULETTE_ROUND);
         player.Account.Change<BingoSheet>(card => (card.Spins, card.Squares) = (card.Spins + 1, [new(), new(), new(), new()]));
-        answer.bingoMissionFullInfo = player.Account.The<BingoSheet>().Told;
+        answer.bingoMissionFullInfo = player.Account.Get<BingoSheet>().Info;
     }
 
     public void Reward(Player player, sGAME_REQ_BINGO_MISSION_COMPLETE request, sGAME_ANS_BINGO_MISSION_COMPLETE answer)

@@ -7,12 +7,12 @@ sealed class BingoCheats(Bingo bingo)
         sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE answer)
     {
         bingo.FinishSquares(player.Account, request.isReward);
-        answer.bingoMissionInfo = player.Account.The<BingoSheet>().Squares;
+        answer.bingoMissionInfo = player.Account.Get<BingoSheet>().Squares;
     }
 
     public void GoTo(Player player, sGAME_REQ_CHEAT_BINGO_MISSION request, sGAME_ANS_CHEAT_BINGO_MISSION answer)
     {
         bingo.SetCard(player.Account, request.stageID, request.rouletteRound);
-        answer.bingoMissionFullInfo = player.Account.The<BingoSheet>().Told;
+        answer.bingoMissionFullInfo = player.Account.Get<BingoSheet>().Info;
     }
 }

@@ -14,7 +14,7 @@ sealed class BingoSheet
     /// <summary>The lines that have been paid.</summary>
     public List<byte> Lines { get; set; } = [];
 
-    public BINGO_MISSION_FULL_INFO Told => new()
+    public BINGO_MISSION_FULL_INFO Info => new()
     {
         bingoInfo = new BINGO_INFO { stageID = (byte)Card, rouletteRound = (byte)Spins }, bingoMissionInfo = Squares,
     };

@@ -36,7 +36,7 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     }
 
     public void List(Player player, sGAME_REQ_EVENT_MISSION_INFO request, sGAME_ANS_EVENT_MISSION_INFO answer) =>
-        goals.Tell(player.Account, RequiredEventStart, answer.eventMissionProgressList, answer.eventMissionCompletedList);
+        goals.FillProgress(player.Account, RequiredEventStart, answer.eventMissionProgressList, answer.eventMissionCompletedList);
 
     public void Reward(Player player, sGAME_REQ_EVENT_DAILY_MISSION_COMPLETE request, sGAME_ANS_EVENT_DAILY_MISSION_COMPLETE answer)
     {

@@ -12,7 +12,7 @@ sealed class Goals(Prizes prizes) : IDeedCounter
     }
 
     public void List(Player player, sGAME_REQ_MISSION_INFO request, sGAME_ANS_MISSION_INFO answer) =>
-        goals.Tell(player.Account, default, answer.missionProgressList, answer.missionCompletedList);
+        goals.FillProgress(player.Account, default, answer.missionProgressList, answer.missionCompletedList);
 
     public void Reward(Player player, sGAME_REQ_MISSION_COMPLETE request, sGAME_ANS_MISSION_COMPLETE answer) =>
         (answer.missionId, answer.rewardItem) =

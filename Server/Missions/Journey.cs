@@ -15,32 +15,32 @@ sealed class Journey(Prizes prizes) : IDeedCounter
             new Stop(row.Int("MISSION_GROUP"), row.Int("GOAL") != 0, row.Int("MISSION_END") != 0));
 
     readonly Dictionary<int, StopMission> missions = TableRow.Read("DICE_MISSION_TABLE")
-        .Select(static row => new StopMission(row.Int("ID"), row.Int("GROUP"),
-        Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
+        .Select(static row =>
+            new StopMission(row.Int("ID"), row.Int("GROUP"), Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
         .ToDictionary(static mission => mission.Id);
 
     public void Count(Player player, Deed deed)
     {
-        JourneySheet sheet = player.Account.The<JourneySheet>();
+        JourneySheet sheet = player.Account.Get<JourneySheet>();
         if (!missions.TryGetValue(sheet.Mission, out StopMission? mission) || mission.CountedDeed != deed.Once
             || sheet.Count >= mission.Goal)
             return;
         player.Account.Change<JourneySheet>(journey => journey.Count = (int)Math.Min((long)journey.Count + deed.Count, mission.Goal));
-        player.Tell(new sGAME_NOT_DICE_MISSION_UPDATE { diceMissionInfo = player.Account.The<JourneySheet>().Told });
+        player.Tell(new sGAME_NOT_DICE_MISSION_UPDATE { diceMissionInfo = player.Account.Get<JourneySheet>().Info });
     }
 
-    public void Tell(Player player, sGAME_REQ_DICE_MISSION_INFO request, sGAME_ANS_DICE_MISSION_INFO answer) =>
-        answer.diceMissionInfo = player.Account.The<JourneySheet>().Told;
+    public void GetInfo(Player player, sGAME_REQ_DICE_MISSION_INFO request, sGAME_ANS_DICE_MISSION_INFO answer) =>
+        answer.diceMissionInfo = player.Account.Get<JourneySheet>().Info;
 
     public void Roll(Player player, sGAME_REQ_DICE_MISSION_START request, sGAME_ANS_DICE_MISSION_START answer)
     {
-        JourneySheet sheet = player.Account.The<JourneySheet>();
+        JourneySheet sheet = player.Account.Get<JourneySheet>();
         if (sheet.State != eORB_JOURNEY_STATE.eORB_JOURNEY_DICE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
         if (sheet.Mission != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
         int rolled = Random.Shared.Next(1, DieFaces + 1), number = 1;
         while (number < rolled && stops.GetValueOrDefault(GetStopAfter(sheet, number)) is not { IsGoal: true }) number++;
         MoveTo(player.Account, GetStopAfter(sheet, number));
-        (answer.diceNumber, answer.diceMissionInfo) = ((byte)number, player.Account.The<JourneySheet>().Told);
+        (answer.diceNumber, answer.diceMissionInfo) = ((byte)number, player.Account.Get<JourneySheet>().Info);
     }
 
     static (int Lap, int Stop) GetStopAfter(JourneySheet sheet, int steps) =>
@@ -61,7 +61,7 @@ sealed class Journey(Prizes prizes) : IDeedCounter
 
     public void Reward(Player player, sGAME_REQ_DICE_MISSION_REWARD request, sGAME_ANS_DICE_MISSION_REWARD answer)
     {
-        JourneySheet sheet = player.Account.The<JourneySheet>();
+        JourneySheet sheet = player.Account.Get<JourneySheet>();
         if (!missions.TryGetValue(sheet.Mission, out StopMission? mission) || sheet.Count < mission.Goal)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
         bool isEnd = stops[(sheet.Lap, sheet.Stop)].IsEnd;

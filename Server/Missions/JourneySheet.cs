@@ -15,5 +15,5 @@ sealed class JourneySheet
 
     public int Count { get; set; }
 
-    public DICE_MISSION_CLIENT_INFO Told => new() { round = (byte)Lap, board = (byte)Stop, missionId = Mission, missionCount = Count };
+    public DICE_MISSION_CLIENT_INFO Info => new() { round = (byte)Lap, board = (byte)Stop, missionId = Mission, missionCount = Count };
 }

@@ -15,13 +15,13 @@ sealed class MissionCheats(Journey journey)
     public void FinishStop(Player player, sGAME_REQ_CHEAT_DICE_MISSION_CLEAR request, sGAME_ANS_CHEAT_DICE_MISSION_CLEAR answer)
     {
         journey.FinishMission(player.Account);
-        player.Tell(new sGAME_NOT_DICE_MISSION_UPDATE { diceMissionInfo = player.Account.The<JourneySheet>().Told });
+        player.Tell(new sGAME_NOT_DICE_MISSION_UPDATE { diceMissionInfo = player.Account.Get<JourneySheet>().Info });
     }
 
     public void GoTo(Player player, sGAME_REQ_CHEAT_DICE_MISSION_BOARD request, sGAME_ANS_CHEAT_DICE_MISSION_BOARD answer)
     {
         journey.MoveTo(player.Account, (request.round, request.board));
         if (!request.missionActive) player.Account.Change<JourneySheet>(static sheet => (sheet.Mission, sheet.Count) = (0, 0));
-        answer.diceMissionInfo = player.Account.The<JourneySheet>().Told;
+        answer.diceMissionInfo = player.Account.Get<JourneySheet>().Info;
     }
 }

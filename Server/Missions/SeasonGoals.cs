@@ -18,12 +18,12 @@ sealed class SeasonGoals : IDeedCounter
 
     Season RequiredSeason => CurrentSeason ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_EVENT_MISSION);
 
-    GoalBoard BoardOf(Season season) => pages[season.Page - 1];
+    GoalBoard GetBoard(Season season) => pages[season.Page - 1];
 
     public void Count(Player player, Deed deed)
     {
         if (CurrentSeason is not { } season) return;
-        foreach ((int group, int count) in BoardOf(season).Count(player.Account, season.Start, deed))
+        foreach ((int group, int count) in GetBoard(season).Count(player.Account, season.Start, deed))
             player.Tell(new sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE { missionGroupId = group, count = count });
     }
 
@@ -31,27 +31,28 @@ sealed class SeasonGoals : IDeedCounter
     {
         Season season = RequiredSeason;
         (answer.season, answer.nextResetTime) = (season.Page, season.End.DBTIMESTAMP());
-        BoardOf(season).Tell(player.Account, season.Start, answer.seasonMissionProgressList, answer.seasonMissionCompletedList);
+        GetBoard(season).FillProgress(player.Account, season.Start, answer.seasonMissionProgressList, answer.seasonMissionCompletedList);
     }
 
     public void Begin(Player player, sGAME_REQ_SEASON_MISSION_RESET_SEASON request, sGAME_ANS_SEASON_MISSION_RESET_SEASON answer)
     {
         Season season = RequiredSeason;
         (answer.season, answer.nextResetTime) = (season.Page, season.End.DBTIMESTAMP());
-        BoardOf(season).Tell(player.Account, season.Start, answer.seasonMissionProgressList, answer.seasonMissionCompletedList);
+        GetBoard(season).FillProgress(player.Account, season.Start, answer.seasonMissionProgressList, answer.seasonMissionCompletedList);
     }
 
     public void Reward(Player player, sGAME_REQ_SEASON_MISSION_COMPLETE request, sGAME_ANS_SEASON_MISSION_COMPLETE answer)
     {
         Season season = RequiredSeason;
         (answer.missionId, answer.rewardItem) =
-            (request.missionId, prizes.Pay(player, BoardOf(season).Claim(player.Account, season.Start, request.missionId)));
+            (request.missionId, prizes.Pay(player, GetBoard(season).Claim(player.Account, season.Start, request.missionId)));
     }
 
     public void RewardAll(Player player, sGAME_REQ_SEASON_MISSION_COMPLETE_ALL request, sGAME_ANS_SEASON_MISSION_COMPLETE_ALL answer)
     {
         Season season = RequiredSeason;
-        answer.missionIds = BoardOf(season).GetUnpaid(player.Account, season.Start, request.missionIds);
-        answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player, BoardOf(season).Claim(player.Account, season.Start, id)));
+        answer.missionIds = GetBoard(season).GetUnpaid(player.Account, season.Start, request.missionIds);
+        answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player,
+            GetBoard(season).Claim(player.Account, season.Start, id)));
     }
 }

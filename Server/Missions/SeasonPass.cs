@@ -23,7 +23,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
 
     PassSeason RequiredSeason => CurrentSeason ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ONGOING_BIRDIEPASS);
 
-    static BIRDIE_PASS_INFO PassOf(Account account, PassSeason season) =>
+    static BIRDIE_PASS_INFO GetPass(Account account, PassSeason season) =>
         account.All<BIRDIE_PASS_INFO>()[season.Id] ?? new BIRDIE_PASS_INFO { birdiePassId = season.Id };
 
     /// <summary>
@@ -32,7 +32,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     static BIRDIE_PASS_INFO Change(Account account, PassSeason season, Action<BIRDIE_PASS_INFO> change)
     {
         var pass = new BIRDIE_PASS_INFO();
-        PacketSerializer.Copy(PassOf(account, season), pass);
+        PacketSerializer.Copy(GetPass(account, season), pass);
         change(pass);
         account.All<BIRDIE_PASS_INFO>().Put(season.Id, pass);
         return pass;
@@ -42,7 +42,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         if (CurrentSeason is not { } season) return;
         if (ActivatePass(player.Account, season))
-            player.Tell(new sGAME_NOT_BIRDIE_PASS_UPGRADE { birdiePassInfo = PassOf(player.Account, season) });
+            player.Tell(new sGAME_NOT_BIRDIE_PASS_UPGRADE { birdiePassInfo = GetPass(player.Account, season) });
         foreach (PassMission mission in missions[(season.MissionSeason, deed.Once)])
             if (season.Start.AddDays(mission.OpenDay) <= clock.Now) Count(player, season, mission, deed.Count);
     }
@@ -59,7 +59,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
             missionCompleteTime = clock.Now.DBTIMESTAMP(),
         };
         player.Account.All<BIRDIE_PASS_MISSION_INFO>().Put(key, updated);
-        bool hasPass = PassOf(player.Account, season).isBirdiePass;
+        bool hasPass = GetPass(player.Account, season).isBirdiePass;
         int points = mission.PointsFor(previousCount, updated.missionCount, hasPass);
         if (points > 0) Change(player.Account, season, pass => pass.seasonPoint += points);
         if (!hasPass)
@@ -83,7 +83,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     /// </summary>
     static bool ActivatePass(Account account, PassSeason season)
     {
-        if (PassOf(account, season).isBirdiePass
+        if (GetPass(account, season).isBirdiePass
             || account.All<Pile>().FirstOrDefault(static pile => pile is { Kind: eITEM_TYPE.BIRDIE_PASS, Count: > 0 })
             is not { } ticket) return false;
         Grant.Take(account, ticket.Kind, ticket.ItemId, 1);
@@ -96,7 +96,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         if (CurrentSeason is not { } season) return;
         ActivatePass(player.Account, season);
-        answer.birdiePassInfo = PassOf(player.Account, season);
+        answer.birdiePassInfo = GetPass(player.Account, season);
         long first = season.Id * MaxMissions;
         answer.birdiePassMissionInfos.AddRange(missions.SelectMany(static group => group)
             .Where(mission => mission.Season == season.MissionSeason)
@@ -108,7 +108,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     public void Reward(Player player, sGAME_REQ_BIRDIE_PASS_REWARD request, sGAME_ANS_BIRDIE_PASS_REWARD answer)
     {
         PassSeason season = RequiredSeason;
-        BIRDIE_PASS_INFO pass = PassOf(player.Account, season);
+        BIRDIE_PASS_INFO pass = GetPass(player.Account, season);
         bool isFree = request.rewardType == eBIRDIE_PASS_REWARD_TYPE.FREE;
         int claimedLevel = isFree ? pass.freeRewardLevel : pass.birdieRewardLevel;
         if (!isFree && !pass.isBirdiePass) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS);
@@ -129,7 +129,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     public void BuyLevel(Player player, sGAME_REQ_BIRDIE_PASS_JUMP request, sGAME_ANS_BIRDIE_PASS_JUMP answer)
     {
         PassSeason season = RequiredSeason;
-        int level = season.LevelAt(PassOf(player.Account, season).seasonPoint);
+        int level = season.LevelAt(GetPass(player.Account, season).seasonPoint);
         int points = season.GetPointsInLevel(level) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BIRDIEPASS_LEVEL_MAX);
         answer.remainMoney = Checkout.Take(player.Account, season.LevelPrice.Kind, season.LevelPrice.Count);
         answer.useMoneyType = season.LevelPrice.Kind;

@@ -12,7 +12,7 @@ sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
         if (player.Account.All<Welcome>()[0] is not { } welcome || clock.Now >= welcome.End
             || !prizes.TryGetValue((welcome.Kind, welcome.Days + 1), out Payment prize))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
-        welcome.Take(clock.Now);
+        welcome.MarkClaimed(clock.Now);
         welcome.Days++;
         player.Account.All<Welcome>().Put(0, welcome);
         mails.Post(player, welcome.Kind == eUSER_CRITERION_TYPE.NEW ? eMAIL_CONTENT_ID.MAIL_CONTENT_NEW_USER_LOGIN_REWARD

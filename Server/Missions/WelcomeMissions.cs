@@ -37,15 +37,15 @@ sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
             player.Tell(new sGAME_NOT_USER_CRITERION_MISSION_UPDATE { missionGroupID = group, missionCount = count });
     }
 
-    internal static USER_CRITERION_INFO InfoOf(Welcome welcome) =>
+    internal static USER_CRITERION_INFO GetInfo(Welcome welcome) =>
         new() { criterionType = welcome.Kind, criterionGroupID = Group, startDate = welcome.End.DBTIMESTAMP() };
 
-    public void Tell(Player player, sGAME_REQ_USER_CRITERION_INFO request, sGAME_ANS_USER_CRITERION_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_USER_CRITERION_INFO request, sGAME_ANS_USER_CRITERION_INFO answer)
     {
         if (GetCurrent(player.Account) is not { } welcome) return;
-        answer.userCriterionInfo = InfoOf(welcome);
+        answer.userCriterionInfo = GetInfo(welcome);
         answer.userCriterionDailyLoginInfo = welcome.ToClientInfo(clock.Now);
-        Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
+        Boards[welcome.Kind].FillProgress(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
     }
 
     public void Reward(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE request, sGAME_ANS_USER_CRITERION_MISSION_COMPLETE answer)

@@ -27,7 +27,7 @@ static class FriendRows
 
     public static List<FriendRow> Of(SqliteConnection database, long player)
     {
-        using SqliteCommand select = Store.Command(database, Select, player);
+        using SqliteCommand select = Store.CreateCommand(database, Select, player);
         using SqliteDataReader rows = select.ExecuteReader();
         var friends = new List<FriendRow>();
         while (rows.Read())
@@ -43,7 +43,7 @@ static class FriendRows
     /// </summary>
     public static int Count(SqliteConnection database, long player, eCOMMUNITY_FRIEND_LIST_TYPE list)
     {
-        using SqliteCommand count = Store.Command(database, SelectCount, player, (int)list);
+        using SqliteCommand count = Store.CreateCommand(database, SelectCount, player, (int)list);
         return (int)(long)count.ExecuteScalar()!;
     }
 

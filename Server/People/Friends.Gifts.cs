@@ -16,7 +16,7 @@ sealed partial class Friends
     public async Task SendGifts(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)
     {
         long key = player.Account.Key;
-        int max = player.Account.The<FriendSlots>().Most;
+        int max = player.Account.Get<FriendSlots>().Most;
         DateTime now = clock.Now;
         List<long> newGifts = [];
         await store.Write(database =>

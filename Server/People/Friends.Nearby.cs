@@ -27,10 +27,10 @@ sealed partial class Friends
     }
 
     /// <summary>Until the other player has also sent a request, the answer doesn't contain that player's key.</summary>
-    public async Task AskNearby(Player player, sGAME_REQ_FRIEND_BLUETOOTH_ADD request, sGAME_ANS_FRIEND_BLUETOOTH_ADD answer)
+    public async Task SendNearbyRequest(Player player, sGAME_REQ_FRIEND_BLUETOOTH_ADD request, sGAME_ANS_FRIEND_BLUETOOTH_ADD answer)
     {
         long key = player.Account.Key, other = Find(player, request.requestUserID);
-        answer.bluetoothFriendCount = (ushort)player.Account.The<NearbyFriends>().Made;
+        answer.bluetoothFriendCount = (ushort)player.Account.Get<NearbyFriends>().Made;
         if (!AskEachOther(key, other))
         {
             answer.addedFriendInfo.teamName = Describe(key, other).teamName;
@@ -67,9 +67,9 @@ sealed partial class Friends
     /// <summary>Counts each friend only once, even if the friendship is ended and renewed.</summary>
     static ushort Count(Account account, long friend)
     {
-        if (!account.The<NearbyFriends>().Keys.Contains(friend))
+        if (!account.Get<NearbyFriends>().Keys.Contains(friend))
             account.Change<NearbyFriends>(nearbyFriends => nearbyFriends.Keys.Add(friend));
-        return (ushort)account.The<NearbyFriends>().Made;
+        return (ushort)account.Get<NearbyFriends>().Made;
     }
 
     /// <summary>Also works if the player's account isn't loaded.</summary>
@@ -86,7 +86,7 @@ sealed partial class Friends
     /// <summary>Pays all reached rewards that haven't been claimed.</summary>
     public void RewardNearby(Player player, sGAME_REQ_FRIEND_ADD_REWARD request, sGAME_ANS_FRIEND_ADD_REWARD answer)
     {
-        NearbyFriends friends = player.Account.The<NearbyFriends>();
+        NearbyFriends friends = player.Account.Get<NearbyFriends>();
         TableRow[] reachedPrizes = request.rewardType != eCOMMUNITY_REWARD_TYPE.BLUETOOTH ? []
             : [.. NearbyPrizes.Where(row => row.Int("invite_count") > friends.Rewarded && row.Int("invite_count") <= friends.Made)];
         Require(reachedPrizes.Length > 0, eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND_REWARD);

@@ -42,7 +42,7 @@ sealed partial class Friends
 
     public required RoundNews Rounds { private get; init; }
 
-    public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
         player.HoldNotices();
         long key = player.Account.Key;
@@ -52,17 +52,17 @@ sealed partial class Friends
             if (row.List != NONE && Describe(database, row) is { } info)
             {
                 info.playUseTime = GetLendTime(player.Account, row.Other).DBTIMESTAMP();
-                info.isBluetooth = player.Account.The<NearbyFriends>().Keys.Contains(row.Other);
+                info.isBluetooth = player.Account.Get<NearbyFriends>().Keys.Contains(row.Other);
                 (row.List switch { FRIEND => answer.friendList, REQUEST => answer.friendRequestList, _ => answer.friendOneSideList })
                     .Add(info);
             }
-        answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
+        answer.maxFriendCount = (byte)player.Account.Get<FriendSlots>().Most;
         answer.todayGiftCount = (byte)CountGiftsToday(rows);
-        NearbyFriends nearbyFriends = player.Account.The<NearbyFriends>();
+        NearbyFriends nearbyFriends = player.Account.Get<NearbyFriends>();
         (answer.bludtoothFriendCount, answer.bluetoothRewardCount) = ((ushort)nearbyFriends.Made, (ushort)nearbyFriends.Rewarded);
         if (rows.Count == 0 && player.Account.Profile.TeamName != "") SendHouseRequests(player, database);
         AcceptRequests(player, database, rows);
-        Clans.Tell(player, database, answer);
+        Clans.FillAnswer(player, database, answer);
         Rounds.TellRunning(database, player);
         player.Afterwards(() => TellOfPresence(key));
     }
@@ -101,7 +101,7 @@ sealed partial class Friends
     }
 
     /// <summary>Sends a request. If the other player has already sent one, they become friends.</summary>
-    public async Task Ask(Player player, sGAME_REQ_FRIEND_ADD request, sGAME_ANS_FRIEND_ADD answer)
+    public async Task SendFriendRequest(Player player, sGAME_REQ_FRIEND_ADD request, sGAME_ANS_FRIEND_ADD answer)
     {
         player.HoldNotices();
         long key = player.Account.Key, other = Find(player, request.requestUserID);
@@ -148,18 +148,18 @@ sealed partial class Friends
     /// <returns>The player whose request was removed.</returns>
     long EvictRequest(SqliteConnection database, long recipient)
     {
-        HashSet<long> circle = [.. CircleOf(database, recipient)];
+        HashSet<long> circle = [.. GetCircle(database, recipient)];
         long removedSender = FriendRows.Of(database, recipient)
             .Where(row => row.List == REQUEST && directory.Describe(database, row.Other) is not null)
-            .OrderBy(row => CircleOf(database, row.Other).Any(circle.Contains))
+            .OrderBy(row => GetCircle(database, row.Other).Any(circle.Contains))
             .ThenByDescending(row => FriendRows.Count(database, row.Other, ONESIDE)).First().Other;
         FriendRows.Set(database, clock.Now, (recipient, NONE), (removedSender, NONE));
         return removedSender;
     }
 
     /// <summary>The player's friends and clan members, without house players, who are known to everyone.</summary>
-    static IEnumerable<long> CircleOf(SqliteConnection database, long player) =>
-        RoundNews.ContactsOf(database, player).Where(static other => !HouseKey.IsHouse(other));
+    static IEnumerable<long> GetCircle(SqliteConnection database, long player) =>
+        RoundNews.GetContacts(database, player).Where(static other => !HouseKey.IsHouse(other));
 
     static void Require(bool condition, eNETWORK_ERROR_MSG error)
     {
@@ -283,10 +283,10 @@ sealed partial class Friends
 
     public void BuySlots(Player player, sGAME_REQ_FRIEND_MAX_INCREMENT request, sGAME_ANS_FRIEND_MAX_INCREMENT answer)
     {
-        if (player.Account.The<FriendSlots>().Price is not { } price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (player.Account.Get<FriendSlots>().Price is not { } price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int remainingMoney = Checkout.Pay(player.Account, price).Single().itemCount;
         player.Account.Change<FriendSlots>(static slots => slots.Enlarged++);
-        answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
+        answer.maxFriendCount = (byte)player.Account.Get<FriendSlots>().Most;
         if (Wallet.Holds(price.Kind)) player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = price.Kind, moneyCount = remainingMoney });
         long key = player.Account.Key;
         player.Afterwards(() => AcceptRequestsSoon(key)); // house players may have been waiting for free space

@@ -17,11 +17,11 @@ static class HouseRounds
     /// <summary>
     /// The cup with the most recordings of a hole, so that several opponents can play it at the same time; 1 if there are none.
     /// </summary>
-    public static int CupOf(int hole) => All.Value[hole].GroupBy(static recording => recording.Cup)
+    public static int GetCup(int hole) => All.Value[hole].GroupBy(static recording => recording.Cup)
         .OrderByDescending(static cup => cup.Count()).ThenBy(static cup => cup.Key).FirstOrDefault()?.Key ?? 1;
 
     /// <summary>The number of recordings with exactly this score.</summary>
-    public static int CountOf(int hole, int score, int? cup) =>
+    public static int GetCount(int hole, int score, int? cup) =>
         All.Value[hole].Count(recording => recording.Score == score && (cup is null || recording.Cup == cup));
 
     /// <summary>

@@ -47,7 +47,7 @@ sealed class RoundReplays : IWebPages
             WebAnswer.To(request, body =>
                 SaveReplay(request, body,
                     $"invitational/{body.GetProperty("roundId").GetInt32()}/{body.GetProperty("stageId").GetInt32()}")));
-        app.MapPost("/tourUserEquipItems", (HttpRequest request) => WebAnswer.To(request, TellDecks));
+        app.MapPost("/tourUserEquipItems", (HttpRequest request) => WebAnswer.To(request, DescribeDecks));
         app.MapGet("/tourReplay/{player:long}/{tour:long}", (long player, long tour) => GetReplay(player, $"tour/{tour}"));
         app.MapGet("/OpenInvitational/GetReplay/{player:long}/{round:int}/{stage:int}", (long player, int round, int stage) =>
             GetReplay(player, $"invitational/{round}/{stage}"));
@@ -72,14 +72,14 @@ sealed class RoundReplays : IWebPages
     }
 
     /// <summary>The golfers of a player in certain tours, with their equipment.</summary>
-    string TellDecks(JsonElement body)
+    string DescribeDecks(JsonElement body)
     {
         long player = ReadNumber(body, "userId");
         using SqliteConnection database = store.Open();
         var decks = new List<object>();
         foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(MaxPerPlayer))
         {
-            using SqliteCommand find = Store.Command(database, SelectReplay, player, $"tour/{tour.GetString()}");
+            using SqliteCommand find = Store.CreateCommand(database, SelectReplay, player, $"tour/{tour.GetString()}");
             if (find.ExecuteScalar() is string deck) decks.Add(new { tourUniqueId = tour.GetString(), equipItems = deck });
         }
         return RecordJson.Write(decks);
@@ -88,7 +88,7 @@ sealed class RoundReplays : IWebPages
     string GetReplay(long player, string round)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand find = Store.Command(database, SelectReplay, player, round);
+        using SqliteCommand find = Store.CreateCommand(database, SelectReplay, player, round);
         using SqliteDataReader row = find.ExecuteReader();
         return row.Read() ? RecordJson.Write(new { equipItems = row.GetString(0), replayData = row.GetString(1) })
             : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);

@@ -44,11 +44,11 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
         long key = player.Account.Key, appliedClan = 0;
         List<FriendRow> friends = [];
         // done first, because the notice needs the player's name
-        if (isDeletion && clans.ClanOf(key) is > 0 and var clan) (await clans.RemoveMember(key, clan))();
+        if (isDeletion && clans.GetClan(key) is > 0 and var clan) (await clans.RemoveMember(key, clan))();
         await store.Write(database =>
         {
-            if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
-            appliedClan = ClanRows.MembershipOf(database, key).Clan;
+            if (ClanRows.GetClan(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
+            appliedClan = ClanRows.GetMembership(database, key).Clan;
             ClanRows.LeaveClan(database, key, store.Clock.Now);
             friends = FriendRows.Of(database, key);
             if (isDeletion)
@@ -59,7 +59,7 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
             friends.RemoveAll(static friend => friend.List == REQUEST); // they stay until the player has a name
             foreach (FriendRow sentRequest in friends.Where(static friend => friend.List == ONESIDE)) // withdraws the player's own requests
                 FriendRows.Set(database, store.Clock.Now, (key, NONE), (sentRequest.Other, NONE));
-            using SqliteCommand count = Store.Command(database, CountFormerStates, key);
+            using SqliteCommand count = Store.CreateCommand(database, CountFormerStates, key);
             long stateNumber = Math.Min((long)count.ExecuteScalar()!, MaxFormerStates - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, stateNumber);
             Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key,
@@ -84,7 +84,7 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
     static void DeletePlayer(SqliteConnection database, long key)
     {
         var tables = new List<string>();
-        using (SqliteCommand select = Store.Command(database, TablesOfPlayers))
+        using (SqliteCommand select = Store.CreateCommand(database, TablesOfPlayers))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read()) tables.Add(rows.GetString(0));
         foreach (string table in tables) Store.Execute(database, $"DELETE FROM \"{table}\" WHERE player = $1", key);

@@ -12,7 +12,7 @@ sealed class ActTasks(StoryActs story)
         .ToDictionary(static row => row.Int("ID"), static row => row.Int("STAGE_LINK"));
 
     public void List(Player player, sGAME_REQ_SINGLE_GAME_INFO request, sGAME_ANS_SINGLE_GAME_INFO answer) =>
-        answer.questInfo = player.Account.The<QUEST_INFO>();
+        answer.questInfo = player.Account.Get<QUEST_INFO>();
 
     /// <summary>
     /// Completes a task. It must belong to the current round, and a story task must also belong to the current act. Repeated requests have
@@ -22,7 +22,7 @@ sealed class ActTasks(StoryActs story)
     {
         answer.questId = request.questId;
         if (IsDone(player.Account, request.questId)) return;
-        OpenRound round = player.Account.The<OpenRound>();
+        OpenRound round = player.Account.Get<OpenRound>();
         if (!tasks.TryGetValue(request.questId, out (int Act, int Reward) task) || round.ActId != task.Act
             && round.ActId != stageOf[task.Act]
             || story.IsStory(task.Act) && round.Mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
@@ -33,7 +33,7 @@ sealed class ActTasks(StoryActs story)
     }
 
     public static bool IsDone(Account account, int task) =>
-        account.The<QUEST_INFO>().completedList.ElementAtOrDefault(task / BitsPerByte) is var tasks
+        account.Get<QUEST_INFO>().completedList.ElementAtOrDefault(task / BitsPerByte) is var tasks
             && (tasks >> task % BitsPerByte & 1) != 0;
 
     public static void MarkDone(Account account, int task) =>

@@ -4,24 +4,24 @@ namespace Plumefrolic.Server;
 sealed class CaddieSchool
 {
     const int PointsPerLevel = 1;
-    const int SkillSlots = 3;
+    const int SkillSlotCount = 3;
 
     readonly int[] expPerLevel = [.. TableRow.Read("CADDIE_LEVEL_TABLE").Select(row => row.Int("EXP"))];
     readonly Dictionary<int, int> expOfFood = TableRow.Read("CADDIE_FOOD_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("EXP"));
 
-    static RecordSet<CADDIE_INFO> Of(Player player) => player.Account.All<CADDIE_INFO>();
+    static RecordSet<CADDIE_INFO> CaddiesOf(Player player) => player.Account.All<CADDIE_INFO>();
 
     public void Feed(Player player, sGAME_REQ_CADDIE_LEVEL_UP request, sGAME_ANS_CADDIE_LEVEL_UP answer)
     {
         if (request.itemCount < 1 || player.Account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.CADDIE_FOOD } food)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        Of(player).Change(request.caddieSlot, caddie =>
+        CaddiesOf(player).Change(request.caddieSlot, caddie =>
         {
-            int max = Math.Min(CaddieRanks.LevelLimit(caddie), expPerLevel.Length);
-            if (caddie.level >= max) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            int maxLevel = Math.Min(CaddieRanks.LevelLimit(caddie), expPerLevel.Length);
+            if (caddie.level >= maxLevel) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             Checkout.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
             caddie.exp += expOfFood[food.ItemId] * request.itemCount;
-            for (; caddie.level < max && caddie.exp >= expPerLevel[caddie.level - 1]; caddie.level++)
+            for (; caddie.level < maxLevel && caddie.exp >= expPerLevel[caddie.level - 1]; caddie.level++)
             {
                 caddie.exp -= expPerLevel[caddie.level - 1];
                 caddie.statPoint += PointsPerLevel;
@@ -34,11 +34,11 @@ sealed class CaddieSchool
     /// <summary>Spends training points. A caddie can only improve two stats.</summary>
     public void Train(Player player, sGAME_REQ_CADDIE_STAT_UP request, sGAME_ANS_CADDIE_STAT_UP answer)
     {
-        Of(player).Change(request.caddieSlot, caddie =>
+        CaddiesOf(player).Change(request.caddieSlot, caddie =>
         {
             TableRow row = Goods.Caddie(caddie.slotIndex);
             int[] trainableStats = [(int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_1")), (int)Enum.Parse<eABILITY_TYPE>(row.Text("STAT_2"))];
-            int points = request.addStatPoint.Sum(points => points);
+            int points = request.addStatPoint.Sum(static statPoints => statPoints);
             if (points > caddie.statPoint) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CADDIE_STAT_POINT);
             if (points != trainableStats.Sum(stat => request.addStatPoint[stat]))
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -51,8 +51,8 @@ sealed class CaddieSchool
 
     public void LearnSkill(Player player, sGAME_REQ_CADDIE_SKILL_ACTIVATE request, sGAME_ANS_CADDIE_SKILL_ACTIVATE answer)
     {
-        if (request.skillSlot >= SkillSlots) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        Of(player).Change(request.caddieSlot, caddie =>
+        if (request.skillSlot >= SkillSlotCount) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        CaddiesOf(player).Change(request.caddieSlot, caddie =>
         {
             TableRow row = Goods.Caddie(caddie.slotIndex);
             if (caddie.skill[request.skillSlot] != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL);
@@ -66,7 +66,7 @@ sealed class CaddieSchool
     /// <summary>Resets the training, so that all points can be spent again.</summary>
     public void ResetTraining(Player player, sGAME_REQ_CADDIE_STAT_RESET request, sGAME_ANS_CADDIE_STAT_RESET answer)
     {
-        Of(player).Change(request.caddieSlot, caddie =>
+        CaddiesOf(player).Change(request.caddieSlot, caddie =>
         {
             int points = caddie.abt.Sum(stat => stat);
             if (points == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -82,7 +82,7 @@ sealed class CaddieSchool
     /// <summary>Replaces all skills of a caddie with others.</summary>
     public void ReplaceSkills(Player player, sGAME_REQ_CADDIE_SKILL_RESET request, sGAME_ANS_CADDIE_SKILL_RESET answer)
     {
-        Of(player).Change(request.caddieSlot, caddie =>
+        CaddiesOf(player).Change(request.caddieSlot, caddie =>
         {
             if (caddie.skill.All(skill => skill == 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             TableRow row = Goods.Caddie(caddie.slotIndex);

@@ -10,7 +10,7 @@ sealed class Caddies
         RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         if (caddies.Count == 0)
             foreach (eCHAR_TYPE golfer in GolferRoster.StartingGolfers)
-                AddCaddie(player.Account, GolferRoster.StartingCaddieOf(golfer), (byte)golfer);
+                AddCaddie(player.Account, GolferRoster.GetStartingCaddie(golfer), (byte)golfer);
         for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
             answer.caddieInfo[slot] = caddies[slot]
                 ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
@@ -67,7 +67,7 @@ sealed class Caddies
         {
             if (!Costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
-            if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null)
+            if (player.Account.All<CADDIE_INFO>()[(int)GetWearer(row)] is null)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
             if (wardrobe.Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
             answer.remainCp = Checkout.Take(player.Account, ClothesCurrency.Kind, row.Int("BUY_CP"));
@@ -91,16 +91,16 @@ sealed class Caddies
         return costume;
     }
 
-    static eCADDIE_TYPE WearerOf(TableRow costume) => Enum.Parse<eCADDIE_TYPE>(costume.Text("CADDIE_LIMIT"));
+    static eCADDIE_TYPE GetWearer(TableRow costume) => Enum.Parse<eCADDIE_TYPE>(costume.Text("CADDIE_LIMIT"));
 
-    public void Dress(Player player, sGAME_REQ_CADDIE_COSTUME_EQUIP request, sGAME_ANS_CADDIE_COSTUME_EQUIP answer)
+    public void EquipCostumes(Player player, sGAME_REQ_CADDIE_COSTUME_EQUIP request, sGAME_ANS_CADDIE_COSTUME_EQUIP answer)
     {
         RecordSet<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
         foreach (long id in request.itemUniqueId.Where(id => id != 0))
         {
             wardrobe.Change(id, costume =>
             {
-                if ((byte)WearerOf(Costumes[costume.costumeId]) != request.caddieSlot)
+                if ((byte)GetWearer(Costumes[costume.costumeId]) != request.caddieSlot)
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
                 costume.costumeEquipCaddieSlot = request.caddieSlot;
             });

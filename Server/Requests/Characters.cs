@@ -92,6 +92,6 @@ sealed class Characters(Levels levels, Rooms rooms)
             answer.rewardCnt = ++golfer.rewardCnt;
         });
         answer.charSlot = request.charSlot;
-        answer.itemInfo = Grant.Pay(player.Account, levels.RewardOf((eCHAR_TYPE)request.charSlot, answer.rewardCnt));
+        answer.itemInfo = Grant.Pay(player.Account, levels.GetReward((eCHAR_TYPE)request.charSlot, answer.rewardCnt));
     }
 }

@@ -15,15 +15,15 @@ sealed class ClothesReels(Mailbox mails)
     readonly ILookup<int, int> reels = TableRow.Read("COSTUME_SLOT_MACHINE_REWARD")
         .ToLookup(row => row.Int("GROUP"), row => row.Int("COSTUME_ID"));
 
-    public void Tell(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_INFO request, sGAME_ANS_COSTUME_SLOT_MACHINE_INFO answer) =>
+    public void GetInfo(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_INFO request, sGAME_ANS_COSTUME_SLOT_MACHINE_INFO answer) =>
         (answer.costumeSlotMachineInfo, answer.IsSNSRewarded) =
-            (player.Account.The<COSTUME_SLOT_MACHINE_INFO>(), player.Account.Profile.HasShared);
+            (player.Account.Get<COSTUME_SLOT_MACHINE_INFO>(), player.Account.Profile.HasShared);
 
     public void Start(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT request, sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT answer)
     {
         Account account = player.Account;
         if (!machines.TryGetValue(request.slotMachineId, out TableRow? machine)
-            || account.The<COSTUME_SLOT_MACHINE_INFO>().slotMachineId > 0)
+            || account.Get<COSTUME_SLOT_MACHINE_INFO>().slotMachineId > 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(account, [Enum.Parse<eCHAR_TYPE>(machine.Text("CHARACTER"))]);
         Pile tickets = Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, machine.Int("TICKET_NCOUND"), machine.Int("TICKET_ID")));
@@ -69,7 +69,7 @@ sealed class ClothesReels(Mailbox mails)
     /// Returns the current result. A request that is repeated after a lost answer has an old number of spins, and is refused.
     /// </summary>
     static COSTUME_SLOT_MACHINE_INFO GetState(Player player, int machine, int spins) =>
-        player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var state && state.slotMachineId > 0 && state.slotMachineId == machine
+        player.Account.Get<COSTUME_SLOT_MACHINE_INFO>() is var state && state.slotMachineId > 0 && state.slotMachineId == machine
             && state.spinCount == spins ? state
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 

@@ -21,7 +21,7 @@ sealed class GearFitting
         Account account = player.Account;
         Characters.RequireOwned(account, [(eCHAR_TYPE)request.fittingCharSlot]);
         GEARITEM gear = Gears.Find(account, request.fittingGearItem);
-        if (!steps.TryGetValue((Goods.TableNameOf(request.fittingGearItem.gearType), gear.itemRank, gear.fittingLevel + 1),
+        if (!steps.TryGetValue((Goods.GetTableName(request.fittingGearItem.gearType), gear.itemRank, gear.fittingLevel + 1),
             out TableRow? step)
             || gear.fittingLevel >= limits.Int("GEAR_FITTING_LIMIT_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MAX_FITTING_LEVEL);
         if (gear.enchantCount < limits.Int("GEAR_FITTING_LIMIT_ENCHANT_LEVEL"))
@@ -57,7 +57,7 @@ sealed class GearFitting
     /// <returns>Whether the bonus is the highest possible one.</returns>
     bool AddStep(GEARITEM gear, int level, bool isBest)
     {
-        (string, int, int) key = (Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, level);
+        (string, int, int) key = (Goods.GetTableName(Goods.GetKind(gear)), gear.itemRank, level);
         gear.abtFitting[(int)Enum.Parse<eABILITY_TYPE>(steps[key].Text("FIT_STAT_TYPE"))] += (short)steps[key].Int("FIT_STAT");
         int[] bonuses = [.. luckyBonuses[key]];
         int bonus = isBest ? bonuses.Max() : bonuses[Random.Shared.Next(bonuses.Length)];

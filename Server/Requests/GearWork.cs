@@ -50,7 +50,7 @@ sealed class GearWork
     /// <summary>Null at the highest level.</summary>
     TableRow? NextLevel(GEARITEM gear) =>
         Goods.IsAtLastLevel(gear) ? null
-            : levels.GetValueOrDefault((Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, gear.enchantCount + 1));
+            : levels.GetValueOrDefault((Goods.GetTableName(Goods.GetKind(gear)), gear.itemRank, gear.enchantCount + 1));
 
     /// <summary>Replaces a piece at its highest level by one of the next rank. Its card is moved to the new one.</summary>
     public void Upgrade(Player player, sGAME_REQ_GEAR_UPGRADE request, sGAME_ANS_GEAR_UPGRADE answer)
@@ -59,7 +59,7 @@ sealed class GearWork
         GEARITEM gear = Gears.Find(account, request.gearItem);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
         if (!Goods.IsAtLastLevel(gear) || notUpgradable.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
-            || !ranks.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank), out TableRow? step)
+            || !ranks.TryGetValue((Goods.GetTableName(request.gearItem.gearType), gear.itemRank), out TableRow? step)
             || step.Int("UPGRADE_OPEN") == 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
         answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 2));

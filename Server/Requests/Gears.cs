@@ -13,14 +13,14 @@ sealed class Gears
         .ToDictionary(row => row.Int("SET_GROUP_ID"), row => Enum.Parse<eITEM_RANK>(row.Text("SPECIAL_GEAR_RANK")));
 
     public void List(Player player, sGAME_REQ_GEARS_INFO request, sGAME_ANS_GEARS_INFO answer) =>
-        answer.gearAllList.AddRange(player.Account.All<GEARITEM>().GroupBy(Goods.KindOf).Select(kind => kind.ToList()));
+        answer.gearAllList.AddRange(player.Account.All<GEARITEM>().GroupBy(Goods.GetKind).Select(kind => kind.ToList()));
 
     /// <exception cref="Refusal">The player doesn't have this piece.</exception>
     public static GEARITEM Find(Account account, GEAR_SIMPLE_INFO gearInfo) => Find(account, gearInfo.itemUniqueId, gearInfo.gearType);
 
     /// <exception cref="Refusal">The player doesn't have this piece.</exception>
     static GEARITEM Find(Account account, long id, eGEAR_TYPE kind) =>
-        account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear
+        account.All<GEARITEM>()[id] is { } gear && Goods.GetKind(gear) == kind ? gear
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
     /// <summary>
@@ -34,9 +34,9 @@ sealed class Gears
         if (gear.fittingCharSlot != SIZE_DEFINE.NOT_EQUIP && gear.fittingCharSlot != request.charSlot)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FITTING_GEAR);
         List<GEARITEM> worn = [.. account.All<GEARITEM>().Where(item => item.equipCharSlot == request.charSlot && item != gear)];
-        GEARITEM? special = worn.Find(item => Goods.IsSpecial(item) && Goods.KindOf(item) != Goods.KindOf(gear));
+        GEARITEM? special = worn.Find(item => Goods.IsSpecial(item) && Goods.GetKind(item) != Goods.GetKind(gear));
         if (Goods.IsSpecial(gear)) special = special is null ? gear : throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
-        if (worn.Find(item => Goods.KindOf(item) == Goods.KindOf(gear)) is { } previous) PutOn(account, previous, SIZE_DEFINE.NOT_EQUIP);
+        if (worn.Find(item => Goods.GetKind(item) == Goods.GetKind(gear)) is { } previous) PutOn(account, previous, SIZE_DEFINE.NOT_EQUIP);
         PutOn(account, gear, request.charSlot);
         int set = request.specialGearGroupId;
         if (set != 0 && (special is null || sets.GetValueOrDefault(set) != (eITEM_RANK)special.itemRank))
@@ -70,7 +70,7 @@ sealed class Gears
         foreach (GEAR_SIMPLE_INFO gearInfo in request.gearItems)
         {
             GEARITEM gear = UseUp(account, gearInfo, answer.skillCardUniqueIds);
-            if (!destroyRows.TryGetValue((Goods.TableNameOf(gearInfo.gearType), gear.itemRank, gear.enchantCount), out TableRow? row))
+            if (!destroyRows.TryGetValue((Goods.GetTableName(gearInfo.gearType), gear.itemRank, gear.enchantCount), out TableRow? row))
                 continue;
             for (int i = 1; i <= 2; i++)
             {

@@ -7,12 +7,12 @@ sealed class Lessons
     const uint LastLevel = 50;
 
     readonly Dictionary<uint, (uint Level, Payment Reward)> lessons = TableRow.Read("TUTORIAL_TIP_RULE_TABLE").ToDictionary(
-        row => (uint)row.Int("ID"), row => ((uint)Enum.Parse<eTutorialTipStageType>(row.Text("STAGE_TYPE")), RewardOf(row)));
+        row => (uint)row.Int("ID"), row => ((uint)Enum.Parse<eTutorialTipStageType>(row.Text("STAGE_TYPE")), GetReward(row)));
 
     readonly Dictionary<uint, Payment> levels = TableRow.Read("TUTORIAL_TIP_GRADE_REWARD_TABLE").ToDictionary(
-        row => (uint)Enum.Parse<eTutorialTipStageType>(row.Text("LESSON_LEVEL")), RewardOf);
+        row => (uint)Enum.Parse<eTutorialTipStageType>(row.Text("LESSON_LEVEL")), GetReward);
 
-    static Payment RewardOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"));
+    static Payment GetReward(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"));
 
     /// <summary>A completed lesson or level, stored by its ID.</summary>
     sealed class Learned

@@ -13,18 +13,18 @@ sealed class Meals(TimeProvider clock)
     static readonly Dictionary<int, TableRow> MealRows = TableRow.Read("BUFF_TABLE").ToDictionary(row => row.Int("ID"));
 
     public void List(Player player, sGAME_REQ_BUFF_INFO request, sGAME_ANS_BUFF_INFO answer) =>
-        answer.buffList.AddRange(Of(player.Account, clock.Now));
+        answer.buffList.AddRange(ActiveBuffsOf(player.Account, clock.Now));
 
     /// <summary>The meals that are active at a certain time.</summary>
-    public static IEnumerable<BuffSimpleInfo> Of(Account account, DateTime now) =>
-        ActiveMeals(account, now)
+    public static IEnumerable<BuffSimpleInfo> ActiveBuffsOf(Account account, DateTime now) =>
+        ActiveMealsOf(account, now)
             .Select(static meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() });
 
-    static IEnumerable<Meal> ActiveMeals(Account account, DateTime now) => account.All<Meal>().Where(meal => meal.Until > now);
+    static IEnumerable<Meal> ActiveMealsOf(Account account, DateTime now) => account.All<Meal>().Where(meal => meal.Until > now);
 
     /// <summary>The abilities of all active meals.</summary>
-    public IEnumerable<long> Abilities(Account account) =>
-        ActiveMeals(account, clock.Now).Select(static meal => MealRows[meal.ItemId].Long("ABILITY_ID"));
+    public IEnumerable<long> AbilitiesOf(Account account) =>
+        ActiveMealsOf(account, clock.Now).Select(static meal => MealRows[meal.ItemId].Long("ABILITY_ID"));
 
     public ITEM_INFO Serve(Account account, Payment helpings)
     {

@@ -61,10 +61,10 @@ sealed class ProgressCheats(DomeWeeks dome, TimeProvider clock)
 
     public void SetTourScore(Player player, sGAME_REQ_CHEAT_SET_TOUR_SCORE request, sGAME_ANS_CHEAT_SET_TOUR_SCORE answer)
     {
-        if (player.Account.The<TOUR_INFO>().tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        if (player.Account.Get<TOUR_INFO>().tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         player.Account.Change<TOUR_INFO>(tour => (tour.tourScore, tour.birdPoint) = ((short)request.score, (ushort)request.birdPoint));
         TourRounds.SaveResult(player.Account, clock.Now);
-        answer.changedTourInfo = player.Account.The<TOUR_INFO>();
+        answer.changedTourInfo = player.Account.Get<TOUR_INFO>();
     }
 
     /// <summary>Fills up a kind of ticket: without a record, it is complete.</summary>
@@ -78,7 +78,7 @@ sealed class ProgressCheats(DomeWeeks dome, TimeProvider clock)
         if (player.Account.All<CHARACTER_INFO>()[request.charIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         player.Account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
             (golfer.level, golfer.exp) = ((byte)Math.Clamp(request.changeLevel, 1, maxLevel), Math.Max(request.changeExp, 0)));
-        Levels.Tell(player, [(eCHAR_TYPE)request.charIndex], gain: 0);
+        Levels.TellLevels(player, [(eCHAR_TYPE)request.charIndex], gain: 0);
     }
 
     public void SetSkillPoints(Player player, sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT request, sGAME_ANS_CHEAT_SET_CHAR_SKILL_POINT answer)

@@ -25,7 +25,7 @@ sealed class RequestTable
                 .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
                 .Where(static method => method.GetParameters() is [{ ParameterType: var player }, { ParameterType: var request }, ..]
                     && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
-                .Select(method => (MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), feature, method)))];
+                .Select(method => (MessageCatalog.GetId(method.GetParameters()[1].ParameterType), feature, method)))];
         methods = handlers.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
         rateLimited = handlers.Where(static entry => entry.Method.IsDefined(typeof(RateLimitedAttribute))
             || entry.Feature.GetType().IsDefined(typeof(RateLimitedAttribute)))

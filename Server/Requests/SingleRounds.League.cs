@@ -26,7 +26,7 @@ sealed partial class SingleRounds
     public void Finish(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT answer)
     {
         Account account = player.Account;
-        OpenRound openRound = account.The<OpenRound>();
+        OpenRound openRound = account.Get<OpenRound>();
         bool isCurrent = IsOpen(account, request.singleGameKey.Text());
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS
         {
@@ -59,12 +59,12 @@ sealed partial class SingleRounds
         const int MaxDistance = 1_000_000;
         int[] distances = request.singleGameResult.scoreInfo.score;
         if (distances.Any(static ball => ball is < 0 or > MaxDistance)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        OpenRound round = account.The<OpenRound>();
+        OpenRound round = account.Get<OpenRound>();
         DurationCheck.Check(round, NearPinRound.Balls);
         (answer.actId, answer.totalScore, answer.charDeck, answer.charCnt) = (round.ActId, distances.Sum(), round.Deck,
             (byte)round.Deck.Count);
         answer.rewardApplyInfo = [.. hotTimes.GetMultipliers(account, round.Mode),
-            .. Boosters.Use(account, round.Mode, holes: 1, holesInRound: 1)];
+            .. Boosters.Use(account, round.Mode, playedHoles: 1, holesInRound: 1)];
         account.All<OpenRound>().Remove(0);
         TakeUsedItems(account, request.useSpendItem);
     }

@@ -48,7 +48,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
-            CaddieMissions.Offer(answer, MatchRules.HolesFor(player.Account.The<MatchStanding>().Info.grade));
+            CaddieMissions.Offer(answer, MatchRules.HolesFor(player.Account.Get<MatchStanding>().Info.grade));
             answer.maxFieldBoxCount = FieldBoxes.MaxBoxes;
         }
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) start.actId = PinSeasons.TakePrice(player);
@@ -71,7 +71,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
             Key = key,
             ActId = start.actId,
             Mode = start.modeType,
-            Tour = account.The<TOUR_INFO>().tourUniqueId,
+            Tour = account.Get<TOUR_INFO>().tourUniqueId,
             Begun = answer.playTime.ToDateTime(),
             Deck = start.charDeck,
             CaddieMission = answer.caddieMissionId,
@@ -86,11 +86,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     public void Continue(Player player, sGAME_REQ_SINGLE_GAME_CONTINUE request, sGAME_ANS_SINGLE_GAME_CONTINUE answer)
     {
         string key = request.singleGameKey.Text();
-        if (key == "" && player.Account.The<OpenRound>().Start is { } start) player.Tell(start.Read());
+        if (key == "" && player.Account.Get<OpenRound>().Start is { } start) player.Tell(start.Read());
         else if (!IsOpen(player.Account, key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
     }
 
-    static bool IsOpen(Account account, string key) => key != "" && account.The<OpenRound>().Key == key;
+    static bool IsOpen(Account account, string key) => key != "" && account.Get<OpenRound>().Key == key;
 
     public void Finish(Player player, sGAME_REQ_SINGLE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT answer) =>
         Finish(player, request.@params, answer);
@@ -101,10 +101,10 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         string key = result.singleGameKey.Text();
         bool isOpen = IsOpen(account, key);
         if (result.isGiveUp) GiveUp(player, result.singleGameResult, answer, hasCurrentScore: isOpen);
-        else if (isOpen && account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)
+        else if (isOpen && account.Get<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)
             FinishNearPin(player, result, answer);
         else if (isOpen) Pay(player, result, answer);
-        else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) paid.Repeat(player, answer);
+        else if (account.Get<PaidRound>() is { Key: not "" } paid && paid.Key == key) paid.Repeat(player, answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
         if (isOpen) TakeUsedItems(account, result.useSpendItem);
     }
@@ -119,7 +119,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     void GiveUp(Player player, SINGLEGAMERESULT result, sGAME_ANS_SINGLE_GAME_RESULT answer, bool hasCurrentScore)
     {
         Account account = player.Account;
-        OpenRound round = account.The<OpenRound>();
+        OpenRound round = account.Get<OpenRound>();
         if (round.Key != "") CountAbandoned(player, round);
         else if (result.modeType == (byte)eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) Matches.ResendStanding(player);
         if (round.Trick != 0 && hasCurrentScore) tricks.Abandon(account, round, result.scoreInfo);
@@ -137,15 +137,15 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     void Pay(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;
-        OpenRound round = account.The<OpenRound>();
-        SCOREINFO score = result.singleGameResult.scoreInfo;
+        OpenRound round = account.Get<OpenRound>();
+        SCOREINFO scoreInfo = result.singleGameResult.scoreInfo;
         // other rounds have at most nine holes
         RoundPay.Complete(result, isFullRound: round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
-        int? trickResult = round.Trick == 0 ? null : tricks.GetResult(round, score);
+        int? trickResult = round.Trick == 0 ? null : tricks.GetResult(round, scoreInfo);
         RoundBonus bonus = Perks.Of(account,
-            round.Deck.Select(golfer => ApplyTaskRules(round, GolferCard.CreateDeck(account, (byte)golfer))));
+            round.Deck.Select(golfer => ApplyTaskRules(round, GolferInfo.CreateDeck(account, (byte)golfer))));
         bonus.GradePoints = GetGradePoints(account, round.Mode);
-        int points = roundPay.ComputePoints(result, bonus), played = RoundPay.GetFinishedScores(score).Count();
+        int points = roundPay.ComputePoints(result, bonus), played = RoundPay.GetFinishedScores(scoreInfo).Count();
         int? holeCount = GetHoleCount(account, round);
         // also checks holes without a score, which the other side has won: a match can't end before more than half have been played
         DurationCheck.Check(round, Math.Max(played, holeCount / 2 + 1 ?? 0));
@@ -158,20 +158,20 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         (int exp, Payment gold) = RoundPay.ComputePay(points, bonus, answer.rewardApplyInfo);
         answer.actId = round.ActId;
         answer.birdPoint = points;
-        bool hasScores = RoundPay.GetFinishedScores(score).Any(); // near-pin games only have distances
-        answer.totalScore = hasScores ? RoundPay.TotalScore(score) : trickResult ?? 0;
+        bool hasScores = RoundPay.GetFinishedScores(scoreInfo).Any(); // near-pin games only have distances
+        answer.totalScore = hasScores ? RoundPay.TotalScore(scoreInfo) : trickResult ?? 0;
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
-        if (RoundPay.IsComplete(score)) AddToRanking(account, round, answer, score);
+        if (RoundPay.IsComplete(scoreInfo)) AddToRanking(account, round, answer, scoreInfo);
         GolfRecords.Add(account, result, HasGuest(round, result) ? [] : round.Deck, holeCount ?? 0);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, gold);
-        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, score));
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, scoreInfo));
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
-            if (score.holeInOne.Any(static ace => ace)) answer.holeInOneRewards = Matches.PayAce(account);
+            if (scoreInfo.holeInOne.Any(static isAce => isAce)) answer.holeInOneRewards = Matches.PayAce(account);
             Matches.Finish(player, (eRESULT)answer.rank, result,
                 new sGAME_NOT_MATCH_MODE_REWARD { birdPoint = points, rewardApplyInfo = answer.rewardApplyInfo });
         }
@@ -190,11 +190,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     /// <summary>The number of holes in a round that can end early; null for other rounds.</summary>
     int? GetHoleCount(Account account, OpenRound round) => round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
-        ? MatchRules.HolesFor(account.The<MatchStanding>().Info.grade) : leagues.CountHoles(round);
+        ? MatchRules.HolesFor(account.Get<MatchStanding>().Info.grade) : leagues.CountHoles(round);
 
     int GetGradePoints(Account account, eSINGLE_GAME_MODE mode) => mode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchRules.PointsFor(account.The<MatchStanding>().Info.grade),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchRules.PointsFor(account.Get<MatchStanding>().Info.grade),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => leagues.PointsFor(account),
         _ => 0,
     };
@@ -212,13 +212,13 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) Matches.CountDeeds(player, round.Deck, result);
     }
 
-    void AddToRanking(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result, SCOREINFO score)
+    void AddToRanking(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result, SCOREINFO scoreInfo)
     {
         if (round.Mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)) return;
         result.totalScore = Math.Min(result.totalScore, TourResult.WorstScore);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
-            invitationals.Finish(account, round.ActId, round.Begun, result, score);
-        else if (round.Tour == account.The<TOUR_INFO>().tourUniqueId)
+            invitationals.Finish(account, round.ActId, round.Begun, result, scoreInfo);
+        else if (round.Tour == account.Get<TOUR_INFO>().tourUniqueId)
             tours.Finish(account, result);
     }
 }

@@ -10,7 +10,7 @@ sealed class SkillCards
     {
         foreach (SKILL_CARD card in player.Account.All<SKILL_CARD>())
         {
-            if (player.Account.All<GEARITEM>()[card.equipGearUniqueId] is { } gear) card.equipGearType = Goods.KindOf(gear);
+            if (player.Account.All<GEARITEM>()[card.equipGearUniqueId] is { } gear) card.equipGearType = Goods.GetKind(gear);
             // the gear is no longer in the tables
             else if (card.equipGearUniqueId != 0) GearCards.TakeOut(player.Account, card.equipGearUniqueId);
             answer.skillCardInfos.Add(card);
@@ -38,7 +38,7 @@ sealed class SkillCards
         if (card.equipGearUniqueId != 0 || GearCards.FindIn(account, gear.itemUniqueId) is not null)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EQUIP_ITEM);
         TableRow row = Goods.Card(card.itemId);
-        if (row.Int("INSERT") == 0 || row.Text("TYPE") != Goods.TableNameOf(request.equipGear.gearType))
+        if (row.Int("INSERT") == 0 || row.Text("TYPE") != Goods.GetTableName(request.equipGear.gearType))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
         account.All<SKILL_CARD>().Change(card.itemUniqueId, changed => changed.equipGearUniqueId = gear.itemUniqueId);
         (answer.skillCardUniqueId, answer.equipGear) = (request.skillCardUniqueId, request.equipGear);

@@ -19,9 +19,9 @@ sealed class Skills
             || skill.Id != request.abilityId)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (skill.Points == eCHAR_POINT.NATURE) skill = Draw(account, skill);
-        int level = LevelOf(account, skill.Group);
+        int level = GetLevel(account, skill.Group);
         if (level >= skill.Levels) throw new Refusal(eNETWORK_ERROR_MSG.NERR_CHAR_SKILL_LEVEL_MAX);
-        if (skill.Prerequisites.Length > 0 && !skill.Prerequisites.Any(prior => LevelOf(account, prior) >= Training.Skills[prior].Levels))
+        if (skill.Prerequisites.Length > 0 && !skill.Prerequisites.Any(prior => GetLevel(account, prior) >= Training.Skills[prior].Levels))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PREV_CHAR_SKILL_NOT_COMPLETE);
         account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
         {
@@ -43,11 +43,11 @@ sealed class Skills
         int golferLevel = account.All<CHARACTER_INFO>()[requested.Golfer]!.level;
         TrainingSkill[] available = [.. Training.Skills.Values.Where(skill => skill.Golfer == requested.Golfer
             && skill.Points == eCHAR_POINT.NATURE
-            && skill.OpenLevel <= golferLevel && LevelOf(account, skill.Group) < skill.Levels)];
+            && skill.OpenLevel <= golferLevel && GetLevel(account, skill.Group) < skill.Levels)];
         return available.Length == 0 ? requested : available[Random.Shared.Next(available.Length)];
     }
 
-    static int LevelOf(Account account, int group) => account.All<CHARACTER_SKILL_INFO>()[group]?.level ?? 0;
+    static int GetLevel(Account account, int group) => account.All<CHARACTER_SKILL_INFO>()[group]?.level ?? 0;
 
     static void AddPoints(CHARACTER_INFO golfer, eCHAR_POINT kind, int points)
     {

@@ -23,7 +23,7 @@ sealed class Tailor(TimeProvider clock)
 
     /// <summary>The possible results are the garments that the game announces in its popup.</summary>
     readonly ILookup<(int Season, eITEM_RANK Rank), int> prizes = TableRow.Read("COSTUME_COMBINE_POPUP_TABLE")
-        .SelectMany(static row => Clothes.PiecesOf(row).Select(id => (Season: row.Int("SEASON_ID"), Id: id)))
+        .SelectMany(static row => Clothes.GetPieces(row).Select(id => (Season: row.Int("SEASON_ID"), Id: id)))
         .ToLookup(static piece => (piece.Season, Enum.Parse<eITEM_RANK>(Goods.Costume(piece.Id).Text("RANK"))), static piece => piece.Id);
 
     readonly Dictionary<(eCOSTUME_TYPE, int Rank), TableRow> improvements = TableRow.Read("COSTUME_UPGRADE_TABLE")
@@ -69,7 +69,7 @@ sealed class Tailor(TimeProvider clock)
     float UseUp(Account account, COSTUME_SIMPLE_INFO part, int season)
     {
         COSTUME costume = account.All<COSTUME>()[part.itemUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        float value = ValueOf(season, (eITEM_RANK)costume.costumeRank, (eCOSTUME_TYPE)costume.costumeType);
+        float value = GetValue(season, (eITEM_RANK)costume.costumeRank, (eCOSTUME_TYPE)costume.costumeType);
         Clothes.Take(account, costume, part.itemCount, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK,
             eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_EQUIPPED);
         return value;
@@ -81,21 +81,21 @@ sealed class Tailor(TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         Checkout.Take(account, new Payment(eITEM_TYPE.COSTUME_PIECE, part.itemCnt, pile.ItemId));
         remainingFabrics.Add(ToInfo(pile));
-        return ValueOf(season, FabricRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
+        return GetValue(season, FabricRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
     }
 
-    float ValueOf(int season, eITEM_RANK rank, eCOSTUME_TYPE kind) => rank < eITEM_RANK.PREMIUM
+    float GetValue(int season, eITEM_RANK rank, eCOSTUME_TYPE kind) => rank < eITEM_RANK.PREMIUM
         ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK) : points.GetValueOrDefault((season, (int)rank, kind));
 
     eITEM_RANK Draw(int season, float value)
     {
         TableRow grade = grades.LastOrDefault(row => row.Int("SEASON_ID") == season && row.Float("POINT") <= value)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK);
-        float roll = Random.Shared.NextSingle() * ResultRanks.Sum(ChanceOf);
-        return Array.Find(ResultRanks, rank => (roll -= ChanceOf(rank)) < 0f) is > eITEM_RANK.NONE and var drawn
-            ? drawn : ResultRanks.Last(rank => ChanceOf(rank) > 0f);
+        float roll = Random.Shared.NextSingle() * ResultRanks.Sum(GetChance);
+        return Array.Find(ResultRanks, rank => (roll -= GetChance(rank)) < 0f) is > eITEM_RANK.NONE and var drawn
+            ? drawn : ResultRanks.Last(rank => GetChance(rank) > 0f);
 
-        float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
+        float GetChance(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
     }
 
     /// <summary>Tries to upgrade one garment of the pile. If that fails, only the price is lost, and the answer has no result.</summary>

@@ -28,7 +28,7 @@ sealed class TrickYard(TimeProvider clock)
     {
         public bool IsNearPin { get; } = row.Text("gameRule") == "NEARPIN";
 
-        public eSCORE Mark { get; } = Enum.Parse<eSCORE>(row.Text("holeScore"));
+        public eSCORE RequiredScore { get; } = Enum.Parse<eSCORE>(row.Text("holeScore"));
 
         public int GradeGroup { get; } = row.Int("result_Group");
 
@@ -52,11 +52,11 @@ sealed class TrickYard(TimeProvider clock)
         int cycleWeeks = rows.Where(static row => row.Text("gameType") == $"{LEARNING_MODE_TYPE.WEEKLY}")
             .Select(static row => row.Int("openOrder")).DefaultIfEmpty(1).Max();
         return rows.ToDictionary(static row => (long)row.Int("gameGroup"), row => new Trick(
-            TimesOf(row, cycleWeeks), (byte)row.Int("enterResetCount"), row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"),
+            GetTimes(row, cycleWeeks), (byte)row.Int("enterResetCount"), row.Int("enterBuyResetCount"), row.Int("enterBuyLimite"),
             new Payment(Enum.Parse<eITEM_TYPE>(row.Text("enterBuyType")), row.Int("enterBuyCost"))));
     }
 
-    static LearningTimes TimesOf(TableRow row, int cycleWeeks) => new()
+    static LearningTimes GetTimes(TableRow row, int cycleWeeks) => new()
     {
         Type = Enum.Parse<LEARNING_MODE_TYPE>(row.Text("gameType")),
         Begin = DateTime.Parse(row.Text("strScheduleStartTime"), CultureInfo.InvariantCulture),
@@ -122,13 +122,13 @@ sealed class TrickYard(TimeProvider clock)
     /// <returns>
     /// The total distance of all balls in millimetres, or the number of holes that were good enough; null if the round wasn't finished.
     /// </returns>
-    public int? GetResult(OpenRound round, SCOREINFO score)
+    public int? GetResult(OpenRound round, SCOREINFO scoreInfo)
     {
         Level level = levels[(round.Trick, round.TrickLevel)];
-        if (!level.IsNearPin) return score.score.Count(score => score != NotPlayed && score <= (int)level.Mark - Par);
-        int[] balls = score.score[..Balls];
-        Array.Fill(score.score, NotPlayed);
-        Array.Clear(score.holeInOne);
+        if (!level.IsNearPin) return scoreInfo.score.Count(score => score != NotPlayed && score <= (int)level.RequiredScore - Par);
+        int[] balls = scoreInfo.score[..Balls];
+        Array.Fill(scoreInfo.score, NotPlayed);
+        Array.Clear(scoreInfo.holeInOne);
         return balls.All(static ball => ball is >= 0 and < int.MaxValue / Balls) ? balls.Sum() : null;
     }
 
@@ -136,13 +136,13 @@ sealed class TrickYard(TimeProvider clock)
     /// A player who leaves a round keeps the try, unless the result is already certain: all balls have been played, or a hole wasn't good
     /// enough.
     /// </summary>
-    public void Abandon(Account account, OpenRound round, SCOREINFO score)
+    public void Abandon(Account account, OpenRound round, SCOREINFO scoreInfo)
     {
         // the trick may have been removed since
         if (!levels.TryGetValue((round.Trick, round.TrickLevel), out Level? level) || !tricks.TryGetValue(round.Trick, out Trick? trick))
             return;
-        bool isDecided = level.IsNearPin ? GetResult(round, score) > 0
-            : score.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
+        bool isDecided = level.IsNearPin ? GetResult(round, scoreInfo) > 0
+            : scoreInfo.score.Any(score => score != NotPlayed && score > (int)level.RequiredScore - Par);
         if (!isDecided) return;
         DeleteEarlierResults(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
@@ -150,7 +150,7 @@ sealed class TrickYard(TimeProvider clock)
         account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
     }
 
-    static long KeyOf(long group, int level) => group * byte.MaxValue + level;
+    static long GetKey(long group, int level) => group * byte.MaxValue + level;
 
     /// <summary>The first round in a new week or month deletes the results of the previous one.</summary>
     void DeleteEarlierResults(Account account, OpenRound round)
@@ -158,7 +158,7 @@ sealed class TrickYard(TimeProvider clock)
         RecordSet<LEARNING_MODE_CLEAR_INFO> levelResults = account.All<LEARNING_MODE_CLEAR_INFO>();
         foreach (LEARNING_MODE_CLEAR_INFO levelResult in levelResults.Where(levelResult => levelResult.groupId == round.Trick
             && !IsValid(account, levelResult, round.Begun)).ToArray())
-            levelResults.Remove(KeyOf(levelResult.groupId, levelResult.level));
+            levelResults.Remove(GetKey(levelResult.groupId, levelResult.level));
     }
 
     static void UseAttempt(LEARNING_MODE_INFO info, OpenRound round)
@@ -173,7 +173,7 @@ sealed class TrickYard(TimeProvider clock)
         DeleteEarlierResults(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
         Grade? grade = grades[level.GradeGroup].Where(IsReached).MaxBy(static grade => grade.Number);
-        long clearKey = KeyOf(round.Trick, round.TrickLevel);
+        long clearKey = GetKey(round.Trick, round.TrickLevel);
         int previousBest = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey]?.grade ?? NoGrade, reachedGrade = grade?.Number ?? NoGrade;
         UseAttempt(info, round);
         bool hasOpenedNext = reachedGrade >= level.GradeForNextLevel && round.TrickLevel == info.modeLevel;

@@ -18,7 +18,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     readonly Dictionary<int, eDateTimeUnit> cycles = TableRow.Read("TIME_RESET_TABLE")
         .ToDictionary(row => row.Int("ID"), row => Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")));
 
-    public void TellLimits(Player player, sGAME_REQ_WORKSHOP_INFO request, sGAME_ANS_WORKSHOP_INFO answer) =>
+    public void GetLimits(Player player, sGAME_REQ_WORKSHOP_INFO request, sGAME_ANS_WORKSHOP_INFO answer) =>
         answer.limitInfos.AddRange(player.Account.All<WORKSHOP_LIMIT_INFO>());
 
     public void Craft(Player player, sGAME_REQ_WORKSHOP_CRAFTING request, sGAME_ANS_WORKSHOP_CRAFTING answer)
@@ -83,14 +83,14 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     {
         SKILL_CARD? card = GearCards.FindIn(account, gear.itemUniqueId);
         Gears.UseUp(account, gear, freedCards);
-        Require(requirements, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
+        Require(requirements, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.GetKind(gear))
         {
-            Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),
+            Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.GetStat(card)),
             Enchant = gear.enchantCount, Fitting = gear.fittingLevel,
         });
         return new ITEM_SIMPLE_INFO
         {
-            itemType = eITEM_TYPE.GEAR, gearType = Goods.KindOf(gear), itemUniqueId = gear.itemUniqueId,
+            itemType = eITEM_TYPE.GEAR, gearType = Goods.GetKind(gear), itemUniqueId = gear.itemUniqueId,
             itemId = gear.itemId
         };
     }

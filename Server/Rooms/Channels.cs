@@ -31,11 +31,10 @@ sealed class Channels(Login login, RoundReturns returns)
     public sGAME_ANS_MULTIPLAY_CHANNEL_MOVE CreateMoveMessage(Player player, eCHANNEL_TYPE channel)
     {
         Assign(player.Key!.Value, channel);
-        var message =
-            new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
-            {
-                ack = (byte)eACK_CODE.ACK_OK, chType = channel, port = (ushort)player.Connection!.LocalAddress.Port
-            };
+        var message = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
+        {
+            ack = (byte)eACK_CODE.ACK_OK, chType = channel, port = (ushort)player.Connection!.LocalAddress.Port,
+        };
         message.domainName.Put(player.Connection.Host);
         return message;
     }
@@ -46,7 +45,7 @@ sealed class Channels(Login login, RoundReturns returns)
         if (player.Key != request.vexaKey) await login.ResumeSession(player, request.vexaKey, request.securityKey);
         arrivedPlayers.AddOrUpdate(player, player);
         answer.chType = assignedChannels.GetValueOrDefault(request.vexaKey);
-        returns.Tell(player, answer.multiPlayingInfo);
+        returns.DescribeRunningRound(player, answer.multiPlayingInfo);
         player.Afterwards(() => Arrived?.Invoke(player));
     }
 }

@@ -55,10 +55,10 @@ sealed class Invitations
         var invitation = new Invitation(host, guest);
         lock (inviteLock)
         {
-            bool isBusy = rooms.RoomOf(guest) is { IsLeftAlone: false } || open.ContainsKey((guest, host));
+            bool isBusy = rooms.GetRoom(guest) is { IsLeftAlone: false } || open.ContainsKey((guest, host));
             if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
             // otherwise the guest would accept in vain
-            if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
+            if (rooms.GetRoom(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
             Withdraw(host, guest);
             if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
             open[(host, guest)] = invitation;
@@ -130,9 +130,9 @@ sealed class Invitations
     public void SendToRoom(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;
-        if (rooms.RoomOf(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        if (rooms.GetRoom(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         bool hasAccepted = open.TryGetValue((host, guest), out Invitation? invitation) && invitation.IsAccepted, hasRoom = false;
-        room.Do(() => hasRoom = room.Invite(guest, hasAccepted));
+        room.Run(() => hasRoom = room.Invite(guest, hasAccepted));
         if (!hasRoom)
         {
             Withdraw(host, guest); // otherwise the guest would wait for a full room

@@ -30,9 +30,9 @@ sealed class MatchRound : Round
         (owner, guest, first, wishHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(RegularHoles.Length));
 
     /// <summary>The lower of the two players' grades sets the limits, between friends too.</summary>
-    protected override int MaxUsesOf(int itemId) =>
-        RoomSettings.MaxUsesOf(itemId, IsPlayOff ? MatchRules.PlayOffLimits
-            : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
+    protected override int GetMaxUses(int itemId) =>
+        RoomSettings.GetMaxUses(itemId, IsPlayOff ? MatchRules.PlayOffLimits
+            : MatchRules.GetLimits((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
     /// <summary>The caddies' wish in this match; null until its hole is reached.</summary>
     public CaddieWish? Wish { get; private set; }
@@ -41,7 +41,7 @@ sealed class MatchRound : Round
 
     bool IsPlayOff => HoleIndex == RegularHoles.Length;
 
-    Member OpponentOf(Member member) => member == owner ? guest : owner;
+    Member GetOpponent(Member member) => member == owner ? guest : owner;
 
     protected override bool CanPlay(Member member) => member == activePlayer && base.CanPlay(member);
 
@@ -57,13 +57,13 @@ sealed class MatchRound : Round
     /// <summary>
     /// The player who teed off first gets the bonus with the next stroke, because the opponent's drive isn't known earlier.
     /// </summary>
-    protected override bool HasDrivenFarther(Member member) => Par > 3 && OpponentOf(member).Hole.DriveLength is > 0f and var other
+    protected override bool HasDrivenFarther(Member member) => Par > 3 && GetOpponent(member).Hole.DriveLength is > 0f and var other
         && member.Hole.DriveLength > other && !member.Hole.GoodShots.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
 
     protected override void OnStrokeResultKnown(Member member)
     {
         if (HoleIndex != wishHole) return;
-        if (Wish?.CountStroke(member.Hole, OpponentOf(member).Hole, Par, (int)(member.Hole.PressedAt - turnStart).TotalSeconds) == true)
+        if (Wish?.CountStroke(member.Hole, GetOpponent(member).Hole, Par, (int)(member.Hole.PressedAt - turnStart).TotalSeconds) == true)
             TellWishes(member);
     }
 
@@ -80,25 +80,25 @@ sealed class MatchRound : Round
     /// <summary>The turns of an absent player end quickly. A play-off only has one turn, so it leaves enough time to return.</summary>
     TimeSpan CurrentAwayTurnTime => IsPlayOff ? TurnTime : AwayTurnTime;
 
-    protected override DateTime TurnStartOf(Member member) => turnStart;
+    protected override DateTime GetTurnStart(Member member) => turnStart;
 
-    protected override TimeSpan TurnTimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
+    protected override TimeSpan GetTurnTime(Member member) => member.WasLate ? LateTurnTime : TurnTime;
 
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
         (activePlayer, turnStart) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? CurrentAwayTurnTime : TurnTimeOf(next) + TimeSpan.FromSeconds(TurnGrace.GaugeSeconds);
+        TimeSpan time = next.IsAway ? CurrentAwayTurnTime : GetTurnTime(next) + TimeSpan.FromSeconds(TurnGrace.GaugeSeconds);
         if (Present.Any()) next.Timer.Set(time, () => RunOutOfTime(next));
-        return TurnOf(next);
+        return GetTurn(next);
     }
 
-    sGAME_NOT_GAME_NEXT_PLAYER TurnOf(Member next) =>
+    sGAME_NOT_GAME_NEXT_PLAYER GetTurn(Member next) =>
         new() { nextShotPlayerVexaKey = next.Key, shotStartTime = turnStart.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
 
     protected override void ContinueAfter(Member last)
     {
         activePlayer = null;
-        Member other = OpponentOf(last);
+        Member other = GetOpponent(last);
         if (IsPlayOff ? other.Hole.Strokes > 0 : IsDecided()) Decide();
         else Room.Broadcast(BeginTurn(other.Hole.IsFinished ? last : other));
     }
@@ -116,7 +116,7 @@ sealed class MatchRound : Round
         }
         int ownerAdvantage = IsPlayOff ? guest.Hole.DistanceToCup.CompareTo(owner.Hole.DistanceToCup)
             : guest.Hole.CountedStrokes.CompareTo(owner.Hole.CountedStrokes);
-        EndHole(member => ResultOf(member, ownerAdvantage), hasScore: !IsPlayOff);
+        EndHole(member => GetResult(member, ownerAdvantage), hasScore: !IsPlayOff);
         ownerLead += ownerAdvantage;
         if (ownerAdvantage != 0) first = ownerAdvantage > 0 ? owner : guest;
         int holesLeft = RegularHoles.Length - 1 - HoleIndex;
@@ -128,31 +128,31 @@ sealed class MatchRound : Round
         }
     }
 
-    eRESULT ResultOf(Member member, int ownerAdvantage) =>
+    eRESULT GetResult(Member member, int ownerAdvantage) =>
         ownerAdvantage == 0 ? eRESULT.DRAW : ownerAdvantage > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
 
-    protected override eRESULT GetRoundResult(Member member) => member == cancelledPlayer ? eRESULT.NOTPLAY : ResultOf(member, ownerLead);
+    protected override eRESULT GetRoundResult(Member member) => member == cancelledPlayer ? eRESULT.NOTPLAY : GetResult(member, ownerLead);
 
     protected override Member ActivePlayer => activePlayer ?? first;
 
     protected override void TellTurn(long watcher)
     {
         Room.Tell(watcher, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
-        if (activePlayer is { } next) Room.Tell(watcher, TurnOf(next));
+        if (activePlayer is { } next) Room.Tell(watcher, GetTurn(next));
     }
 
     /// <summary>Stops the countdown for the player's return. If it is the player's turn, it starts again at the same ball.</summary>
     protected override void OnReturn(Member member)
     {
         Timer.Stop();
-        if (OpponentOf(member) is { IsAway: true } other) ContinueWithout(other);
+        if (GetOpponent(member) is { IsAway: true } other) ContinueWithout(other);
         if (!IsPlaying) return;
         if (member.Hole.FulfilledWishes > 0) TellWishes(member);
         bool isTeeShot = activePlayer == member && member.Hole.Strokes == 0;
-        long first = isTeeShot ? member.Key : OpponentOf(member).Key;
+        long first = isTeeShot ? member.Key : GetOpponent(member).Key;
         Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });
         if (activePlayer is not { } next || next == member && member.Hole.Phase != StrokePhase.Aiming) return;
-        sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : TurnOf(next);
+        sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : GetTurn(next);
         if (!isTeeShot) Room.Tell(member, notice);
         if (next == member) Room.TellOthers(member, notice);
     }
@@ -164,7 +164,7 @@ sealed class MatchRound : Round
     protected override void OnAllGone(Member last)
     {
         bool isLate = Room.Now - missingSince > LateReturnThreshold;
-        if (isLate && Room.IsRanked) GiveUp(OpponentOf(last));
+        if (isLate && Room.IsRanked) GiveUp(GetOpponent(last));
         else if (isLate) base.OnAllGone(last);
         else
         {
@@ -189,7 +189,7 @@ sealed class MatchRound : Round
         member.HasGivenUp = true;
         Room.Broadcast(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         ownerLead = member == owner ? -RegularHoles.Length : RegularHoles.Length;
-        if (IsPlaying) EndHole(player => ResultOf(player, ownerLead), hasScore: !IsPlayOff);
+        if (IsPlaying) EndHole(player => GetResult(player, ownerLead), hasScore: !IsPlayOff);
         Finish(GetRoundResult);
     }
 }

@@ -26,7 +26,7 @@ sealed partial class Parties
         Party.Member member = Describe(player);
         lock (accessLock)
         {
-            bool isBusy = rooms.RoomOf(guest) is not null || parties.TryGetValue(guest, out Party? guestParty) && guestParty.IsFull
+            bool isBusy = rooms.GetRoom(guest) is not null || parties.TryGetValue(guest, out Party? guestParty) && guestParty.IsFull
                 || invitations.GetValueOrDefault(guest)?.Guest == host;
             if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
             if (!guestMayPlay) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE);

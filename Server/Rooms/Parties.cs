@@ -44,10 +44,10 @@ sealed partial class Parties
     }
 
     Party.Member Describe(Player player) =>
-        new(GolferCard.CreateJoinInfo(player.Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, clock.Now),
+        new(GolferInfo.CreateJoinInfo(player.Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, clock.Now),
             Inventory.GetSpendItems(player));
 
-    static bool CanPlay(Account account) => account.The<MatchStanding>().Info.allTimeBestGrade >= SwitchMatchRules.minimumPlayMatchGrade;
+    static bool CanPlay(Account account) => account.Get<MatchStanding>().Info.allTimeBestGrade >= SwitchMatchRules.minimumPlayMatchGrade;
 
     void Tell(Party party, AsyncSocketClass notice) => players.Tell(party.Keys, notice);
 
@@ -61,7 +61,7 @@ sealed partial class Parties
 
     public void Ready(Player player, sGAME_REQ_PARTY_READY request, sGAME_ANS_PARTY_READY answer)
     {
-        if (rooms.RoomOf(player.Account.Key) is not null)
+        if (rooms.GetRoom(player.Account.Key) is not null)
         {
             if (!request.isReady) return; // the match has just begun
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
@@ -236,7 +236,7 @@ sealed partial class Parties
         {
             if (!parties.TryGetValue(account.Key, out Party? party)) return;
             Party.Member member = party.Members.Find(member => member.Key == account.Key)!;
-            member.Info.deckInfos = [GolferCard.CreateDeck(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)];
+            member.Info.deckInfos = [GolferInfo.CreateDeck(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)];
             Tell(party, new sGAME_NOT_PARTY_DECK_CHANGE { userVexaKey = member.Key, joinInfo = party.Describe(member) });
         }
     }

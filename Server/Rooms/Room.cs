@@ -91,7 +91,7 @@ sealed class Room
     public bool IsLeftAlone => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH && Round is null && members.Count == 1;
 
     /// <summary>The factor for bird points, which is higher if more members of a clan play together.</summary>
-    public float BirdPointFactor => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
+    public float BirdPointFactor => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.GetPointRate(members.Count) : 1f;
 
     public DateTime Now => clock.Now;
 
@@ -102,7 +102,7 @@ sealed class Room
     /// <summary>Runs an action, and then sends its notices.</summary>
     /// <param name="answer">Sends the answer to the player who made the request.</param>
     /// <exception cref="Refusal">The action isn't allowed, and has had no effect.</exception>
-    public void Do(Action action, Action? answer = null)
+    public void Run(Action action, Action? answer = null)
     {
         lock (accessLock)
         {

@@ -13,14 +13,14 @@ static class RoomSettings
 
     static readonly ILookup<int, SPECIAL_RULE_INFO> Rules = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
         .ToLookup(static row => row.Int("indexID"),
-        static row => new SPECIAL_RULE_INFO
-        {
-            groupID = row.Int("groupID"),
-            groupSubID = row.Int("indexID"),
-            category = Enum.Parse<eSPECIAL_RULE_CATEGORY>(row.Text("ruleType")),
-            subCategory = Enum.TryParse(row.Text("ruleInfoIndexString"), out eSPECIAL_RULE_SUB_CATEGORY kind)
-                ? kind : eSPECIAL_RULE_SUB_CATEGORY.NONE,
-        });
+            static row => new SPECIAL_RULE_INFO
+            {
+                groupID = row.Int("groupID"),
+                groupSubID = row.Int("indexID"),
+                category = Enum.Parse<eSPECIAL_RULE_CATEGORY>(row.Text("ruleType")),
+                subCategory = Enum.TryParse(row.Text("ruleInfoIndexString"), out eSPECIAL_RULE_SUB_CATEGORY kind)
+                    ? kind : eSPECIAL_RULE_SUB_CATEGORY.NONE,
+            });
 
     static readonly Dictionary<string, TableRow> Boxes = TableRow.Read("FIELDEVENT_POS").ToDictionary(static row => row.Text("ID"));
 
@@ -74,7 +74,7 @@ static class RoomSettings
     }
 
     /// <summary>How many items of a kind each player can use up under the given limits.</summary>
-    public static int MaxUsesOf(int itemId, int limits) => ItemTypes[itemId] switch
+    public static int GetMaxUses(int itemId, int limits) => ItemTypes[itemId] switch
     {
         "PUTTINGGUIDE" => Limits[limits].Int("GUIDE_LINE"),
         "PERFECTDRINK" => Limits[limits].Int("PERFECT"),
@@ -85,7 +85,7 @@ static class RoomSettings
     /// <summary>Draws the wind, the cup and the place of the skill box, which are the same for all players.</summary>
     public static sGAME_NOT_GAME_HOLE_LOADING DrawHole(this sGAME_NOT_ROOM_SETTING settings, Stages.Hole hole)
     {
-        (float minWind, float maxWind) = RoomWind.RangeOf(settings.windVelocity);
+        (float minWind, float maxWind) = RoomWind.GetRange(settings.windVelocity);
         (int firstCup, int lastCup) = settings.holeCup switch
         {
             eHOLE_CUP_DIFFICULTY.EASY => (1, 2),

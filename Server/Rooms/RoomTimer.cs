@@ -10,7 +10,7 @@ sealed class RoomTimer(Room room, TimeProvider clock)
     {
         Stop();
         int current = version;
-        timer = clock.CreateTimer(_ => room.Do(() =>
+        timer = clock.CreateTimer(_ => room.Run(() =>
         {
             if (current == version) onElapsed();
         }), null, delay, Timeout.InfiniteTimeSpan);

@@ -26,13 +26,13 @@ abstract partial class Round
     }
 
     /// <summary>A game has measured whether its connection is slow.</summary>
-    public void TellNetworkStatus(Member member, bool isSlow)
+    public void OnNetworkStatus(Member member, bool isSlow)
     {
         member.HasSlowConnection = isSlow;
-        Room.TellOthers(member, NetworkStatusOf(member));
+        Room.TellOthers(member, GetNetworkStatus(member));
     }
 
-    static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS NetworkStatusOf(Member member) =>
+    static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS GetNetworkStatus(Member member) =>
         new() { playerVexaKey = member.Key, networkStatus = member.HasSlowConnection ? (byte)0 : (byte)1 };
 
     /// <summary>
@@ -47,7 +47,7 @@ abstract partial class Round
         foreach (Member member in Room.Members.Where(member => member.Key != key))
         {
             if (member.IsAway) Room.Tell(key, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
-            else if (member.HasSlowConnection) Room.Tell(key, NetworkStatusOf(member));
+            else if (member.HasSlowConnection) Room.Tell(key, GetNetworkStatus(member));
         }
     }
 
@@ -84,7 +84,7 @@ abstract partial class Round
         member == returning || member.Hole.StrokeNotices.Count == 0 ? member.Form : member.FormBefore;
 
     /// <summary>The place from which the ball is played next. A lost ball is played again from where it was last struck.</summary>
-    protected (float X, float Y, float Z) LieOf(BallState ball) => ball.Last is not { } last ? default
+    protected (float X, float Y, float Z) GetLie(BallState ball) => ball.Last is not { } last ? default
         : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz)
         : (last.ballresultx, last.ballresulty, last.ballresultz);
 
@@ -133,7 +133,7 @@ abstract partial class Round
         info.userVexaKey = member.Key;
         info.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsFinished ? member.Hole.CountedStrokes : state.Strokes, byte.MaxValue);
         info.mapTile = (byte)(member.Hole.IsFinished || state.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-        (info.posX, info.posY, info.posZ) = LieOf(state);
+        (info.posX, info.posY, info.posZ) = GetLie(state);
         (info.nowHoleBirdPoint, info.fieldSkillInfo) = (state.Points, member.Skill);
         info.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         info.nowShotTagChar = member.Info.deckInfos[0].charType;

@@ -104,7 +104,7 @@ abstract partial class Round
     }
 
     /// <summary>How many of their own items of a kind a player can use up.</summary>
-    protected virtual int MaxUsesOf(int itemId) => int.MaxValue;
+    protected virtual int GetMaxUses(int itemId) => int.MaxValue;
 
     /// <summary>Uses an item for the current stroke.</summary>
     /// <returns>Whether the item is free. Null if the stroke for which it was meant is over: then it isn't used.</returns>
@@ -114,7 +114,7 @@ abstract partial class Round
         if (Room.Find(player) is not { } member || !CanPlay(member)) return null;
         int previousUses = itemUses.GetValueOrDefault((player, itemId)),
             freeUses = Room.Settings.CountFreeUses(itemId, member.Info.deckInfos);
-        if (previousUses - freeUses >= MaxUsesOf(itemId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
+        if (previousUses - freeUses >= GetMaxUses(itemId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
         itemUses[(player, itemId)] = previousUses + 1;
         return previousUses < freeUses;
     }
@@ -220,7 +220,7 @@ abstract partial class Round
         (member.Hole.StateBeforeStroke, member.FormBefore) = (member.Hole.State, member.Form);
         member.Form =
             member.Form.AddStroke(shot,
-                (int)Math.Max((TurnTimeOf(member) - (member.Hole.PressedAt - TurnStartOf(member))).TotalSeconds, 0));
+                (int)Math.Max((GetTurnTime(member) - (member.Hole.PressedAt - GetTurnStart(member))).TotalSeconds, 0));
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         if (shot.skill is not (SKILL.NONE or SKILL.COUNT)) member.ShapedStrokes++;
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
@@ -306,7 +306,7 @@ abstract partial class Round
     }
 
     /// <summary>The length of a player's turn. Where the whole hole is one turn, no time can be saved.</summary>
-    protected virtual TimeSpan TurnTimeOf(Member member) => default;
+    protected virtual TimeSpan GetTurnTime(Member member) => default;
 
     /// <summary>Whether the seconds that a player doesn't need count.</summary>
     protected virtual bool CountsSavedTime => false;
@@ -322,13 +322,13 @@ abstract partial class Round
     /// A game reports that its player's time is up. On a slow connection, this may arrive after the turn has passed, and must not affect
     /// the next one.
     /// </summary>
-    public void TellTimeOver(Member member)
+    public void OnTimeOver(Member member)
     {
-        if (CanPlay(member) && Room.Now - TurnStartOf(member) >= MinTurnDuration) RunOutOfTime(member);
+        if (CanPlay(member) && Room.Now - GetTurnStart(member) >= MinTurnDuration) RunOutOfTime(member);
     }
 
     /// <summary>When the player's turn began. Not needed where the whole hole is one turn.</summary>
-    protected virtual DateTime TurnStartOf(Member member) => default;
+    protected virtual DateTime GetTurnStart(Member member) => default;
 
     protected void RunOutOfTime(Member member)
     {
@@ -379,7 +379,7 @@ abstract partial class Round
     protected abstract void ContinueAfter(Member last);
 
     /// <summary>The member who brought the ball that the given member is playing.</summary>
-    protected virtual Member BallOwnerOf(Member member) => member;
+    protected virtual Member GetBallOwner(Member member) => member;
 
     protected void EndHole(Func<Member, eRESULT> result, bool hasScore = true)
     {
@@ -395,7 +395,7 @@ abstract partial class Round
             notice.data[i].score = (sbyte)(hasScore ? Math.Min(member.Hole.CountedStrokes - Par, sbyte.MaxValue) : 0);
             (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) =
                 (member.Hole.Ball, member.Form.SavedSeconds, member.Hole.BirdPoints);
-            BallOwnerOf(member).HoleResults.Add(new GAMEHISTORY_INFO._DATA
+            GetBallOwner(member).HoleResults.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)HoleIndex, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score,
                 shot = notice.data[i].shot,
@@ -403,7 +403,7 @@ abstract partial class Round
             });
             if (!member.Hole.IsHoled)
             {
-                Member owner = BallOwnerOf(member);
+                Member owner = GetBallOwner(member);
                 owner.Form = owner.Form with { MissedHoles = owner.Form.MissedHoles | 1 << HoleIndex };
             }
             member.PlayedHoles.Add((holes[HoleIndex], member.Hole));

@@ -10,8 +10,8 @@ sealed class RoundMoves(Rooms rooms)
     void Apply(Player player, Answer? answer, Action<Room, Round, Member> move)
     {
         long key = player.Account.Key;
-        if (rooms.RoomOf(key) is not { } room) return;
-        room.Do(() =>
+        if (rooms.GetRoom(key) is not { } room) return;
+        room.Run(() =>
         {
             if (room is { Round: { IsOver: false } round } && room.Find(key) is { IsAway: false } member) move(room, round, member);
         }, () =>
@@ -39,8 +39,8 @@ sealed class RoundMoves(Rooms rooms)
     public void ReportBallAtRest(Player player, sGAME_REQ_GAME_SHOT_MOTION request, sGAME_ANS_GAME_SHOT_MOTION answer) =>
         Apply(player, answer, static (_, round, member) => round.OnBallAtRest(member));
 
-    public void RunOutOfTime(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
-        Apply(player, answer, static (_, round, member) => round.TellTimeOver(member));
+    public void ReportTimeOver(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
+        Apply(player, answer, static (_, round, member) => round.OnTimeOver(member));
 
     /// <summary>The answer lets the player leave, so it comes last: the player should first see how the round has ended.</summary>
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
@@ -54,24 +54,24 @@ sealed class RoundMoves(Rooms rooms)
         Apply(player, answer, static (_, round, member) => round.CollectBox(member));
 
     [RateLimited]
-    public void TellNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request,
+    public void ReportNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request,
         sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
-        Apply(player, answer, (_, round, member) => round.TellNetworkStatus(member, isSlow: request.networkStatus == 0));
+        Apply(player, answer, (_, round, member) => round.OnNetworkStatus(member, isSlow: request.networkStatus == 0));
 
     /// <summary>Uses up one of the player's own items, unless the rules of the round make it free.</summary>
     public void UseItem(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
     {
         Account account = player.Account;
-        if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room)
+        if (rooms.GetRoom(account.Key) is not { Settings.possibleUseSpendItem: true } room)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
-        Pile pile = PileOf(account, request.itemUniqueId);
+        Pile pile = GetPile(account, request.itemUniqueId);
         bool? isFree = null;
-        room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId));
+        room.Run(() => isFree = room.Round?.Use(account.Key, pile.ItemId));
         if (isFree is null) return;
         if (isFree == false) Checkout.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
         var notice = new sGAME_NOT_SPEND_USE { spendUser = account.Key };
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
-        player.Afterwards(() => room.Do(() =>
+        player.Afterwards(() => room.Run(() =>
         {
             room.Find(account.Key)?.Items.Find(item => item.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
             room.Find(account.Key)?.Hole.ItemNotices.Add(notice);
@@ -81,7 +81,7 @@ sealed class RoundMoves(Rooms rooms)
 
     /// <summary>The player's pile of an item, or an empty one if the player has none and gets the item from the rules.</summary>
     /// <exception cref="Refusal">There is no such item.</exception>
-    static Pile PileOf(Account account, long id)
+    static Pile GetPile(Account account, long id)
     {
         if (id < 0 && RoomSettings.IsSpendItem(-id))
             return Grant.Find(account, eITEM_TYPE.SPEND, (int)-id)
@@ -93,8 +93,8 @@ sealed class RoundMoves(Rooms rooms)
     public void SendEmoticon(Player player, sGAME_REQ_GAME_ROOM_EMOTICON request, sGAME_ANS_GAME_ROOM_EMOTICON answer)
     {
         long key = player.Account.Key;
-        if (rooms.RoomOf(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
-        room.Do(() =>
+        if (rooms.GetRoom(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        room.Run(() =>
         {
             if (room.Find(key) is { IsAway: false } member && member.EmoticonLimiter.TryCount())
                 room.Broadcast(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });

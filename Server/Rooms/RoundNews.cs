@@ -23,16 +23,16 @@ sealed class RoundNews
                 ? [.. room.Members.Where(static member => !member.HasGivenUp).Select(static member => member.Key)] : [];
             watchablePlayers.AddOrUpdate(room, current);
             // done later, so that the round doesn't have to wait
-            if (!previous.SequenceEqual(current)) store.ReadInBackground(database => Tell(database, room.Index, previous, current));
+            if (!previous.SequenceEqual(current)) store.ReadInBackground(database => TellContacts(database, room.Index, previous, current));
         };
     }
 
     /// <summary>The players who are notified of a player's rounds: friends and clan members.</summary>
-    public static IEnumerable<long> ContactsOf(SqliteConnection database, long player)
+    public static IEnumerable<long> GetContacts(SqliteConnection database, long player)
     {
         IEnumerable<long> friends = FriendRows.Of(database, player)
             .Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other);
-        return ClanRows.ClanOf(database, player) is > 0 and var clan
+        return ClanRows.GetClan(database, player) is > 0 and var clan
             ? friends.Union(ClanRows.Of(database, clan).Where(static row => row.IsMember).Select(static row => row.Player)) : friends;
     }
 
@@ -40,14 +40,14 @@ sealed class RoundNews
     public bool IsContact(long player, long other)
     {
         using SqliteConnection database = store.Open();
-        return ContactsOf(database, player).Contains(other);
+        return GetContacts(database, player).Contains(other);
     }
 
-    void Tell(SqliteConnection database, int room, long[] previous, long[] current)
+    void TellContacts(SqliteConnection database, int room, long[] previous, long[] current)
     {
         long[] members = [.. previous.Except(current), .. current.Except(previous)];
         foreach (long member in members)
-            foreach (long other in ContactsOf(database, member))
+            foreach (long other in GetContacts(database, member))
                 if (!members.Contains(other) && players.Find(other)?.Connection is { } connection)
                     connection.Send(current.Contains(member) ? CreateStartNotice(member, room, connection)
                         : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
@@ -57,29 +57,29 @@ sealed class RoundNews
     public void TellRunning(SqliteConnection database, Player player)
     {
         if (player.Connection is not { } connection) return;
-        foreach (long other in ContactsOf(database, player.Account.Key))
-            if (RoundOf(other, player.Account.Key) is { } room) player.Tell(CreateStartNotice(other, room.Index, connection));
+        foreach (long other in GetContacts(database, player.Account.Key))
+            if (GetRound(other, player.Account.Key) is { } room) player.Tell(CreateStartNotice(other, room.Index, connection));
     }
 
     /// <summary>Notifies a new clan member of the rounds of all others, and them of the new member's.</summary>
     public void TellAboutRounds(long newcomer) => store.ReadInBackground(database =>
     {
-        foreach (long other in ContactsOf(database, newcomer)) TellAboutRounds(newcomer, other);
+        foreach (long other in GetContacts(database, newcomer)) TellAboutRounds(newcomer, other);
     });
 
     /// <summary>Notifies two players who have just become friends or clan members of each other's rounds.</summary>
     public void TellAboutRounds(long first, long other)
     {
         foreach ((long player, long listener) in (ReadOnlySpan<(long, long)>)[(other, first), (first, other)])
-            if (RoundOf(player, listener) is { } room && players.Find(listener)?.Connection is { } connection)
+            if (GetRound(player, listener) is { } room && players.Find(listener)?.Connection is { } connection)
                 connection.Send(CreateStartNotice(player, room.Index, connection));
     }
 
     /// <summary>The room in which a listener can watch a player, if there is one.</summary>
-    Room? RoundOf(long player, long listener) =>
-        player != listener && rooms.RoomOf(player) is { } room && Watching.IsOpen(room) && room.Find(listener) is null ? room : null;
+    Room? GetRound(long player, long listener) =>
+        player != listener && rooms.GetRoom(player) is { } room && Watching.IsOpen(room) && room.Find(listener) is null ? room : null;
 
-    static sGAME_NOT_FRIEND_START_MULTI_PLAY CreateStartNotice(long member, int room, Line connection)
+    static sGAME_NOT_FRIEND_START_MULTI_PLAY CreateStartNotice(long member, int room, GameConnection connection)
     {
         var notice = new sGAME_NOT_FRIEND_START_MULTI_PLAY
         {

@@ -4,11 +4,11 @@ namespace Plumefrolic.Server;
 sealed class RoundReturns(Rooms rooms)
 {
     /// <summary>Tells a player who connects whether a round is still running in which the player can take part again.</summary>
-    public void Tell(Player player, MULTIPLAYING_INFO info)
+    public void DescribeRunningRound(Player player, MULTIPLAYING_INFO info)
     {
         long key = player.Account.Key;
-        if (rooms.RoomOf(key) is not { } room) return;
-        room.Do(() => info.IsAiMultiPlaying = IsMissing(room, key));
+        if (rooms.GetRoom(key) is not { } room) return;
+        room.Run(() => info.IsAiMultiPlaying = IsMissing(room, key));
         if (!info.IsAiMultiPlaying) return;
         info.multiPlayDomainName.Put(player.Connection!.Host);
         (info.multiPlayServPort, info.multiPlayRoomIdx) = ((ushort)player.Connection.LocalAddress.Port, (ushort)room.Index);
@@ -22,15 +22,15 @@ sealed class RoundReturns(Rooms rooms)
     }
 
     /// <summary>Called when the player doesn't want to return, so that nobody has to wait.</summary>
-    public void GiveUpRound(long key) => Rooms.LeaveRoom(rooms.RoomOf(key), key);
+    public void GiveUpRound(long key) => Rooms.LeaveRoom(rooms.GetRoom(key), key);
 
     static bool IsMissing(Room room, long key) => room is { Round.IsOver: false } && room.Find(key) is { IsAway: true };
 
     public void Continue(Player player, sGAME_REQ_CONTINUE_MULTI_GAME request, sGAME_ANS_CONTINUE_MULTI_GAME answer)
     {
         long key = player.Account.Key;
-        if (rooms.RoomOf(key) is not { } room || room.Index != request.roomIdx) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-        room.Do(() =>
+        if (rooms.GetRoom(key) is not { } room || room.Index != request.roomIdx) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        room.Run(() =>
         {
             if (!IsMissing(room, key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
             room.Round!.ReturnMember(room.Find(key)!);

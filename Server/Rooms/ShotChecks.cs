@@ -11,7 +11,7 @@ static class ShotChecks
         && shot.impactZone is >= eIMPACT_ZONE.PERFECT and < eIMPACT_ZONE.MAX && shot.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
         && Enum.IsDefined(shot.skill) && Enum.IsDefined(shot.skill2)
         && AreFinite(shot.gaugePowerPercent, shot.topSpin, shot.sideSpin, shot.XZangle, shot.Yangle, shot.ballspeed,
-        shot.ballposx, shot.ballposy, shot.ballposz, shot.balldstx, shot.balldsty, shot.balldstz);
+            shot.ballposx, shot.ballposy, shot.ballposz, shot.balldstx, shot.balldsty, shot.balldstz);
 
     public static bool IsValid(this SHOT_INFO_EX shot) => Enum.IsDefined((eTERRAIN_TYPE)shot.endAreaType)
         && AreFinite(shot.distance, shot.remainDistance, shot.impactTime, shot.driverDistance, shot.ballposx, shot.ballposy, shot.ballposz,

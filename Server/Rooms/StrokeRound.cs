@@ -20,8 +20,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     protected override Member FirstPlayer => Present.FirstOrDefault() ?? Room.Members[0];
 
     /// <summary>The number of items is only limited in clan wars.</summary>
-    protected override int MaxUsesOf(int itemId) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
-        ? RoomSettings.MaxUsesOf(itemId, WarStages.LimitsOf(Room.Settings.stageId)) : base.MaxUsesOf(itemId);
+    protected override int GetMaxUses(int itemId) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+        ? RoomSettings.GetMaxUses(itemId, WarStages.GetLimits(Room.Settings.stageId)) : base.GetMaxUses(itemId);
 
     /// <summary>Uses the weather of the stage in clan wars. Friends choose it themselves.</summary>
     protected override void AdjustHole(sGAME_NOT_GAME_HOLE_LOADING hole)
@@ -76,7 +76,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         absenceTimer.Stop();
         foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsFinished: false }))
             ScoreDoublePar(member);
-        EndHole(HoleResultOf);
+        EndHole(GetHoleResult);
         Timer.Set(ResultDuration, () =>
         {
             if (HoleIndex + 1 < RegularHoles.Length) LoadHole(HoleIndex + 1);
@@ -85,7 +85,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     }
 
     /// <summary>A hole that a player plays alone is neither won nor halved, and nobody wins one only because others have left.</summary>
-    eRESULT HoleResultOf(Member member)
+    eRESULT GetHoleResult(Member member)
     {
         if (IsSolo) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.CountedStrokes);
@@ -96,11 +96,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>Ranked by fewer strokes, then more bird points, then the higher key, as the games show it.</summary>
     protected override eRESULT GetRoundResult(Member member)
     {
-        (int, float, long) own = SortKeyOf(member);
-        return eRESULT.FIRST_ + (byte)Room.Members.Count(other => SortKeyOf(other).CompareTo(own) < 0);
+        (int, float, long) own = GetSortKey(member);
+        return eRESULT.FIRST_ + (byte)Room.Members.Count(other => GetSortKey(other).CompareTo(own) < 0);
     }
 
-    static (int Strokes, float LessPoints, long LessKey) SortKeyOf(Member member) =>
+    static (int Strokes, float LessPoints, long LessKey) GetSortKey(Member member) =>
         (member.TotalStrokes, -member.HoleResults.Sum(static hole => hole.birdPoint), -member.Key);
 
     protected override void TellTurn(long watcher) => Room.Tell(watcher, TeeOff(Room.Watchers[watcher]));

@@ -31,7 +31,7 @@ sealed class SwitchPay
     void Pay(Player player, RoundResult result, int underPar)
     {
         Account account = player.Account;
-        MatchStanding standing = account.The<MatchStanding>();
+        MatchStanding standing = account.Get<MatchStanding>();
         sCACHE_MATCH_INFO info = standing.Info;
         info.switchMatchLastPlayTime = clock.Now.DBTIMESTAMP();
         info.switchMatchLp = (ushort)Math.Clamp(info.switchMatchLp + MatchRules.PointsChangeFor(result.Result), 0, ushort.MaxValue);

@@ -58,11 +58,11 @@ sealed class SwitchRound : Round
 
     protected override Member FirstPlayer => Present.FirstOrDefault() ?? Room.Members[0];
 
-    protected override int MaxUsesOf(int itemId) => RoomSettings.MaxUsesOf(itemId, RuleRow.Int("SPEND_LIMIT"));
+    protected override int GetMaxUses(int itemId) => RoomSettings.GetMaxUses(itemId, RuleRow.Int("SPEND_LIMIT"));
 
-    Party PartyOf(Member member) => parties.First(party => party.Members.Contains(member));
+    Party GetParty(Member member) => parties.First(party => party.Members.Contains(member));
 
-    protected override bool CanPlay(Member member) => base.CanPlay(member) && !PartyOf(member).AtRest.Contains(member);
+    protected override bool CanPlay(Member member) => base.CanPlay(member) && !GetParty(member).AtRest.Contains(member);
 
     protected override void BeginHole()
     {
@@ -90,10 +90,10 @@ sealed class SwitchRound : Round
     {
         turnStarts[member] = Room.Now;
         if (Present.Any())
-            member.Timer.Set(TurnTimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.AbsenceSeconds : TurnGrace.GaugeSeconds),
+            member.Timer.Set(GetTurnTime(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.AbsenceSeconds : TurnGrace.GaugeSeconds),
                 () =>
         {
-            if (member.IsAway) PartyOf(member).MissedTurn.Add(member);
+            if (member.IsAway) GetParty(member).MissedTurn.Add(member);
             RunOutOfTime(member);
         });
     }
@@ -114,15 +114,15 @@ sealed class SwitchRound : Round
     }
 
     /// <summary>An absent player gets a full turn, because a short one would be over before the player can return.</summary>
-    protected override TimeSpan TurnTimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
+    protected override TimeSpan GetTurnTime(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
-    protected override DateTime TurnStartOf(Member member) => turnStarts[member];
+    protected override DateTime GetTurnStart(Member member) => turnStarts[member];
 
     protected override bool CountsSavedTime => true;
 
     protected override void ContinueAfter(Member last)
     {
-        Party party = PartyOf(last);
+        Party party = GetParty(last);
         party.AtRest.Add(last);
         if (party.Members.Any(CanPlay)) return;
         FinishMissedBalls(party); // only now is it known whether the partner's last ball is in the cup
@@ -150,19 +150,19 @@ sealed class SwitchRound : Round
 
     void CloseHole()
     {
-        EndHole(member => ResultOf(member, static party => party.HoleScore));
+        EndHole(member => GetResult(member, static party => party.HoleScore));
         if (HoleIndex + 1 < RegularHoles.Length) Timer.Set(ResultDuration, () => LoadHole(HoleIndex + 1));
         else Finish(GetRoundResult); // each game shows the end of the hole first
     }
 
-    eRESULT ResultOf(Member member, Func<Party, (int Strokes, int Time)> getScore)
+    eRESULT GetResult(Member member, Func<Party, (int Strokes, int Time)> getScore)
     {
-        Party own = PartyOf(member), other = parties.First(party => party != own);
-        if (own.IsGivenUp || other.IsGivenUp) return own.IsGivenUp ? eRESULT.LOSE : eRESULT.WINNER;
-        return getScore(own).CompareTo(getScore(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
+        Party ownParty = GetParty(member), other = parties.First(party => party != ownParty);
+        if (ownParty.IsGivenUp || other.IsGivenUp) return ownParty.IsGivenUp ? eRESULT.LOSE : eRESULT.WINNER;
+        return getScore(ownParty).CompareTo(getScore(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
     }
 
-    protected override Member BallOwnerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
+    protected override Member GetBallOwner(Member member) => GetParty(member).Members[member.Hole.Ball];
 
     protected override void DescribeBalls(ROOMGAMEHISTORY history, Member? returning)
     {
@@ -173,9 +173,9 @@ sealed class SwitchRound : Round
             LASTSHOTINFO lastShot = history.lastShot[(int)member.Info.team, member.Hole.Ball];
             (lastShot.shotPlayerVexaKey, lastShot.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
             // the returning player will still see the others' strokes
-            lastShot.isShotted = PartyOf(member).AtRest.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
+            lastShot.isShotted = GetParty(member).AtRest.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
             lastShot.mapTile = (byte)(ball.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-            (lastShot.posX, lastShot.posY, lastShot.posZ) = LieOf(ball);
+            (lastShot.posX, lastShot.posY, lastShot.posZ) = GetLie(ball);
         }
     }
 
@@ -185,7 +185,7 @@ sealed class SwitchRound : Round
     protected override void OnReturn(Member member)
     {
         bool wasPaused = !Present.Any(other => other != member);
-        PartyOf(member).AbsenceTimer.Stop();
+        GetParty(member).AbsenceTimer.Stop();
         if (wasPaused) RestartAbsences();
         if (!IsPlaying) return;
         foreach (Member next in wasPaused ? Room.Members : [member]) RestartTurn(next);
@@ -218,23 +218,23 @@ sealed class SwitchRound : Round
     protected override void ContinueWithout(Member member)
     {
         RestartTurn(member);
-        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).AbsenceTimer.Set(MaxAbsence, () =>
+        if (GetParty(member).Members.All(static other => other.IsAway)) GetParty(member).AbsenceTimer.Set(MaxAbsence, () =>
         {
             if (Present.Any()) GiveUp(member);
             else base.OnAllGone(member);
         });
     }
 
-    protected override eRESULT GetRoundResult(Member member) => ResultOf(member, static party => party.TotalScore);
+    protected override eRESULT GetRoundResult(Member member) => GetResult(member, static party => party.TotalScore);
 
     /// <summary>A player who gives up also ends the match for the partner.</summary>
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
-        PartyOf(member).IsGivenUp = true;
-        foreach (Member partner in PartyOf(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
+        GetParty(member).IsGivenUp = true;
+        foreach (Member partner in GetParty(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
         Room.Broadcast(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
-        if (IsPlaying) EndHole(player => ResultOf(player, static party => party.HoleScore));
+        if (IsPlaying) EndHole(player => GetResult(player, static party => party.HoleScore));
         Finish(GetRoundResult);
     }
 

@@ -12,9 +12,9 @@ static class Abilities
             .ToDictionary(static row => (row.Int("SKILL_GROUP"), row.Int("LV")), static row => row.Long("ABILITY_ID"));
 
     static readonly Dictionary<int, GearSetStep[]> Sets = TableRow.Read("GEAR_SET_TABLE")
-        .ToDictionary(static set => set.Int("SET_GROUP_ID"), static set => new[] { StepOf(set, "SET1"), StepOf(set, "SET2") });
+        .ToDictionary(static set => set.Int("SET_GROUP_ID"), static set => new[] { GetStep(set, "SET1"), GetStep(set, "SET2") });
 
-    static GearSetStep StepOf(TableRow set, string tier) => new(
+    static GearSetStep GetStep(TableRow set, string tier) => new(
         Enum.Parse<eITEM_RANK>(set.Text("SPECIAL_GEAR_RANK")), set.Int($"{tier}_COUNT"),
         [set.Long($"{tier}_ABILITY_ID1"), set.Long($"{tier}_ABILITY_ID2"), set.Long($"{tier}_ABILITY_ID3")]);
 
@@ -23,9 +23,9 @@ static class Abilities
         abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
 
     public static IEnumerable<long> LearnedBy(Account account, int golfer) =>
-        LevelsOf(account.All<CHARACTER_SKILL_INFO>().Where(talent => talent.charIndex == golfer));
+        GetLevels(account.All<CHARACTER_SKILL_INFO>().Where(talent => talent.charIndex == golfer));
 
-    static IEnumerable<long> LevelsOf(IEnumerable<CHARACTER_SKILL_INFO> talents) =>
+    static IEnumerable<long> GetLevels(IEnumerable<CHARACTER_SKILL_INFO> talents) =>
         talents.Select(static talent => Talents.GetValueOrDefault((talent.groupId, talent.level)));
 
     /// <summary>A golfer's abilities from the caddie, the talents, the cards in the gear, and the gear sets.</summary>
@@ -33,18 +33,18 @@ static class Abilities
     {
         if (golfer.caddie != eCADDIE_TYPE.NONE) yield return Goods.Caddie((byte)golfer.caddie).Long("SKILL_DEFAULT");
         foreach (long caddieSkill in golfer.caddieSkill) yield return caddieSkill;
-        foreach (long talent in LevelsOf(golfer.charSkill)) yield return talent;
+        foreach (long talent in GetLevels(golfer.charSkill)) yield return talent;
         for (int i = 0; i < golfer.eqSkillCardId.Length; i++)
-            yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
+            yield return Goods.GetAbility(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
         foreach (long setAbility in OfSets(golfer)) yield return setAbility;
     }
 
     /// <summary>A golfer's abilities from the gear sets.</summary>
     public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer) =>
         GearSetRules.GetBonuses(
-            [.. golfer.eqGearsInfo.Select(gear => Goods.SetsOf(gear.itemId, golfer.specialGearGroupId))
+            [.. golfer.eqGearsInfo.Select(gear => Goods.GetSets(gear.itemId, golfer.specialGearGroupId))
                 .Where(static piece => piece.mainSetGroupId > 0)],
-            Sets.GetValueOrDefault).GetReached.SelectMany(static step => step.AbilityIds);
+            Sets.GetValueOrDefault).Reached.SelectMany(static step => step.AbilityIds);
 
     /// <summary>How often in a round a kind of item is free because of the golfers' abilities.</summary>
     public static int CountFreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)

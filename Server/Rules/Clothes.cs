@@ -9,7 +9,7 @@ static class Clothes
     public static bool Owns(Account account, int costumeId) => account.All<COSTUME>().Any(owned => owned.costumeId == costumeId);
 
     /// <summary>The ids of the pieces in a set. Empty places are left out.</summary>
-    public static IEnumerable<int> PiecesOf(TableRow set) => Columns.Select(set.Int).Where(static id => id > 0);
+    public static IEnumerable<int> GetPieces(TableRow set) => Columns.Select(set.Int).Where(static id => id > 0);
 
     /// <returns>The pile that contains the new pieces.</returns>
     public static COSTUME Add(Account account, int costumeId, int count, eITEM_RANK? rank = null)

@@ -8,14 +8,14 @@ static class GearStats
     /// <summary>Adds up the base stats, the bonus, the enchantment and the fitting.</summary>
     public static void UpdateTotals(GEARITEM gear)
     {
-        short[] baseStats = Goods.StatsOf(gear.itemId);
+        short[] baseStats = Goods.GetStats(gear.itemId);
         for (int i = 0; i < baseStats.Length; i++)
             gear.totalAbt[i] = (short)(baseStats[i] + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]);
     }
 
     public static void AddRandomPoints(GEARITEM gear, short[] stats, int points)
     {
-        short[] baseStats = Goods.StatsOf(gear.itemId);
+        short[] baseStats = Goods.GetStats(gear.itemId);
         int total = baseStats.Sum(static stat => stat);
         for (; points > 0; points--)
         {

@@ -20,7 +20,7 @@ static class GolferRules
             {
                 case GEAR_EQUIP:
                     foreach (int piece in rule.Text("ruleInfoIndexString").Split(' ').Select(int.Parse))
-                        golfer.eqGearsInfo[(int)Goods.KindOf(piece)].itemId = piece;
+                        golfer.eqGearsInfo[(int)Goods.GetKind(piece)].itemId = piece;
                     break;
                 case BAN_GEAR_SET: golfer.eqGearsInfo = []; break;
                 case BAN_CHARACTER_SKILL_TREE: RemoveSkills(golfer, eCHAR_POINT.SKILL); break;

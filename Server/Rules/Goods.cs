@@ -66,11 +66,11 @@ static class Goods
     static TableRow Find(Dictionary<int, TableRow> rows, int itemId) =>
         rows.GetValueOrDefault(itemId) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
 
-    public static eGEAR_TYPE KindOf(GEARITEM gear) => KindOf(gear.itemId);
+    public static eGEAR_TYPE GetKind(GEARITEM gear) => GetKind(gear.itemId);
 
-    public static eGEAR_TYPE KindOf(int gear) => (eGEAR_TYPE)Array.IndexOf(GearKinds, Gear(gear).Text("TYPE"));
+    public static eGEAR_TYPE GetKind(int gear) => (eGEAR_TYPE)Array.IndexOf(GearKinds, Gear(gear).Text("TYPE"));
 
-    public static string TableNameOf(eGEAR_TYPE kind) => GearKinds[(int)kind];
+    public static string GetTableName(eGEAR_TYPE kind) => GearKinds[(int)kind];
 
     public static bool IsAtLastLevel(GEARITEM gear) => gear.enchantCount >= Gear(gear.itemId).Int("MAX_ENCHANT");
 
@@ -80,7 +80,7 @@ static class Goods
 
     /// <summary>The sets to which a worn piece belongs; 0 for none.</summary>
     /// <param name="joinedSet">The set that the golfer's special gear has joined.</param>
-    public static SetItemSubData SetsOf(int itemId, int joinedSet) => Gears.GetValueOrDefault(itemId) is not { } gear ? default
+    public static SetItemSubData GetSets(int itemId, int joinedSet) => Gears.GetValueOrDefault(itemId) is not { } gear ? default
         : new SetItemSubData(IsSpecial(gear) ? joinedSet : gear.Int("SET_GROUP_ID"), gear.Int("SET_GROUP_ID_SUB"));
 
     /// <summary>Creates a piece of gear with a random bonus, so that pieces of higher ranks are rarely the same.</summary>
@@ -118,22 +118,22 @@ static class Goods
         new() { itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(Card(itemId).Text("RANK")), itemLevel = 1 };
 
     /// <summary>The stats of new gear, before any improvement.</summary>
-    public static short[] StatsOf(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
+    public static short[] GetStats(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
 
     /// <summary>The points that a card adds to its gear, in tenths.</summary>
-    public static int StatOf(SKILL_CARD card) => (int)LevelOf(card).Value;
+    public static int GetStat(SKILL_CARD card) => (int)GetLevel(card).Value;
 
     /// <summary>The index of the stat that a card raises; below 0 if it does something else.</summary>
-    public static int StatKindOf(SKILL_CARD card) => LevelOf(card).Stat;
+    public static int GetStatKind(SKILL_CARD card) => GetLevel(card).Stat;
 
     /// <summary>The id of a card's ability, which it has in addition to the stat.</summary>
-    public static long AbilityOf(int levels, int level) => CardLevels.GetValueOrDefault((levels, level)).Ability;
+    public static long GetAbility(int levels, int level) => CardLevels.GetValueOrDefault((levels, level)).Ability;
 
     /// <summary>The id with which games look up what each level of a card does.</summary>
-    public static int LevelsOf(SKILL_CARD card) => Card(card.itemId).Int("ENCHANT_STAT_INDEX");
+    public static int GetLevels(SKILL_CARD card) => Card(card.itemId).Int("ENCHANT_STAT_INDEX");
 
-    static (int Stat, float Value, long Ability) LevelOf(SKILL_CARD card) =>
-        CardLevels.GetValueOrDefault((LevelsOf(card), card.itemLevel), (-1, 0f, 0));
+    static (int Stat, float Value, long Ability) GetLevel(SKILL_CARD card) =>
+        CardLevels.GetValueOrDefault((GetLevels(card), card.itemLevel), (-1, 0f, 0));
 
     public static COSTUME CreateCostume(long id, int itemId)
     {

@@ -28,7 +28,7 @@ sealed class Levels
             team.Exp += exp;
             while (team.Level < teamLevels.Length && team.Exp > teamLevels[team.Level - 1]) team.Level++;
         });
-        Tell(player, deck, exp);
+        TellLevels(player, deck, exp);
     }
 
     /// <summary>Sets the team's level, whatever it has played.</summary>
@@ -39,12 +39,12 @@ sealed class Levels
             team.Level = Math.Clamp(level, 1, teamLevels.Length);
             team.Exp = team.Level == 1 ? 0 : teamLevels[team.Level - 2] + 1;
         });
-        Tell(player, [], gain: 0);
+        TellLevels(player, [], gain: 0);
     }
 
     /// <summary>Tells the game the current levels of the golfers and the team.</summary>
     /// <param name="gain">The experience that was gained.</param>
-    public static void Tell(Player player, IEnumerable<eCHAR_TYPE> deck, int gain)
+    public static void TellLevels(Player player, IEnumerable<eCHAR_TYPE> deck, int gain)
     {
         var notice = new sGAME_NOT_CHAR_LEVEL_UP();
         foreach (eCHAR_TYPE golfer in deck)
@@ -74,7 +74,7 @@ sealed class Levels
         (golfer.level, golfer.exp) = ((byte)newLevel.Level, newLevel.Exp);
     }
 
-    public Payment RewardOf(eCHAR_TYPE golfer, int level)
+    public Payment GetReward(eCHAR_TYPE golfer, int level)
     {
         TableRow row = golferLevels[level - 1].Row;
         string column = $"{golfer}_REWARD"; // not every golfer has one

@@ -18,7 +18,7 @@ static class ResetTimes
     /// <summary>
     /// The date on which the period of a time began. Periods are compared by date, so that neither hours nor a clock set back matter.
     /// </summary>
-    public static DateTime DayOf(string content, DateTime time) => time == default ? default : PeriodStart(content, time).Date;
+    public static DateTime GetDay(string content, DateTime time) => time == default ? default : PeriodStart(content, time).Date;
 
     static DateTime PeriodStart(TableRow row, DateTime now)
     {

@@ -19,39 +19,41 @@ sealed class RoundPay
     /// <summary>The bonuses for shots. A shot counts at most once in each row.</summary>
     static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[][] ShotBonuses =
     [
-        [(NICESHOT, score => score.niceShotCnt), (PERFECTSHOT, score => score.perfectShotCnt)],
-        [(FAIRWAY, score => score.fairwayCnt), (GREEN, score => score.greenCnt), (EDGE, score => score.edgeCnt)],
+        [(NICESHOT, scoreInfo => scoreInfo.niceShotCnt), (PERFECTSHOT, scoreInfo => scoreInfo.perfectShotCnt)],
+        [(FAIRWAY, scoreInfo => scoreInfo.fairwayCnt), (GREEN, scoreInfo => scoreInfo.greenCnt), (EDGE, scoreInfo => scoreInfo.edgeCnt)],
         [
-            (APPROACH_1, score => score.approach1), (APPROACH_3, score => score.approach3), (APPROACH_5, score => score.approach5),
-            (APPROACH_7, score => score.approach7), (APPROACH_10, score => score.approach10), (APPROACH_100, score => score.approach100),
-            (PUTT_1, score => score.putt1), (PUTT_3, score => score.putt3), (PUTT_5, score => score.putt5),
-            (PUTT_7, score => score.putt7), (PUTT_10, score => score.putt10), (PUTT_100, score => score.putt100),
+            (APPROACH_1, scoreInfo => scoreInfo.approach1), (APPROACH_3, scoreInfo => scoreInfo.approach3),
+            (APPROACH_5, scoreInfo => scoreInfo.approach5),
+            (APPROACH_7, scoreInfo => scoreInfo.approach7), (APPROACH_10, scoreInfo => scoreInfo.approach10),
+            (APPROACH_100, scoreInfo => scoreInfo.approach100),
+            (PUTT_1, scoreInfo => scoreInfo.putt1), (PUTT_3, scoreInfo => scoreInfo.putt3), (PUTT_5, scoreInfo => scoreInfo.putt5),
+            (PUTT_7, scoreInfo => scoreInfo.putt7), (PUTT_10, scoreInfo => scoreInfo.putt10), (PUTT_100, scoreInfo => scoreInfo.putt100),
         ],
-        [(SHUTTLE_1, score => score.shuttle1), (SHUTTLE_2, score => score.shuttle2)],
-        [(FIELD_SKILL_GET, score => score.fieldSkillGetCnt)], [(FIELD_SKILL_USE, score => score.fieldSkillUseCnt)],
+        [(SHUTTLE_1, scoreInfo => scoreInfo.shuttle1), (SHUTTLE_2, scoreInfo => scoreInfo.shuttle2)],
+        [(FIELD_SKILL_GET, scoreInfo => scoreInfo.fieldSkillGetCnt)], [(FIELD_SKILL_USE, scoreInfo => scoreInfo.fieldSkillUseCnt)],
     ];
 
     /// <summary>The bonuses for holes.</summary>
     static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[] HoleBonuses =
     [
-        (CHIPIN, score => Math.Min(score.chipinCnt, score.score.Length)),
-        (LONGEST_TEE_SHOT, score => Math.Min(score.longestTeeShotCnt, score.score.Length)),
-        (PAR, score => score.score.Count(hole => hole == 0)), (BIRDIE, score => score.score.Count(hole => hole == -1)),
-        (EAGLE, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false })),
-        (ALBATROSS, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false })),
-        (HOLEINONE, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -2, Second: true })),
+        (CHIPIN, scoreInfo => Math.Min(scoreInfo.chipinCnt, scoreInfo.score.Length)),
+        (LONGEST_TEE_SHOT, scoreInfo => Math.Min(scoreInfo.longestTeeShotCnt, scoreInfo.score.Length)),
+        (PAR, scoreInfo => scoreInfo.score.Count(hole => hole == 0)), (BIRDIE, scoreInfo => scoreInfo.score.Count(hole => hole == -1)),
+        (EAGLE, scoreInfo => scoreInfo.score.Zip(scoreInfo.holeInOne).Count(hole => hole is { First: -2, Second: false })),
+        (ALBATROSS, scoreInfo => scoreInfo.score.Zip(scoreInfo.holeInOne).Count(hole => hole is { First: <= -3, Second: false })),
+        (HOLEINONE, scoreInfo => scoreInfo.score.Zip(scoreInfo.holeInOne).Count(hole => hole is { First: <= -2, Second: true })),
     ];
 
     /// <exception cref="Refusal">Nobody can have played like this.</exception>
     public int ComputePoints(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
     {
-        SCOREINFO score = result.singleGameResult.scoreInfo;
-        int strokes = score.score.Select((hole, index) => CountStrokes(index, hole, result)).Sum();
-        bool isValid = GetFinishedScores(score).All(static hole => hole is >= BestScore and <= MaxStrokes)
-            && ShotBonuses.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
+        SCOREINFO scoreInfo = result.singleGameResult.scoreInfo;
+        int strokes = scoreInfo.score.Select((hole, index) => CountStrokes(index, hole, result)).Sum();
+        bool isValid = GetFinishedScores(scoreInfo).All(static hole => hole is >= BestScore and <= MaxStrokes)
+            && ShotBonuses.All(row => row.Sum(kind => kind.Count(scoreInfo)) <= strokes);
         if (!isValid) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int earned = ShotBonuses.SelectMany(static row => row).Concat(HoleBonuses)
-            .Sum(kind => kind.Count(score) * (StrokePay.PointsFor(kind.Kind) + bonus.For(kind.Kind)));
+            .Sum(kind => kind.Count(scoreInfo) * (StrokePay.PointsFor(kind.Kind) + bonus.For(kind.Kind)));
         return bonus.AddTo(earned);
     }
 
@@ -60,7 +62,7 @@ sealed class RoundPay
     {
         if (score == NotPlayed)
             return index < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[index].Count, MaxUnfinishedStrokes) : 0;
-        int par = index < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[index].courseId) ?? MaxPar : MaxPar;
+        int par = index < result.holeInfo.Count ? Stages.GetPar(result.holeInfo[index].courseId) ?? MaxPar : MaxPar;
         return par + score;
     }
 
@@ -70,25 +72,25 @@ sealed class RoundPay
     /// </summary>
     public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isFullRound)
     {
-        SCOREINFO score = result.singleGameResult.scoreInfo;
+        SCOREINFO scoreInfo = result.singleGameResult.scoreInfo;
         (int Score, bool IsAce)[] furtherHoles = [.. result.holePlayInfos.Zip(result.holeInfo).Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
             .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
-            .Select(hole => isFullRound ? ScoreOf(hole.First.Count, hole.Second.courseId) : (NotPlayed, false))];
-        score.score = [.. score.score, .. furtherHoles.Select(static hole => hole.Score)];
-        score.holeInOne = [.. score.holeInOne, .. furtherHoles.Select(static hole => hole.IsAce)];
+            .Select(hole => isFullRound ? GetScore(hole.First.Count, hole.Second.courseId) : (NotPlayed, false))];
+        scoreInfo.score = [.. scoreInfo.score, .. furtherHoles.Select(static hole => hole.Score)];
+        scoreInfo.holeInOne = [.. scoreInfo.holeInOne, .. furtherHoles.Select(static hole => hole.IsAce)];
     }
 
-    static (int Score, bool IsAce) ScoreOf(int strokes, int hole) =>
-        strokes > 0 && Stages.ParOf(hole) is { } par ? (strokes - par, strokes == 1) : (NotPlayed, false);
+    static (int Score, bool IsAce) GetScore(int strokes, int hole) =>
+        strokes > 0 && Stages.GetPar(hole) is { } par ? (strokes - par, strokes == 1) : (NotPlayed, false);
 
     /// <summary>The scores of the finished holes.</summary>
-    public static IEnumerable<int> GetFinishedScores(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
+    public static IEnumerable<int> GetFinishedScores(SCOREINFO scoreInfo) => scoreInfo.score.Where(hole => hole != NotPlayed);
 
     /// <summary>The strokes over par on the finished holes.</summary>
-    public static int TotalScore(SCOREINFO score) => GetFinishedScores(score).Sum();
+    public static int TotalScore(SCOREINFO scoreInfo) => GetFinishedScores(scoreInfo).Sum();
 
     /// <summary>Whether every hole was finished.</summary>
-    public static bool IsComplete(SCOREINFO score) => GetFinishedScores(score).Count() == score.score.Length;
+    public static bool IsComplete(SCOREINFO scoreInfo) => GetFinishedScores(scoreInfo).Count() == scoreInfo.score.Length;
 
     /// <summary>The experience and gold for a round's bird points, with all multipliers.</summary>
     public static (int Exp, Payment Gold) ComputePay(int points, RoundBonus bonus, List<REWARD_APPLY_INFO> multipliers) =>

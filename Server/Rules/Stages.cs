@@ -25,19 +25,19 @@ static class Stages
             .Select(number => Holes[row.Int($"COURSE_{number}")] with { Difficulty = row.Int($"DIF_{number}") }).ToArray());
 
     /// <summary>The courses that have holes.</summary>
-    public static IReadOnlyList<int> Courses { get; } = [.. Holes.Keys.Select(CourseOf).Distinct().Order()];
+    public static IReadOnlyList<int> Courses { get; } = [.. Holes.Keys.Select(GetCourse).Distinct().Order()];
 
-    public static int CourseOf(int hole) => hole / HoleNumbersPerCourse;
+    public static int GetCourse(int hole) => hole / HoleNumbersPerCourse;
 
     /// <summary>Null for an unknown hole.</summary>
-    public static int? ParOf(int hole) => Holes.GetValueOrDefault(hole)?.Par;
+    public static int? GetPar(int hole) => Holes.GetValueOrDefault(hole)?.Par;
 
     public static bool Has(int stage) => All.TryGetValue(stage, out Hole[]? holes) && holes.Length > 0;
 
     public static int CountHoles(int stage) => All.TryGetValue(stage, out Hole[]? holes) ? holes.Length : 0;
 
     /// <summary>The pars of a stage's holes, in the order in which they are played.</summary>
-    public static IEnumerable<int> ParsOf(int stage) => All[stage].Select(static hole => hole.Par);
+    public static IEnumerable<int> GetPars(int stage) => All[stage].Select(static hole => hole.Par);
 
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
     public static Hole[] DrawHoles(int stage, int count) =>
@@ -45,12 +45,12 @@ static class Stages
             .Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];
 
     /// <summary>Draws a short hole of the same course and tee for a play-off, if possible one that hasn't been played.</summary>
-    public static Hole DrawPlayOff(Hole[] played)
+    public static Hole DrawPlayOff(Hole[] playedHoles)
     {
-        Hole last = played[^1];
+        Hole last = playedHoles[^1];
         Hole[] candidates = [.. Holes.Values.Where(hole => hole.Par == 3 && hole.Tee == last.Tee && hole.Scene[..3] == last.Scene[..3])];
-        Hole[] unplayed = [.. candidates.ExceptBy(played.Select(static hole => hole.Id), static hole => hole.Id)];
-        Hole[] choices = unplayed.Length > 0 ? unplayed : candidates.Length > 0 ? candidates : played;
+        Hole[] unplayed = [.. candidates.ExceptBy(playedHoles.Select(static hole => hole.Id), static hole => hole.Id)];
+        Hole[] choices = unplayed.Length > 0 ? unplayed : candidates.Length > 0 ? candidates : playedHoles;
         return choices[Random.Shared.Next(choices.Length)];
     }
 }

@@ -21,9 +21,9 @@ static class StrokePay
             notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
     }
 
-    public static int PointsFor(eSHOT_COMPENSATION kind) => Points.Int(ColumnOf(kind));
+    public static int PointsFor(eSHOT_COMPENSATION kind) => Points.Int(GetColumn(kind));
 
-    static string ColumnOf(eSHOT_COMPENSATION kind) => kind switch
+    static string GetColumn(eSHOT_COMPENSATION kind) => kind switch
     {
         FIELD_SKILL_GET => "fieldskill_get",
         FIELD_SKILL_USE => "fieldskill_use",
@@ -46,13 +46,13 @@ static class StrokePay
         if (reachesGreen)
         {
             yield return GREEN;
-            if (ShotBands.KindOf(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
+            if (ShotBands.GetKind(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
         }
         if (shot.skillInfo2.level > 0) yield return FIELD_SKILL_USE;
         if (to != eTERRAIN_TYPE.HOLE) yield break;
         if (strokes == 1 && par is not null) yield return HOLEINONE;
         else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
         if (shot.IsChipIn()) yield return CHIPIN;
-        if (isPutt && ShotBands.KindOf(PUTT_1, shot.distance) is { } putt) yield return putt;
+        if (isPutt && ShotBands.GetKind(PUTT_1, shot.distance) is { } putt) yield return putt;
     }
 }

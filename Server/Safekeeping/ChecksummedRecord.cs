@@ -14,7 +14,8 @@ readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte
 
     public string Text => Encoding.UTF8.GetString(Content);
 
-    public bool IsIntact => Sum is { } sum ? sum == Seal.Of(Player, Kind, Id, Content) : DatabaseIntegrity.IsReadable(Kind, Text);
+    public bool IsIntact =>
+        Sum is { } sum ? sum == RecordChecksum.Compute(Player, Kind, Id, Content) : DatabaseIntegrity.IsReadable(Kind, Text);
 
     /// <summary>Finds and corrects a single bit that the disk has changed.</summary>
     /// <returns>The record as it was stored; null if more than one bit is wrong.</returns>
@@ -34,7 +35,7 @@ readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte
             for (int bit = 0; bit < part.Length * 8; bit++)
             {
                 part[bit / 8] ^= (byte)(1 << bit % 8);
-                if (Seal.Of(numbers[0], kind, numbers[1], content) == sum) return true;
+                if (RecordChecksum.Compute(numbers[0], kind, numbers[1], content) == sum) return true;
                 part[bit / 8] ^= (byte)(1 << bit % 8);
             }
             return false;
@@ -46,7 +47,7 @@ readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte
     public static IEnumerable<ChecksummedRecord> Read(SqliteConnection database, string condition, params object[] values)
     {
         string sum = Store.Exists(database, "record", "sum") ? "sum" : "NULL";
-        using SqliteCommand select = Store.Command(database,
+        using SqliteCommand select = Store.CreateCommand(database,
             $"SELECT player, coalesce(kind, ''), id, CAST(coalesce(content, '') AS BLOB), {sum} FROM record {condition}", values);
         using SqliteDataReader rows = select.ExecuteReader();
         while (rows.Read())

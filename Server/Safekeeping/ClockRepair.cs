@@ -126,7 +126,7 @@ sealed class ClockRepair
     /// <summary>The ids of the stamp cards for boxes whose start date meets a condition.</summary>
     static long[] FindStampCards(Account account, Func<DBTIMESTAMP, bool> isWanted) =>
         [.. Enum.GetValues<eGACHA_POINT_TYPE>().Select(static kind => (long)kind)
-        .Where(card => account.All<GACHA_POINT_CLIENT_INFO>()[card] is { } stampCard && isWanted(stampCard.startDate))];
+            .Where(card => account.All<GACHA_POINT_CLIENT_INFO>()[card] is { } stampCard && isWanted(stampCard.startDate))];
 
     (DBTIMESTAMP Begin, DBTIMESTAMP End) FromNow(DBTIMESTAMP begin, DBTIMESTAMP end) =>
         (Clock.Now.DBTIMESTAMP(), (Clock.Now + (end.ToDateTime() - begin.ToDateTime())).DBTIMESTAMP());
@@ -142,7 +142,7 @@ sealed class ClockRepair
         bool wasAhead = false;
         await store.Write(database =>
         {
-            using SqliteCommand find = Store.Command(database, FindEarlier, account.Key, latest.Ticks);
+            using SqliteCommand find = Store.CreateCommand(database, FindEarlier, account.Key, latest.Ticks);
             long? earlier = find.ExecuteScalar() as long?;
             wasAhead = earlier is not null || WasNewWhileAhead(account);
             if (!wasAhead) return;

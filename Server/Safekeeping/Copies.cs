@@ -18,12 +18,12 @@ sealed class Copies
         (this.file, folder) = (file, Path.GetFullPath(file + ".copies")); // drives are only found by an absolute path
         Directory.CreateDirectory(folder);
         string single = file + ".copy"; // the only copy that older servers kept
-        if (File.Exists(single)) File.Move(single, PathOf(0), overwrite: true);
+        if (File.Exists(single)) File.Move(single, GetPath(0), overwrite: true);
     }
 
-    string PathOf(int number) => Path.Combine(folder, $"{number:D6}.db");
+    string GetPath(int number) => Path.Combine(folder, $"{number:D6}.db");
 
-    string LogOf(int number) => Path.Combine(folder, $"{number:D6}.log");
+    string GetLog(int number) => Path.Combine(folder, $"{number:D6}.log");
 
     int[] Numbers(string kind) => [.. Directory.EnumerateFiles(folder, $"*{kind}")
         .Select(static path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.None, CultureInfo.InvariantCulture,
@@ -35,17 +35,17 @@ sealed class Copies
     public bool HasCopies => Numbers(".db").Length > 0;
 
     /// <summary>Whether the newest copy contains everything that a file contains.</summary>
-    public bool ContainsAll(StoreState state) => Numbers(".db") is [var newest, ..] && DatabaseIntegrity.StateOf(PathOf(newest)) == state;
+    public bool ContainsAll(StoreState state) => Numbers(".db") is [var newest, ..] && DatabaseIntegrity.GetState(GetPath(newest)) == state;
 
     /// <param name="databaseState">Only copies of the same database with more changes than this are considered; null for all
     /// copies.</param>
     /// <returns>The newest copy that is intact.</returns>
     public (string Path, StoreState State)? FindNewest(StoreState? databaseState = null)
     {
-        foreach (string copy in Numbers(".db").Select(PathOf))
+        foreach (string copy in Numbers(".db").Select(GetPath))
         {
             if (databaseState is { } file
-                && !(DatabaseIntegrity.StateOf(copy) is var copyState && copyState.StoreId == file.StoreId
+                && !(DatabaseIntegrity.GetState(copy) is var copyState && copyState.StoreId == file.StoreId
                     && copyState.ChangeCount > file.ChangeCount))
                 continue;
             if (DatabaseIntegrity.IsIntact(copy, out StoreState state)) return (copy, state);
@@ -55,18 +55,18 @@ sealed class Copies
 
     /// <summary>The last log entry of each player for whom something was stored after the given state.</summary>
     public IEnumerable<SaveLog.Entry> SavesSince(StoreState state) =>
-        Numbers(".log").SelectMany(number => SaveLog.Read(LogOf(number), state.StoreId))
+        Numbers(".log").SelectMany(number => SaveLog.Read(GetLog(number), state.StoreId))
         .Where(entry => entry.Writes > state.ChangeCount).GroupBy(static entry => entry.Player)
         .Select(static saves => saves.MaxBy(static save => save.Writes));
 
     /// <summary>Starts the log of everything that is stored until the next copy.</summary>
-    public SaveLog BeginLog(long store) => new(LogOf(NextNumber), store);
+    public SaveLog BeginLog(long store) => new(GetLog(NextNumber), store);
 
     /// <summary>Makes a copy while writing continues. It only counts when it is complete and on the disk.</summary>
     /// <returns>Whether there is a new copy.</returns>
     public bool CreateCopy(SqliteConnection database)
     {
-        string copy = PathOf(NextNumber), newCopy = copy + ".new";
+        string copy = GetPath(NextNumber), newCopy = copy + ".new";
         try
         {
             if (!HasRoom) throw new IOException("the disk is nearly full");
@@ -75,9 +75,9 @@ sealed class Copies
             using (FileStream stream = File.OpenWrite(newCopy)) stream.Flush(flushToDisk: true);
             if (!DatabaseIntegrity.IsIntact(newCopy, out _)) throw new IOException("the copy is damaged");
             File.Move(newCopy, copy);
-            foreach (int oldNumber in Numbers(".db").Skip(MaxCopies)) File.Delete(PathOf(oldNumber));
+            foreach (int oldNumber in Numbers(".db").Skip(MaxCopies)) File.Delete(GetPath(oldNumber));
             int oldest = Numbers(".db")[^1];
-            foreach (int oldNumber in Numbers(".log").Where(log => log < oldest)) File.Delete(LogOf(oldNumber));
+            foreach (int oldNumber in Numbers(".log").Where(log => log < oldest)) File.Delete(GetLog(oldNumber));
             return true;
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)

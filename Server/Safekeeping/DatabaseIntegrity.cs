@@ -18,15 +18,14 @@ static class DatabaseIntegrity
     /// <summary>Opens a file without changing it, not even by applying its journal.</summary>
     public static SqliteConnection OpenReadOnly(string file)
     {
-        var database =
-            new SqliteConnection(
-                new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+        var options = new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false };
+        var database = new SqliteConnection(options.ToString());
         database.Open();
         return database;
     }
 
     /// <summary>The state that a file claims to have.</summary>
-    public static StoreState StateOf(string file)
+    public static StoreState GetState(string file)
     {
         try
         {
@@ -47,7 +46,7 @@ static class DatabaseIntegrity
         try
         {
             using SqliteConnection database = OpenReadOnly(file);
-            using SqliteCommand check = Store.Command(database, "PRAGMA integrity_check(1)");
+            using SqliteCommand check = Store.CreateCommand(database, "PRAGMA integrity_check(1)");
             if ((string?)check.ExecuteScalar() != "ok" || !Store.Exists(database, "record")) return false;
             state = StoreState.Of(database);
             return ChecksummedRecord.Read(database, "").All(static record => record.IsIntact);

@@ -8,7 +8,7 @@ sealed class LossMails(Store store, Mailbox mails)
 {
     static readonly Payment Compensation = new(eITEM_TYPE.GOLD, 1000);
 
-    public void Tell(Player player)
+    public void MailCompensation(Player player)
     {
         using SqliteConnection database = store.Open();
         long key = player.Account.Key;

@@ -14,18 +14,18 @@ static class Losses
     const string PutLoss = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
 
     /// <summary>Adds all players for whom something was stored that a database doesn't contain.</summary>
-    /// <param name="known">The state of the database.</param>
+    /// <param name="databaseState">The state of the database.</param>
     /// <param name="completeAccounts">The players whose accounts are complete nevertheless.</param>
     /// <returns>The number of players who have lost something.</returns>
-    public static int Add(SqliteConnection database, Copies copies, StoreState known, IReadOnlySet<long>? completeAccounts = null)
+    public static int Add(SqliteConnection database, Copies copies, StoreState databaseState, IReadOnlySet<long>? completeAccounts = null)
     {
-        SaveLog.Entry[] missing = [.. copies.SavesSince(known)];
+        SaveLog.Entry[] missing = [.. copies.SavesSince(databaseState)];
         if (missing.Length == 0) return 0;
         SaveLog.Entry[] lost = [.. missing.Where(save => save.Player != 0 && completeAccounts?.Contains(save.Player) != true)];
-        foreach (SaveLog.Entry save in lost) Add(database, save.Player, known.LastChange, save.Time);
+        foreach (SaveLog.Entry save in lost) Add(database, save.Player, databaseState.LastChange, save.Time);
         SaveLog.Entry last = missing.MaxBy(static save => save.Writes);
         // otherwise they would be missing again at the next start
-        (known with { ChangeCount = last.Writes, LastChange = last.Time }).Save(database);
+        (databaseState with { ChangeCount = last.Writes, LastChange = last.Time }).Save(database);
         return lost.Length;
     }
 
@@ -34,7 +34,7 @@ static class Losses
 
     public static (DateTime Since, DateTime Until)? Find(SqliteConnection database, long player)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT since, until FROM loss WHERE player = $1", player);
+        using SqliteCommand select = Store.CreateCommand(database, "SELECT since, until FROM loss WHERE player = $1", player);
         using SqliteDataReader row = select.ExecuteReader();
         return row.Read() ? (new DateTime(row.GetInt64(0), DateTimeKind.Utc), new DateTime(row.GetInt64(1), DateTimeKind.Utc)) : null;
     }

@@ -104,7 +104,7 @@ sealed class Restorer(string file, Copies copies)
     static void ResolveNameConflicts(SqliteConnection database, IReadOnlySet<long> recovered)
     {
         var profiles = new List<(long Player, string Name, string Content)>();
-        using (SqliteCommand select = Store.Command(database, NamedProfiles))
+        using (SqliteCommand select = Store.CreateCommand(database, NamedProfiles))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read()) profiles.Add((rows.GetInt64(0), rows.GetString(1), rows.GetString(2)));
         var names = new HashSet<string>();

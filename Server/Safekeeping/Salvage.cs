@@ -28,13 +28,13 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
             "CREATE TEMP TABLE taken (player INTEGER, kind TEXT, id INTEGER, content TEXT, sum INTEGER, PRIMARY KEY (player, kind, id))");
         Store.Execute(restored, "CREATE TEMP TABLE broken (player INTEGER PRIMARY KEY)");
         if (Scan("ASC") is { } first && Scan("DESC") is { } last)
-            foreach (long player in knownPlayers.Concat(PlayersOf(restored, "record"))
+            foreach (long player in knownPlayers.Concat(GetPlayers(restored, "record"))
                 .Where(player => player >= first && player <= last).Append(first).Append(last).Distinct())
                 if (!Try(() => CopyRecords(ChecksummedRecord.Read(damaged, "WHERE player = $1", player)))) MarkBroken(player);
         Store.Execute(restored, MoveTaken);
-        foreach (long player in PlayersOf(restored, "better")) CopyIdentity(player);
-        foreach ((string name, string sql) in TablesOf(damaged)) CopyTable(name, sql);
-        return PlayersOf(restored, "whole");
+        foreach (long player in GetPlayers(restored, "better")) CopyIdentity(player);
+        foreach ((string name, string sql) in GetTables(damaged)) CopyTable(name, sql);
+        return GetPlayers(restored, "whole");
     }
 
     /// <summary>
@@ -56,15 +56,15 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         foreach (ChecksummedRecord record in records)
             if (record.Repair() is { } repaired)
                 Store.Execute(restored, InsertTaken, repaired.Player, repaired.Kind, repaired.Id, repaired.Text,
-                    Seal.Of(repaired.Player, repaired.Kind, repaired.Id, repaired.Content));
+                    RecordChecksum.Compute(repaired.Player, repaired.Kind, repaired.Id, repaired.Content));
             else MarkBroken(record.Player);
     }
 
     void MarkBroken(long player) => Store.Execute(restored, "INSERT OR IGNORE INTO broken VALUES ($1)", player);
 
-    static HashSet<long> PlayersOf(SqliteConnection database, string table)
+    static HashSet<long> GetPlayers(SqliteConnection database, string table)
     {
-        using SqliteCommand select = Store.Command(database, $"SELECT DISTINCT player FROM {table}");
+        using SqliteCommand select = Store.CreateCommand(database, $"SELECT DISTINCT player FROM {table}");
         using SqliteDataReader rows = select.ExecuteReader();
         var players = new HashSet<long>();
         while (rows.Read()) players.Add(rows.GetInt64(0));
@@ -88,20 +88,20 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
     void CopyIdentity(long player) => Try(() =>
     {
         using SqliteCommand select =
-            Store.Command(damaged, "SELECT token, device, unixepoch() / 86400 FROM identity WHERE player = $1", player);
+            Store.CreateCommand(damaged, "SELECT token, device, unixepoch() / 86400 FROM identity WHERE player = $1", player);
         using SqliteDataReader row = select.ExecuteReader();
         if (row.Read())
             Store.Execute(restored, "REPLACE INTO identity (player, token, device, seen) VALUES ($1, $2, $3, $4)",
                 player, row[0], row[1], row[2]);
     });
 
-    static List<(string Name, string Sql)> TablesOf(SqliteConnection database)
+    static List<(string Name, string Sql)> GetTables(SqliteConnection database)
     {
         var tables = new List<(string, string)>();
         Try(() =>
         {
             using SqliteCommand select =
-                Store.Command(database, "SELECT name, sql FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+                Store.CreateCommand(database, "SELECT name, sql FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
             using SqliteDataReader rows = select.ExecuteReader();
             while (rows.Read()) tables.Add((rows.GetString(0), rows.GetString(1)));
         });
@@ -116,7 +116,7 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         {
             if (Store.Exists(restored, name)) Store.Execute(restored, $"DELETE FROM \"{name}\"");
             else Store.Execute(restored, sql);
-            using SqliteCommand select = Store.Command(damaged, $"SELECT * FROM \"{name}\"");
+            using SqliteCommand select = Store.CreateCommand(damaged, $"SELECT * FROM \"{name}\"");
             using SqliteDataReader rows = select.ExecuteReader();
             string columns = string.Join(", ", Enumerable.Range(0, rows.FieldCount).Select(i => $"\"{rows.GetName(i)}\"")),
                 values = string.Join(", ", Enumerable.Range(1, rows.FieldCount).Select(static i => $"${i}"));

@@ -29,7 +29,8 @@ sealed class SaveLog : IDisposable
         Write(0, new Entry(0, 0, store, 0));
     }
 
-    static long ChecksumOf(Entry entry) => Server.Seal.Of(entry.Player, "", entry.Writes, BitConverter.GetBytes(entry.Ticks));
+    static long GetChecksum(Entry entry) =>
+        Server.RecordChecksum.Compute(entry.Player, "", entry.Writes, BitConverter.GetBytes(entry.Ticks));
 
     /// <summary>Logs a change. The change is stored even if it can't be logged.</summary>
     public void Add(long player, StoreState state)
@@ -42,7 +43,7 @@ sealed class SaveLog : IDisposable
     {
         try
         {
-            RandomAccess.Write(file, MemoryMarshal.AsBytes<Entry>([entry with { Checksum = ChecksumOf(entry) }]), (long)index * EntrySize);
+            RandomAccess.Write(file, MemoryMarshal.AsBytes<Entry>([entry with { Checksum = GetChecksum(entry) }]), (long)index * EntrySize);
         }
         catch (IOException)
         {
@@ -64,7 +65,7 @@ sealed class SaveLog : IDisposable
         }
         Entry[] all = [.. MemoryMarshal.Cast<byte, Entry>(bytes.AsSpan(0, bytes.Length / EntrySize * EntrySize))];
         return all is [var header, .. var entries] && (store == 0 || store == header.Ticks)
-            ? entries.Where(static entry => entry.Writes > 0 && entry.Checksum == ChecksumOf(entry)) : [];
+            ? entries.Where(static entry => entry.Writes > 0 && entry.Checksum == GetChecksum(entry)) : [];
     }
 
     public void Dispose() => file.Dispose();

@@ -14,7 +14,7 @@ readonly record struct StoreState(long StoreId, long ChangeCount, DateTime LastC
     public static StoreState Of(SqliteConnection database)
     {
         if (!Store.Exists(database, "state")) return default;
-        using SqliteCommand select = Store.Command(database, "SELECT name, writes, until FROM state");
+        using SqliteCommand select = Store.CreateCommand(database, "SELECT name, writes, until FROM state");
         using SqliteDataReader row = select.ExecuteReader();
         return row.Read() ? new StoreState(row.GetInt64(0), row.GetInt64(1), new DateTime(row.GetInt64(2), DateTimeKind.Utc)) : default;
     }

@@ -19,10 +19,10 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
         account.All<BIRDIE_STAMP_INFO>()[rule.Int("ID")] is { } stored && stored.reset_id == rule.Int("RESET_ID") ? stored
             : new BIRDIE_STAMP_INFO { id = rule.Int("ID"), reset_id = rule.Int("RESET_ID") };
 
-    static int BitOf(TableRow stamp) => 1 << stamp.Int("INDEX") % BitsPerCard;
+    static int GetBit(TableRow stamp) => 1 << stamp.Int("INDEX") % BitsPerCard;
 
     /// <summary>The cards of a rule, in the order in which they are paid.</summary>
-    IEnumerable<TableRow[]> CardsOf(TableRow rule) =>
+    IEnumerable<TableRow[]> GetCards(TableRow rule) =>
         rule.Numbers("STAMP_LIST").TakeWhile(static list => list != 0).Select(list => stamps[list].ToArray());
 
     bool IsActive(TableRow rule) => new SaleTimes(rule.Text("START_DAY"), rule.Text("END_DAY"), 0).IsOpen(clock.Now);
@@ -33,8 +33,8 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     {
         foreach (TableRow rule in rules.Values.Where(IsActive))
         {
-            int bits = CardsOf(rule).SelectMany(static card => card)
-                .Where(stamp => groups[stamp.Int("SHOP_ID")] == offer.LimitGroup).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
+            int bits = GetCards(rule).SelectMany(static card => card)
+                .Where(stamp => groups[stamp.Int("SHOP_ID")] == offer.LimitGroup).Aggregate(0, static (all, stamp) => all | GetBit(stamp));
             BIRDIE_STAMP_INFO card = Find(account, rule);
             if ((card.checkBit | bits) == card.checkBit) continue;
             card.checkBit |= bits;
@@ -48,8 +48,8 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
         BIRDIE_STAMP_INFO card = Find(player.Account, rule);
         if (request.rewardIndex <= card.rewardIndex) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        if (request.rewardIndex != card.rewardIndex + 1 || CardsOf(rule).ElementAtOrDefault(card.rewardIndex) is not { Length: > 0 } next
-            || Array.Exists(next, stamp => (card.checkBit & BitOf(stamp)) == 0))
+        if (request.rewardIndex != card.rewardIndex + 1 || GetCards(rule).ElementAtOrDefault(card.rewardIndex) is not { Length: > 0 } next
+            || Array.Exists(next, stamp => (card.checkBit & GetBit(stamp)) == 0))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
         card.rewardIndex = request.rewardIndex;
         player.Account.All<BIRDIE_STAMP_INFO>().Put(card.id, card);

@@ -15,31 +15,31 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     readonly Dictionary<int, TableRow> offers = TableRow.Read("CONDITION_PACKAGE_TABLE").ToDictionary(static row => row.Int("PACKAGE_ID"));
 
     /// <summary>The player's progress towards an offer. A new kind of condition only needs a line here.</summary>
-    int ProgressOf(Account account, TableRow offer) => offer.Text("CATEGORY") switch
+    int GetProgress(Account account, TableRow offer) => offer.Text("CATEGORY") switch
     {
         "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
         "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
         "GEAR_ENCHANT_COUNT" => account.All<GEARITEM>().Where(gear => MatchesRank(offer, (eITEM_RANK)gear.itemRank))
             .Select(static gear => gear.enchantCount).DefaultIfEmpty().Max(),
         "GEAR_ENCHANT_MAX" =>
-        account.All<GEARITEM>().Any(gear => MatchesRank(offer, (eITEM_RANK)gear.itemRank) && Goods.IsAtLastLevel(gear))
-            ? offer.Int("VALUE") : 0,
+            account.All<GEARITEM>().Any(gear => MatchesRank(offer, (eITEM_RANK)gear.itemRank) && Goods.IsAtLastLevel(gear))
+                ? offer.Int("VALUE") : 0,
         "GEAR_SET_COMPLETE" => account.All<GEARITEM>()
             .Where(gear => gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP && MatchesRank(offer, (eITEM_RANK)gear.itemRank))
             .GroupBy(gear => (gear.equipCharSlot,
-                Goods.SetsOf(gear.itemId, account.All<CHARACTER_INFO>()[gear.equipCharSlot]?.specialGearGroupId ?? 0).mainSetGroupId))
+                Goods.GetSets(gear.itemId, account.All<CHARACTER_INFO>()[gear.equipCharSlot]?.specialGearGroupId ?? 0).mainSetGroupId))
             .Where(static set => set.Key.Item2 > 0)
             .Select(static set => set.Count()).DefaultIfEmpty().Max(),
         "COSTUME_GET" => account.All<COSTUME>().Select(static costume => (int)costume.costumeRank).DefaultIfEmpty().Max(),
-        "SINGLE_MODE_DIVION" => account.The<LeagueRecord>().MaxDivision,
+        "SINGLE_MODE_DIVION" => account.Get<LeagueRecord>().MaxDivision,
         "CADDIE_GET" => account.All<CADDIE_INFO>().Count,
-        "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
-        "TEAMMATCH_GRADE" => TeamGrade.Of(account.The<TeamStanding>().GetPoints(), account.The<TeamStanding>().Info.rank).Number,
+        "MATCH_GRADE" => (int)account.Get<MatchStanding>().Info.allTimeBestGrade,
+        "TEAMMATCH_GRADE" => TeamGrade.Of(account.Get<TeamStanding>().GetPoints(), account.Get<TeamStanding>().Info.rank).Number,
         "EVENT_MODE" => account.All<EVENT_MODE_FULL_INFO>()[offer.Int("TYPE")]?.clearedStage ?? 0,
         "COMEBACK_PACKAGE" => offer.Date("TYPE") is var day && Visits.PreviousVisit(account) is var last && last > DateTime.MinValue
             && last < day && day <= clock.Now
             ? offer.Int("VALUE") : 0,
-        _ => account.The<Tally>().Counts.GetValueOrDefault(offer.Int("PACKAGE_ID")),
+        _ => account.Get<Tally>().Counts.GetValueOrDefault(offer.Int("PACKAGE_ID")),
     };
 
     /// <summary>
@@ -62,7 +62,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         {
             if (earnedOffers[id] is not null || !IsCounted(offer, deed)) continue;
             player.Account.Change<Tally>(tally => tally.Counts[id] = tally.Counts.GetValueOrDefault(id) + deed.Count);
-            if (ProgressOf(player.Account, offer) is var progress && progress < offer.Int("VALUE")) continue;
+            if (GetProgress(player.Account, offer) is var progress && progress < offer.Int("VALUE")) continue;
             earnedOffers.Put(id, CreateUnopened(id, progress));
             player.Tell(new sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED { conditionPackageInfo = earnedOffers[id]! });
         }
@@ -89,7 +89,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         TableRow offer = Find(request.packageId);
         RecordSet<CONDITION_PACKAGE_INFO> earnedOffers = player.Account.All<CONDITION_PACKAGE_INFO>();
         answer.conditionPackageInfo = earnedOffers[request.packageId]
-            ?? CreateUnopened(request.packageId, ProgressOf(player.Account, offer));
+            ?? CreateUnopened(request.packageId, GetProgress(player.Account, offer));
         if (answer.conditionPackageInfo.conditionValue >= offer.Int("VALUE"))
             earnedOffers.Put(request.packageId, answer.conditionPackageInfo);
     }

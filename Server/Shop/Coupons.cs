@@ -5,12 +5,12 @@ sealed class Coupons(TimeProvider clock)
 {
     readonly Dictionary<int, TableRow> kinds = TableRow.Read("COUPON_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    public void Tell(Player player, sGAME_REQ_COUPON_INFO request, sGAME_ANS_COUPON_INFO answer) =>
-        answer.couponInfos.AddRange(player.Account.All<COUPON_INFO>().Where(IsValid).OrderBy(EndOf).Take(SIZE_DEFINE.MAX_COUPON_COUNT));
+    public void GetInfo(Player player, sGAME_REQ_COUPON_INFO request, sGAME_ANS_COUPON_INFO answer) =>
+        answer.couponInfos.AddRange(player.Account.All<COUPON_INFO>().Where(IsValid).OrderBy(GetEnd).Take(SIZE_DEFINE.MAX_COUPON_COUNT));
 
-    static DateTime EndOf(COUPON_INFO coupon) => coupon.endDate.ToDateTime();
+    static DateTime GetEnd(COUPON_INFO coupon) => coupon.endDate.ToDateTime();
 
-    bool IsValid(COUPON_INFO coupon) => coupon.couponCount > 0 && EndOf(coupon) > clock.Now;
+    bool IsValid(COUPON_INFO coupon) => coupon.couponCount > 0 && GetEnd(coupon) > clock.Now;
 
     /// <summary>Coupons that are used up are removed. Expired ones are kept, because the clock may be ahead.</summary>
     public ITEM_INFO AddCoupon(Account account, Payment coupons)

@@ -15,15 +15,15 @@ sealed class DailyStore(TimeProvider clock)
 
     readonly ShopOffer[] slots =
         [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("CATEGORY_2") == nameof(eITEM_TAB.DAILY_SHOP))
-        .OrderBy(static row => row.Int("INDEX")).Select(ShopOffer.Read)];
+            .OrderBy(static row => row.Int("INDEX")).Select(ShopOffer.Read)];
 
     public SHOP_STORE_INFO GetStore(Account account)
     {
-        if (account.The<Day>().Date < clock.Now.Date)
+        if (account.Get<Day>().Date < clock.Now.Date)
             account.Change<Day>(day =>
                 (day.Date, day.Offers) = (clock.Now.Date, DrawOffers(new Random(HashCode.Combine(account.Key, clock.Now.Date)))));
-        int[] today = account.The<Day>().Offers;
-        var store = new SHOP_STORE_INFO { resetDate = account.The<Day>().Date.AddDays(1).DBTIMESTAMP() };
+        int[] today = account.Get<Day>().Offers;
+        var store = new SHOP_STORE_INFO { resetDate = account.Get<Day>().Date.AddDays(1).DBTIMESTAMP() };
         today.CopyTo(store.shopStoreID, 0);
         return store;
     }
@@ -46,7 +46,7 @@ sealed class DailyStore(TimeProvider clock)
     /// <exception cref="Refusal">The player is looking at yesterday's offers.</exception>
     public ShopOffer Find(Account account, ShopOffer slot)
     {
-        Day day = account.The<Day>();
+        Day day = account.Get<Day>();
         if (day.Date < clock.Now.Date) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
         TableRow offer = offers[day.Offers[Array.FindIndex(slots, other => other.Id == slot.Id)]];
         return slot with

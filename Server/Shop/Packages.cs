@@ -75,7 +75,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         if (request.grade < package.receivedGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
-        if (request.grade > (byte)account.The<MatchStanding>().Info.grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (request.grade > (byte)account.Get<MatchStanding>().Info.grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         answer.rewardItems.Add(
             Grant.Pay(account,
                 grades[package.packageId].Where(gradeReward => gradeReward.Grade == request.grade)

@@ -23,17 +23,17 @@ readonly record struct SaleTimes(string Start, string End, int Control)
     {
         int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(static unit => int.Parse(unit, CultureInfo.InvariantCulture))];
-        TimeSpan openTime = TimeOf(row, "OPEN_TIME"), closeTime = TimeOf(row, "END_TIME");
+        TimeSpan openTime = GetTime(row, "OPEN_TIME"), closeTime = GetTime(row, "END_TIME");
         DateTime month = CalendarDays.FirstDayOfMonth(now);
         IEnumerable<DateTime> days = row.Text("CYCLE") == nameof(eDateTimeUnit.MONTH)
             ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month))
                 .Select(first => CalendarDays.DayOfMonth(first, row.Int("OPEN_SET")))
-            : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => WeekdayOf(first, row.Int("OPEN_SET"), week)));
+            : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => GetWeekday(first, row.Int("OPEN_SET"), week)));
         return days.Any(day => day + openTime <= now && now < day.AddDays(row.Int("SALE_PERIOD")) + closeTime);
     }
 
-    static TimeSpan TimeOf(TableRow row, string column) => DateTime.Parse(row.Text(column), CultureInfo.InvariantCulture).TimeOfDay;
+    static TimeSpan GetTime(TableRow row, string column) => DateTime.Parse(row.Text(column), CultureInfo.InvariantCulture).TimeOfDay;
 
-    static DateTime WeekdayOf(DateTime month, int weekday, int number) =>
+    static DateTime GetWeekday(DateTime month, int weekday, int number) =>
         month.AddDays((weekday - (int)month.DayOfWeek + DaysPerWeek) % DaysPerWeek + DaysPerWeek * (number - 1));
 }

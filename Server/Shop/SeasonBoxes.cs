@@ -24,7 +24,7 @@ sealed class SeasonBoxes(TimeProvider clock)
 
     static int[] GetEpicGear() => [.. SetsByRank[nameof(eITEM_RANK.EPIC)].SelectMany(static set => set)];
 
-    public void Tell(Player player, sGAME_REQ_ROTATION_GEAR_BOX_DATA request, sGAME_ANS_ROTATION_GEAR_BOX_DATA answer)
+    public void GetInfo(Player player, sGAME_REQ_ROTATION_GEAR_BOX_DATA request, sGAME_ANS_ROTATION_GEAR_BOX_DATA answer)
     {
         if (Season < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED);
         answer.rotationSeason = Season;

@@ -13,7 +13,7 @@ sealed class Shop(Handout handout, BoxStamps boxStamps, BirdieStamps stampCards,
     readonly DailyStore dailyStore = new(clock);
     readonly FirstBoxDiscount firstBoxDiscount = new(clock);
 
-    public void Tell(Player player, sGAME_REQ_SHOP_INFO request, sGAME_ANS_SHOP_INFO answer)
+    public void GetInfo(Player player, sGAME_REQ_SHOP_INFO request, sGAME_ANS_SHOP_INFO answer)
     {
         answer.shopBuyLimitInfo.AddRange(player.Account.All<SHOP_BUY_LIMIT_INFO>());
         answer.shopStoreInfo = dailyStore.GetStore(player.Account);
@@ -32,7 +32,7 @@ sealed class Shop(Handout handout, BoxStamps boxStamps, BirdieStamps stampCards,
         Emoticons.RequireNew(account, offer.Goods);
 
         answer.shopBuyLimitInfo = limits.CountPurchase(account, offer, request.amount);
-        Payment price = PriceOf(account, offer, request.amount);
+        Payment price = GetPrice(account, offer, request.amount);
         if (request.couponUniqueId != 0) (price, answer.useCoupon) = coupons.Use(account, request.couponUniqueId, price);
         ITEM_SIMPLE_INFO payment = Checkout.Pay(account, price).Single();
         if (payment.itemType == eITEM_TYPE.GOLD) firstBoxDiscount.Count(player, offer);
@@ -54,7 +54,7 @@ sealed class Shop(Handout handout, BoxStamps boxStamps, BirdieStamps stampCards,
     {
         if (!offers.TryGetValue(slotKey, out ShopOffer? offer) || offer.IsLinkOnly)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
-        MatchStanding standing = account.The<MatchStanding>();
+        MatchStanding standing = account.Get<MatchStanding>();
         if (standing.Info.grade < offer.Grade || offer.UsesFlags && !standing.HasFullRow())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (offer.Category == eSHOP_CATEGORY.CONDITION) conditionOffers.RequireOpen(account, offer.Id);
@@ -64,7 +64,7 @@ sealed class Shop(Handout handout, BoxStamps boxStamps, BirdieStamps stampCards,
     /// <summary>
     /// Tickets are used first, and some offers take two kinds. Players who want to keep their tickets can buy the same in another place.
     /// </summary>
-    Payment PriceOf(Account account, ShopOffer offer, int amount)
+    Payment GetPrice(Account account, ShopOffer offer, int amount)
     {
         if (tickets.TryGetValue(offer.TicketPriceId, out TableRow? ticket))
             foreach (string kind in (string[])["", "_2"])

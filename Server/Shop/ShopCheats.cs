@@ -10,7 +10,7 @@ sealed class ShopCheats(Shop shop, BoxStamps stamps)
     {
         shop.ReplaceDailyOffers(player.Account);
         var info = new sGAME_ANS_SHOP_INFO();
-        shop.Tell(player, new sGAME_REQ_SHOP_INFO(), info);
+        shop.GetInfo(player, new sGAME_REQ_SHOP_INFO(), info);
         (answer.shopBuyLimitInfo, answer.shopStoreInfo, answer.vBirdieStampInfo) =
             (info.shopBuyLimitInfo, info.shopStoreInfo, info.vBirdieStampInfo);
     }

@@ -43,19 +43,20 @@ static class HouseAttacks
         {
             StageID = stage,
             PlayHoleCount = holesPlayed,
-            Blue_Deck = DeckOf(HouseAccounts.Find(attacker.Key)!),
-            Red_Deck = DeckOf(defender),
-            Blue_Results = holeResults.Select(static hole => NameOf(hole)),
-            Red_Results = holeResults.Select(static hole => NameOf(-hole)),
+            Blue_Deck = GetDeck(HouseAccounts.Find(attacker.Key)!),
+            Red_Deck = GetDeck(defender),
+            Blue_Results = holeResults.Select(static hole => GetName(hole)),
+            Red_Results = holeResults.Select(static hole => GetName(-hole)),
         });
         eRESULT result = lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
         return new TeamRecord(id, attacker.Key, defender.Key, time, result, attackerPoints,
             TeamMatches.GetPointsChange(attackerPoints, defenderPoints, result),
             defenderPoints, record);
 
-        IEnumerable<string> DeckOf(Account team) =>
+        IEnumerable<string> GetDeck(Account team) =>
             TeamDefence.At(team, time, stage, TeamGrade.Of(attackerPoints).HoleCosts).Select(static golfer => $"{golfer}");
     }
 
-    static string NameOf(int hole) => hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };
+    static string GetName(int hole) =>
+        hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };
 }

@@ -24,15 +24,16 @@ static class TeamDefence
     public static IReadOnlyList<eCHAR_TYPE> At(Account account, DateTime time, int stage, TeamHoleCosts costs)
     {
         eCHAR_TYPE[] golfers =
-            TeamDeck.Unpack(account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account));
+            TeamDeck.Unpack(account.Get<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account));
         eCHAR_TYPE[] others = [.. golfers.Where(static golfer => golfer != eCHAR_TYPE.NONE).Distinct()];
         var lineup =
-            new TeamLineup(Stages.ParsOf(stage), costs, others.Select(golfer => KeyValuePair.Create(golfer, StrengthOf(account, golfer))));
+            new TeamLineup(Stages.GetPars(stage), costs,
+                others.Select(golfer => KeyValuePair.Create(golfer, GetStrength(account, golfer))));
         lineup.FillForDefence(golfers, others);
         return lineup.Deck;
     }
 
-    static int StrengthOf(Account account, eCHAR_TYPE golfer) => (account.All<CHARACTER_INFO>()[(long)golfer]?.level ?? 1) is var level
+    static int GetStrength(Account account, eCHAR_TYPE golfer) => (account.All<CHARACTER_INFO>()[(long)golfer]?.level ?? 1) is var level
         ? LevelRows.First(row => level <= row.Int("LEVEL_MAX")).Int("STAMINA_VALUE") : 0;
 
     static eCHAR_TYPE[] Repeat(IReadOnlyList<eCHAR_TYPE> golfers) =>

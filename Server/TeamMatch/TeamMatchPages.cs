@@ -18,7 +18,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
 
     public void Map(WebApplication app)
     {
-        app.MapGet("/teamRank/getOpponentList/{team}/{player:long}", (long player) => OpponentsOf(store.Load(player)));
+        app.MapGet("/teamRank/getOpponentList/{team}/{player:long}", (long player) => GetOpponents(store.Load(player)));
         app.MapGet("/teamRank/getCaddieInfo/{team}/{player:long}/{caddie:int}", (long player, int caddie) => Caddie(Find(player), caddie));
         app.MapPost("/teamRank/savePlayResult", (HttpRequest request) => WebAnswer.To(request, body => SaveRecord(request, body)));
         app.MapGet("/teamRank/getPlayRecordList/{team}/{player:long}/{season:int}/{count:int}", Matches);
@@ -35,13 +35,13 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             }));
         app.MapGet("/teamRank/getSeasonWinner",
             () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(seasonsAgo => seasons.CurrentSeason - seasonsAgo)
-            .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
-            .Select(static entry =>
-                new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
+                .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
+                .Select(static entry =>
+                    new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
         app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);
         app.MapGet("/teamRank/getCaddieWinRate", rates.OfCaddies);
         app.MapGet("/OVR/getOVR/{team}/{player:long}", Strength);
-        app.MapGet("/OVR/updateOVR/{team}/{player:long}/{told:int}", Strength); // calculated by the server in any case
+        app.MapGet("/OVR/updateOVR/{team}/{player:long}/{overall:int}", Strength); // calculated by the server in any case
     }
 
     readonly TeamWinRates rates = new(records);
@@ -57,10 +57,10 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     /// Offers some opponents below the player, some above and some equally good, or the nearest if there are too few. A player who asks
     /// again gets others.
     /// </summary>
-    string OpponentsOf(Account account)
+    string GetOpponents(Account account)
     {
         if (account.Profile.TeamName == "") return "[]";
-        int ownPoints = account.The<TeamStanding>().GetPoints();
+        int ownPoints = account.Get<TeamStanding>().GetPoints();
         eCHAR_TYPE[] ownGolfers = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
         HashSet<long> last = lastOffered.GetValueOrDefault(account.Key, []);
         TeamEntry[] allEntries =
@@ -108,7 +108,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         long player = body.GetProperty("vexaKey").GetInt64();
         sessions.Check(request, player, body);
         Account account = store.Load(player);
-        TeamRound match = account.The<TeamRound>();
+        TeamRound match = account.Get<TeamRound>();
         string record = "";
         if (body.GetProperty("playRecord") is { ValueKind: JsonValueKind.Object } playRecord)
         {
@@ -117,9 +117,9 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             record = content.ToJsonString();
         }
         if (record.Length > MaxRecordLength) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
-        if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "")
+        if (match.Key != "" && match.Key == account.Get<OpenRound>().Key && record != "")
             await records.SavePlayRecord(player, match, record);
-        TEAMRANKING_INFO info = account.The<TeamStanding>().Info;
+        TEAMRANKING_INFO info = account.Get<TeamStanding>().Info;
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
     }
 
@@ -129,10 +129,10 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     IEnumerable<TeamRecord> All(long player, int season)
     {
         Account account = store.Load(player);
-        TeamStanding standing = account.The<TeamStanding>();
+        TeamStanding standing = account.Get<TeamStanding>();
         if (standing.TotalPlayed == 0) return [];
         bool hasHouseAttacks = standing.Info.seasonId == season && standing.Played > 0;
-        DateTime seasonStart = TeamSeasons.Times.StartOf(season), attacksSince = standing.Founded > seasonStart ? standing.Founded
+        DateTime seasonStart = TeamSeasons.Times.GetStart(season), attacksSince = standing.Founded > seasonStart ? standing.Founded
             : seasonStart;
         // times are stored in whole seconds
         return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded)

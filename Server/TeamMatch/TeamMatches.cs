@@ -24,9 +24,9 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
 
     public required RoundDurationCheck DurationCheck { private get; init; }
 
-    public void Tell(Player player, sGAME_REQ_TEAM_RANK_DATA request, sGAME_ANS_TEAM_RANK_DATA answer)
+    public void GetInfo(Player player, sGAME_REQ_TEAM_RANK_DATA request, sGAME_ANS_TEAM_RANK_DATA answer)
     {
-        TeamStanding standing = seasons.StandingOf(player);
+        TeamStanding standing = seasons.GetStanding(player);
         TEAMRANKING_INFO info = answer.teamRankingInfo = standing.Info;
         if (clock.Now >= info.ticketResetDate.ToDateTime())
         {
@@ -52,13 +52,13 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     {
         if (!TeamSeasons.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_TEAM_RANKING_OPEN);
         Account account = player.Account;
-        TEAMRANKING_INFO info = seasons.StandingOf(player).Info;
+        TEAMRANKING_INFO info = seasons.GetStanding(player).Info;
         if (request.seasonId != info.seasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
         if (!TeamGrade.Of(info.ladderPoint, info.rank).Stages.Contains(request.stageId))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         long opponent = request.opponentInfo.vexaKey;
         int points = opponent == account.Key ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)
-            : PointsOf(opponent, info.seasonId);
+            : GetPoints(opponent, info.seasonId);
         Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, 1, TicketId));
         string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
         account.All<OpenRound>().Put(0, new OpenRound
@@ -77,12 +77,12 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         OpenRound.SaveStart(account, answer);
     }
 
-    int PointsOf(long player, int season)
+    int GetPoints(long player, int season)
     {
         if (HousePlayers.Find(player) is { } house) return TeamEntry.OfHouse(house, season).Points;
         Account account = store.Load(player);
         if (account.Profile.TeamName == "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
-        return account.The<TeamStanding>().GetPoints();
+        return account.Get<TeamStanding>().GetPoints();
     }
 
     /// <summary>A repeated result gets the same answer as before. Giving up a match that no longer exists succeeds.</summary>
@@ -90,15 +90,15 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     {
         Account account = player.Account;
         string key = request.singleGameKey.Text();
-        bool isOpen = key != "" && account.The<OpenRound>().Key == key;
+        bool isOpen = key != "" && account.Get<OpenRound>().Key == key;
         if (request.result is not (eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW or eRESULT.GIVEUP))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         (answer.seasonId, answer.result) = (request.seasonId, request.result);
         (answer.playLP, answer.currentRank) = (request.playLP, request.playRank);
         // the number of holes isn't reported
-        if (isOpen && request.result != eRESULT.GIVEUP) DurationCheck.Check(account.The<OpenRound>(), holes: 1);
-        if (isOpen && account.The<TeamRound>().Key == key) CountMatch(player, account.The<TeamRound>(), answer);
-        else if (!isOpen && key != "" && account.The<PaidRound>() is var paid && paid.Key == key) paid.Repeat(player, answer);
+        if (isOpen && request.result != eRESULT.GIVEUP) DurationCheck.Check(account.Get<OpenRound>(), holes: 1);
+        if (isOpen && account.Get<TeamRound>().Key == key) CountMatch(player, account.Get<TeamRound>(), answer);
+        else if (!isOpen && key != "" && account.Get<PaidRound>() is var paid && paid.Key == key) paid.Repeat(player, answer);
         else if (request.result != eRESULT.GIVEUP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
         if (isOpen) account.All<OpenRound>().Remove(0);
     }
@@ -106,15 +106,15 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     /// <summary>Gives up a match from a device that doesn't know it.</summary>
     public void GiveUp(Player player)
     {
-        TeamRound match = player.Account.The<TeamRound>();
-        if (match.Key == player.Account.The<OpenRound>().Key)
+        TeamRound match = player.Account.Get<TeamRound>();
+        if (match.Key == player.Account.Get<OpenRound>().Key)
             CountMatch(player, match, new sGAME_ANS_TEAM_RANK_GAME_RESULT { result = eRESULT.GIVEUP });
     }
 
     void CountMatch(Player player, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
     {
         Account account = player.Account;
-        TeamStanding standing = seasons.StandingOf(player);
+        TeamStanding standing = seasons.GetStanding(player);
         TEAMRANKING_INFO info = standing.Info;
         bool hasGivenUp = answer.result == eRESULT.GIVEUP, isWon = answer.result == eRESULT.WINNER;
         bool isLost = hasGivenUp || answer.result == eRESULT.LOSE;
@@ -161,7 +161,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         return result switch { eRESULT.WINNER => Math.Max(change, min), eRESULT.DRAW => change, _ => Math.Min(change, -min) };
     }
 
-    public void Tell(Player player, sGAME_REQ_TEAM_RANK_DEFENCE_DECK request, sGAME_ANS_TEAM_RANK_DEFENCE_DECK answer) =>
+    public void GetInfo(Player player, sGAME_REQ_TEAM_RANK_DEFENCE_DECK request, sGAME_ANS_TEAM_RANK_DEFENCE_DECK answer) =>
         answer.teamRankingDefenceInfo = TeamDefence.Of(player.Account);
 
     public void SetDefence(Player player, sGAME_REQ_TEAM_RANK_DEFENCE_SET request, sGAME_ANS_TEAM_RANK_DEFENCE_SET answer)
@@ -172,8 +172,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Characters.RequireOwned(player.Account, golfers);
         if (defence.caddieType != eCADDIE_TYPE.NONE && player.Account.All<CADDIE_INFO>()[(long)defence.caddieType] is null)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        TeamStanding standing = seasons.StandingOf(player);
-        DateTime begin = TeamSeasons.Times.StartOf(standing.Info.seasonId);
+        TeamStanding standing = seasons.GetStanding(player);
+        DateTime begin = TeamSeasons.Times.GetStart(standing.Info.seasonId);
         standing.PastDefences = [.. standing.PastDefences.Where(past => past.Until > begin)
             .Append(new PastDefence(clock.Now, TeamDefence.Of(player.Account))).TakeLast(MaxPastDefences)];
         player.Account.All<TeamStanding>().Put(0, standing);
@@ -183,7 +183,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     /// <summary>The first tickets of a day cost gold, the next ones gems.</summary>
     public void BuyTicket(Player player, sGAME_REQ_TEAM_RANK_BUY_TICKET request, sGAME_ANS_TEAM_RANK_BUY_TICKET answer)
     {
-        TeamStanding standing = seasons.StandingOf(player);
+        TeamStanding standing = seasons.GetStanding(player);
         int boughtToday = standing.Info.ticketBuyCount, goldLimit = TicketRow.Int("TICKET_BUY_GOLD_LIMITE");
         if (boughtToday >= goldLimit + TicketRow.Int("TICKET_BUY_CASH_LIMITE"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
@@ -198,7 +198,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
 
     public void Pay(Player player, sGAME_REQ_TEAM_RANK_SEASON_REWARD request, sGAME_ANS_TEAM_RANK_SEASON_REWARD answer)
     {
-        TeamStanding standing = seasons.StandingOf(player);
+        TeamStanding standing = seasons.GetStanding(player);
         if (request.reqSeasonId == 0 || standing.Info.lastSeasonId != request.reqSeasonId)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
         answer.reqSeasonId = request.reqSeasonId;
@@ -209,7 +209,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
 
     public void Pay(Player player, sGAME_REQ_TEAM_RANK_PROGRESS_REWARD request, sGAME_ANS_TEAM_RANK_PROGRESS_REWARD answer)
     {
-        TeamStanding standing = seasons.StandingOf(player);
+        TeamStanding standing = seasons.GetStanding(player);
         if (standing.Info.seasonId != request.reqSeasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
         answer.rewardItem = [Grant.Pay(player.Account, TeamSeasons.GetProgressReward(standing.Info, request.rewardId))];
         (answer.reqSeasonId, answer.rewardId) = (request.reqSeasonId, standing.Info.progressRewardId = request.rewardId);

@@ -62,7 +62,7 @@ sealed class TeamRecords
     public List<TeamRecord> Of(long player, int season, int max)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, Select, player, season, Math.Clamp(max, 0, MaxPerPlayer));
+        using SqliteCommand select = Store.CreateCommand(database, Select, player, season, Math.Clamp(max, 0, MaxPerPlayer));
         using SqliteDataReader rows = select.ExecuteReader();
         var matches = new List<TeamRecord>();
         while (rows.Read())
@@ -76,7 +76,7 @@ sealed class TeamRecords
     public List<string> LatestOfAll(int max)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, Latest, max);
+        using SqliteCommand select = Store.CreateCommand(database, Latest, max);
         using SqliteDataReader rows = select.ExecuteReader();
         var playRecords = new List<string>();
         while (rows.Read()) playRecords.Add(rows.GetString(0));

@@ -22,10 +22,10 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
     /// <summary>
     /// The player's standing in the current season, which may just have begun. Setting the clock back doesn't bring back an old season.
     /// </summary>
-    public TeamStanding StandingOf(Player player)
+    public TeamStanding GetStanding(Player player)
     {
         Account account = player.Account;
-        TeamStanding standing = account.The<TeamStanding>();
+        TeamStanding standing = account.Get<TeamStanding>();
         if (standing.Info.seasonId > Times.SeasonAt(clock.LatestValidDate))
         {
             standing.Info.seasonId = CurrentSeason;

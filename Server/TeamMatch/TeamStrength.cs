@@ -14,13 +14,13 @@ static class TeamStrength
 
     static int[] GetBonuses(Account team, CHARACTER_INFO golfer)
     {
-        PLAY_DECK_INFO deck = GolferCard.CreateDeck(team, golfer.slotIndex);
+        PLAY_DECK_INFO deck = GolferInfo.CreateDeck(team, golfer.slotIndex);
         int[] bonuses =
             [.. StatBonuses.Of(team, golfer).Zip(deck.eqGearTotalAbt, StatBonuses.OfSets(deck))
                 .Select(static stat => stat.First + stat.Second + stat.Third)];
         foreach (GEARITEM gear in team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex))
-            if (GearCards.FindIn(team, gear.itemUniqueId) is { } card && Goods.StatKindOf(card) is >= 0 and var kind)
-                bonuses[kind] += Goods.StatOf(card);
+            if (GearCards.FindIn(team, gear.itemUniqueId) is { } card && Goods.GetStatKind(card) is >= 0 and var kind)
+                bonuses[kind] += Goods.GetStat(card);
         return bonuses;
     }
 }

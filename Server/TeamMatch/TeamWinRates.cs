@@ -18,10 +18,10 @@ sealed class TeamWinRates(TeamRecords records)
 
     static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)
     {
-        _ = int.TryParse(record.GetProperty("PlayHoleCount").ToString(), out int played); // the record also holds unplayed holes
+        _ = int.TryParse(record.GetProperty("PlayHoleCount").ToString(), out int playedHoles); // the record also holds unplayed holes
         foreach (string team in (string[])["Blue", "Red"])
             foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck")
-                .EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()).Take(played))
+                .EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()).Take(playedHoles))
                 if (Enum.TryParse(golfer.ToString(), out eCHAR_TYPE who)) yield return (who, IsWon(result.ToString()));
     }
 
@@ -43,8 +43,8 @@ sealed class TeamWinRates(TeamRecords records)
         foreach (string text in records.LatestOfAll(MatchesConsidered))
         {
             using JsonDocument record = JsonDocument.Parse(text);
-            foreach ((T who, bool? won) in TryRead(record.RootElement))
-                if (won is { } isWon)
+            foreach ((T who, bool? hasWon) in TryRead(record.RootElement))
+                if (hasWon is { } isWon)
                     sums[who] = sums.GetValueOrDefault(who) is var sum ? (sum.Won + (isWon ? 1 : 0), sum.Played + 1) : default;
         }
         return RecordJson.Write(Enum.GetValues<T>().Where(who => isCounted(Convert.ToInt32(who, CultureInfo.InvariantCulture)))

@@ -8,7 +8,7 @@ sealed class InvitationalFeats
     public DateTime Week { get; set; }
     public int HolesInOne { get; set; }
 
-    /// <summary>In centimetres, like the next ones.</summary>
+    /// <summary>In centimetres, like the next two.</summary>
     public int Drive { get; set; }
     public int ChipIn { get; set; }
     public int Putt { get; set; }
@@ -19,20 +19,22 @@ sealed class InvitationalFeats
         var random = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 67 + number));
         return new InvitationalFeats
         {
-            Week = season.Start, Drive = random.Next(15000, 24500), ChipIn = random.Next(1600),
-            Putt = random.Next(1300)
+            Week = season.Start,
+            Drive = random.Next(15000, 24500),
+            ChipIn = random.Next(1600),
+            Putt = random.Next(1300),
         };
     }
 
     public void Add(SCOREINFO round)
     {
         HolesInOne += round.holeInOne.Count(static hole => hole);
-        Drive = Longer(Drive, round.bestDrive);
-        ChipIn = Longer(ChipIn, round.bestChipin);
-        Putt = Longer(Putt, round.bestLongPutting);
+        Drive = GetLonger(Drive, round.bestDrive);
+        ChipIn = GetLonger(ChipIn, round.bestChipin);
+        Putt = GetLonger(Putt, round.bestLongPutting);
     }
 
-    static int Longer(int best, float metres) =>
+    static int GetLonger(int best, float metres) =>
         float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * CentimetresPerMetre, ushort.MaxValue)) : best;
 
     /// <param name="prize">The name in the table of prizes.</param>

@@ -10,5 +10,5 @@ readonly record struct InvitationalSeason(DateTime Start)
 
     public DateTime End => Start.AddDays(Days);
 
-    public static InvitationalSeason At(DateTime time) => new(CalendarDays.MondayOf(time));
+    public static InvitationalSeason At(DateTime time) => new(CalendarDays.GetMonday(time));
 }

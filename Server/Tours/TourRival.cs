@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <param name="Team">The golfers who played.</param>
 sealed record TourRival(long Player, string Name, long Tour, TourResult Result, IReadOnlyList<byte> Team)
 {
-    const float EarlyShare = 0.4f;
+    const float EarlyFinisherShare = 0.4f;
 
     public static TourRival Of(long player, string name, TOUR_INFO tour) =>
         new(player, name, tour.tourUniqueId, TourResult.BestOf(tour), tour.charDeck[..tour.charCnt]);
@@ -26,7 +26,7 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
         HousePlayer player = HousePlayers.All[(period.HouseDraw + number * 2) % HousePlayers.All.Length];
         int level = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
         var result = TourResult.CreateRandom(random, 5f - 0.7f * level);
-        float dayFraction = Math.Max(0f, (random.NextSingle() - EarlyShare) / (1f - EarlyShare));
+        float dayFraction = Math.Max(0f, (random.NextSingle() - EarlyFinisherShare) / (1f - EarlyFinisherShare));
         return (new TourRival(player.Key, player.Name, period.GetRivalId(number), result, [(byte)player.Golfer]),
             period.Start + (period.End - period.Start) * dayFraction);
     }

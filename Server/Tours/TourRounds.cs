@@ -42,7 +42,7 @@ sealed class TourRounds
     {
         Store.Execute(database, Table);
         var tours = new List<(long Player, TOUR_INFO Tour)>();
-        using (SqliteCommand select = Store.Command(database, AllTours))
+        using (SqliteCommand select = Store.CreateCommand(database, AllTours))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read()) tours.Add((rows.GetInt64(0), RecordJson.Read<TOUR_INFO>(rows.GetString(1))));
         foreach ((long player, TOUR_INFO tour) in tours)
@@ -59,7 +59,7 @@ sealed class TourRounds
     /// <summary>Shows others the current result of the player's tour.</summary>
     public static void SaveResult(Account account, DateTime now)
     {
-        (long player, TOUR_INFO tour) = (account.Key, account.The<TOUR_INFO>());
+        (long player, TOUR_INFO tour) = (account.Key, account.Get<TOUR_INFO>());
         account.AlsoWrite(database => SaveResult(database, player, tour, now));
     }
 
@@ -67,13 +67,13 @@ sealed class TourRounds
     /// The rivals in a tour, as they are now or were when it ended: players who started theirs on the same tier within half a day, so that
     /// both meet each other, and only once, and house players in all other places.
     /// </summary>
-    public TourRival[] RivalsOf(TourPeriod period)
+    public TourRival[] GetRivals(TourPeriod period)
     {
         DateTime now = store.Clock.Now < period.End ? store.Clock.Now : period.End;
         var players = new Dictionary<long, TourRival>();
         using (SqliteConnection database = store.Open())
         using (SqliteCommand select =
-            Store.Command(database, SelectRivals, period.Level, period.GetIdLimit(-1), period.GetIdLimit(1), period.Id, now.Ticks))
+            Store.CreateCommand(database, SelectRivals, period.Level, period.GetIdLimit(-1), period.GetIdLimit(1), period.Id, now.Ticks))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read())
                 players[rows.GetInt64(0)] =

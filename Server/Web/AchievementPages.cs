@@ -16,10 +16,10 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
     public void Map(WebApplication app)
     {
         app.MapPost("/achievements", (HttpRequest request) => WebAnswer.To(request, SaveProgress));
-        app.MapGet("/achievements/{player:long}", (long player) => Tell(store.Load(player).All<Achievement>()));
+        app.MapGet("/achievements/{player:long}", (long player) => DescribeProgress(store.Load(player).All<Achievement>()));
     }
 
-    string Tell(RecordSet<Achievement> achievements) =>
+    string DescribeProgress(RecordSet<Achievement> achievements) =>
         RecordJson.Write(maxSteps.Keys.ToDictionary(static key => $"{key}", key => achievements[key]?.Steps ?? 0));
 
     async Task<string> SaveProgress(JsonElement body)

@@ -8,16 +8,16 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
 {
     const int MaxNames = 100, MaxTextLength = 200, MaxSheetLength = 8000, MaxPlayers = 1000;
 
-    readonly Roll<Dictionary<string, string>> sheets =
+    readonly RecordCache<Dictionary<string, string>> sheets =
         new(store, nameof(DataSheet), static content => RecordJson.Read<DataSheet>(content).Values);
 
     public void Map(WebApplication app)
     {
         app.MapPost("/dataStore/set", (HttpRequest request) => WebAnswer.To(request, body => Set(Authenticate(request, body), body)));
         app.MapPost("/dataStore/get", (HttpRequest request) => WebAnswer.To(request, body =>
-            RecordJson.Write(new { data = ValuesOf(Authenticate(request, body)).GetValueOrDefault(ReadKey(body)) ?? "" })));
+            RecordJson.Write(new { data = GetValues(Authenticate(request, body)).GetValueOrDefault(ReadKey(body)) ?? "" })));
         app.MapPost("/dataStore/getMyData", (HttpRequest request) => WebAnswer.To(request, body =>
-            RecordJson.Write(new { myData = RecordJson.Write(ValuesOf(Authenticate(request, body))) })));
+            RecordJson.Write(new { myData = RecordJson.Write(GetValues(Authenticate(request, body))) })));
         app.MapPost("/dataStore/getUsersData", (HttpRequest request) => WebAnswer.To(request, body =>
         {
             Authenticate(request, body);
@@ -34,7 +34,7 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
 
     static string ReadKey(JsonElement body) => body.GetProperty("key").GetString() ?? "";
 
-    Dictionary<string, string> ValuesOf(long player) => store.Load(player).The<DataSheet>().Values;
+    Dictionary<string, string> GetValues(long player) => store.Load(player).Get<DataSheet>().Values;
 
     /// <summary>Sets one or more values. An empty value is removed.</summary>
     async Task<string> Set(long player, JsonElement body)
@@ -47,7 +47,7 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
         bool isSaved = false;
         await accounts.Visit(player, owner =>
         {
-            var sheet = new DataSheet { Values = new(owner.Account.The<DataSheet>().Values) };
+            var sheet = new DataSheet { Values = new(owner.Account.Get<DataSheet>().Values) };
             foreach ((string name, string value) in changes)
                 if (value == "") sheet.Values.Remove(name);
                 else sheet.Values[name] = value;
@@ -76,8 +76,8 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
             key,
             usersData = Write(requested.Select(player => (player, sheets.Find(player)?.GetValueOrDefault(key)))),
             leaders =
-                Write(requested.Select(player => (player, store.Teams.Find(player) is { Name: not "" } team ? $"{(int)team.Leader}"
-                    : null))),
+                Write(requested.Select(player => (player,
+                    store.Teams.Find(player) is { Name: not "" } team ? $"{(int)team.Leader}" : null))),
         });
     }
 

@@ -24,11 +24,11 @@ static class GolferPage
         if (account.All<CHARACTER_INFO>()[golfer] is not { } character) return RecordJson.Write(page);
         page["level"] = character.level;
         page["specialGearGroupId"] = character.specialGearGroupId;
-        page["equipPride"] = Prides.TrophyOf(account, (eCHAR_TYPE)golfer);
+        page["equipPride"] = Prides.GetTrophy(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', LearnedBy(account, character))}]";
         for (int kind = 0; kind < GearSlots.Length; kind++)
-            page[$"equip{GearSlots[kind]}TotalAbt"] = ToIndexedObject(GolferCard.DefaultGearStats((eCHAR_TYPE)golfer, kind));
+            page[$"equip{GearSlots[kind]}TotalAbt"] = ToIndexedObject(GolferInfo.DefaultGearStats((eCHAR_TYPE)golfer, kind));
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = ToIndexedObject([costume.costumeId, (int)costume.costumeRank]);
@@ -56,7 +56,7 @@ static class GolferPage
 
     static void Add(Dictionary<string, object> page, Account account, GEARITEM gear)
     {
-        string slot = $"equip{GearSlots[(int)Goods.KindOf(gear)]}";
+        string slot = $"equip{GearSlots[(int)Goods.GetKind(gear)]}";
         page[$"{slot}ItemId"] = gear.itemId;
         page[$"{slot}Enchant"] = gear.enchantCount;
         page[$"{slot}FittingLevel"] = (int)gear.fittingLevel;
@@ -66,7 +66,7 @@ static class GolferPage
         page[$"{slot}AbtFitting"] = ToIndexedObject(gear.abtFitting);
         if (GearCards.FindIn(account, gear.itemUniqueId) is not { } card) return;
         int[] values = new int[CardValues];
-        if (Goods.StatKindOf(card) is >= 0 and var stat) values[stat] = Goods.StatOf(card);
+        if (Goods.GetStatKind(card) is >= 0 and var stat) values[stat] = Goods.GetStat(card);
         (values[^2], values[^1]) = (card.itemId, card.itemLevel);
         page[$"{slot}SkillCard"] = ToIndexedObject(values);
     }

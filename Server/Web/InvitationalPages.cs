@@ -12,7 +12,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
     public void Map(WebApplication app)
     {
         app.MapGet("/OpenInvitational/Rank/{start}/{first:int}/{last:int}", DescribeRanking);
-        app.MapGet("/OpenInvitational/GetAIList/{player:long}/{round:int}/{start}/{place:int}", DescribeOpponents);
+        app.MapGet("/OpenInvitational/GetAIList/{player:long}/{round:int}/{start}/{rank:int}", DescribeOpponents);
     }
 
     /// <summary>The players who have finished the round, the nearest in the ranking first. House players have no recordings.</summary>
@@ -42,7 +42,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         {
             rankList = all.Skip(Math.Max(first, 1) - 1).Take((int)Math.Min((long)last - first + 1, MaxRanks)).Select(entry => new
             {
-                rank = Invitationals.RankOf(entry, all),
+                rank = Invitationals.GetRank(entry, all),
                 vexaKey = entry.Player,
                 teamName = entry.Name,
                 firstRoundScore = entry.First.Score,

@@ -25,10 +25,10 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     string DescribeModes(Account account)
     {
         HousePlayer? house = HousePlayers.Find(account.Key);
-        TeamStanding team = account.The<TeamStanding>();
+        TeamStanding team = account.Get<TeamStanding>();
         (int bestLadderPoint, int bestRank) = house is null
             ? (team.Info.bestLadderPoint, team.Info.bestRank) : TeamEntry.BestOfHouse(house, TeamSeason);
-        MatchStanding matches = account.The<MatchStanding>();
+        MatchStanding matches = account.Get<MatchStanding>();
         bool hasPlayed = matches.Records.Count > 0;
         return RecordJson.Write(new
         {
@@ -49,12 +49,12 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
                 totalWinCnt = team.TotalWon,
                 totalLoseCnt = team.TotalLost,
             },
-            singleLeague = LeagueOf(account.The<LeagueRecord>()),
+            singleLeague = GetLeague(account.Get<LeagueRecord>()),
         });
     }
 
     /// <summary>A player who has never played in the league has no division yet.</summary>
-    static object LeagueOf(LeagueRecord league)
+    static object GetLeague(LeagueRecord league)
     {
         int wonCount = league.EarlierMatchWins + league.MatchWins;
         return new { maxDivisionIndex = league.LastSeason > 0 || wonCount > 0 ? league.MaxDivision : 0, totalRegularWinCnt = wonCount };
@@ -62,12 +62,12 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 
     string DescribeGolfRecord(Account account)
     {
-        GAME_RECORD record = account.The<GAME_RECORD>();
+        GAME_RECORD record = account.Get<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
-        sCACHE_MATCH_INFO match = account.The<MatchStanding>().Info;
+        sCACHE_MATCH_INFO match = account.Get<MatchStanding>().Info;
         (record.matchGrade, record.ladderPoint) = (match.grade, match.ladderPoint);
         record.teamRankLadderPoint = HousePlayers.Find(account.Key) is { } house ? TeamEntry.OfHouse(house, TeamSeason).Points
-            : account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
+            : account.Get<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
         return RecordJson.Write(record);
     }
 
@@ -78,7 +78,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     string Summarize(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {
         teamName = account.Profile.TeamName,
-        matchGrade = account.The<MatchStanding>().Info.grade,
+        matchGrade = account.Get<MatchStanding>().Info.grade,
         matchLevel = 1,
         disconnectMs = (long)(clock.Now - account.Profile.LastLogin).TotalMilliseconds,
     });

@@ -71,16 +71,17 @@ sealed class ReplayPages : IWebPages
     string FindReplay(JsonElement body)
     {
         (int hole, int score) = (body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
-        int? cup = ReadOptional(body, "holeCupIDX") is var requested && requested == MostPlayedCup ? HouseRounds.CupOf(hole) : requested;
+        int? cup = ReadOptional(body, "holeCupIDX") is var requested && requested == MostPlayedCup ? HouseRounds.GetCup(hole) : requested;
         object cupOrAny = (object?)cup ?? DBNull.Value;
         int offset = (ReadOptional(body, "randKey") ?? Random.Shared.Next()) & int.MaxValue;
         using SqliteConnection database = store.Open();
-        using SqliteCommand count = Store.Command(database, Count, hole, score, cupOrAny);
+        using SqliteCommand count = Store.CreateCommand(database, Count, hole, score, cupOrAny);
         int playerReplays = Convert.ToInt32(count.ExecuteScalar(), CultureInfo.InvariantCulture);
-        int total = playerReplays + HouseRounds.CountOf(hole, score, cup);
+        int total = playerReplays + HouseRounds.GetCount(hole, score, cup);
         if (total > 0) offset %= total;
         using SqliteCommand find =
-            Store.Command(database, SelectReplay, hole, score, cupOrAny, (object?)ReadOptional(body, "powerStat") ?? DBNull.Value, offset);
+            Store.CreateCommand(database, SelectReplay, hole, score, cupOrAny, (object?)ReadOptional(body, "powerStat") ?? DBNull.Value,
+                offset);
         string? content = find.ExecuteScalar() as string ?? HouseRounds.Find(hole, score, cup, Math.Max(offset - playerReplays, 0));
         return content is not null ? RecordJson.Write(new { playData = content })
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);

@@ -11,7 +11,7 @@ sealed class TourPages(TourRounds rounds) : IWebPages
     {
         JsonElement rivalIds = body.GetProperty("players");
         return rivalIds.GetArrayLength() == 0 ? "[]"
-            : RecordJson.Write(rounds.RivalsOf(TourPeriod.OfPlace(rivalIds[0].GetInt64())).Select(static rival => new
+            : RecordJson.Write(rounds.GetRivals(TourPeriod.OfPlace(rivalIds[0].GetInt64())).Select(static rival => new
             {
                 userVexaKey = $"{rival.Player}",
                 tourUniqueId = $"{rival.Tour}",

@@ -38,5 +38,5 @@ sealed class WebApi(Identities identities, Func<int> gamePort, AddressRateLimite
 
     /// <summary>The game socket is at the same host as the web API.</summary>
     string DescribeGameSocket(HttpRequest request) =>
-        RecordJson.Write(new { chId = "1", domainName = ServerAddress.HostOf(request), port = $"{gamePort()}" });
+        RecordJson.Write(new { chId = "1", domainName = ServerAddress.GetHost(request), port = $"{gamePort()}" });
 }

@@ -80,7 +80,7 @@ static class AutoPlaySurvey
             bool isInWater = CTerrain.IsOBWaterTerrainType(plan.StopLie);
             if (wasInWater && isInWater) drownedTwice++;
             (wasInWater, isHoledOut) = (isInWater, plan.StopLie == eTERRAIN_TYPE.HOLE);
-            if (!wasInWater) ball = plan.Stop;
+            if (!wasInWater) ball = plan.StopPosition;
         }
         float expectedScore = AINPCManager.Instance.FindAutoPlayScores(stage, level, hole)?.Average ?? 0f;
         foreach (ScoreTally tally in tallies) tally.AddHole(strokes, par, expectedScore);

@@ -135,8 +135,8 @@ sealed class FrameSurvey
     static T CreatePanel<T>(string template) where T : UIGameBase
     {
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        SceneObject created = CEngine.ShowPrefabUI(root, template, PathData.UI_PREFAB_PATH, setactive: true)!;
-        created.Active = false;
-        return created.Get<T>()!;
+        SceneObject newObject = CEngine.ShowPrefabUI(root, template, PathData.UI_PREFAB_PATH, setactive: true)!;
+        newObject.Active = false;
+        return newObject.Get<T>()!;
     }
 }

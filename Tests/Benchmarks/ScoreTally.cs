@@ -20,7 +20,8 @@ sealed class ScoreTally
     public void Print(string name)
     {
         (float averageScore, float averageExpected) = ((Strokes - par) / Holes, totalExpected / Holes);
-        Console.WriteLine(
-            $"{name,-10} {averageScore,6:+0.00;-0.00} a hole, asked {averageExpected,6:+0.00;-0.00}, differs by {averageScore - averageExpected,6:+0.00;-0.00}");
+        float difference = averageScore - averageExpected;
+        Console.WriteLine($"{name,-10} {averageScore,6:+0.00;-0.00} a hole, expected {averageExpected,6:+0.00;-0.00}, "
+            + $"differs by {difference,6:+0.00;-0.00}");
     }
 }

@@ -101,7 +101,7 @@ static class ShotSurvey
         launch = launch with { XZAngle = launch.XZAngle + random.Range(-8f, 8f), SideSpin = launch.SideSpin + random.Range(-300f, 300f) };
         ball.StartPhysics(new Strike(club, launch, target)
         {
-            ImpactZone = zone, Pressed = zone, NormalSkill = normal, SpecialSkill = special
+            ImpactZone = zone, PressedZone = zone, NormalSkill = normal, SpecialSkill = special
         },
             isTrial ? ShotPurpose.TRIAL : ShotPurpose.PLAY);
         ball.UpdatePhysics(isTrial, 100f);

@@ -43,16 +43,16 @@ static class TeamMatchSurvey
             TeamMatchShotData playedHole = PlayHole(course, strengths[level]);
             if (!playedHole.ShotDatas[^1].EndsHole) unfinishedHoles++;
             float expectedScore = AINPCManager.Instance.FindAutoPlayScores(stage, level, index)?.Average ?? 0f;
-            if (!parTallies.TryGetValue(hole.mPar, out ScoreTally? parTally)) parTallies[hole.mPar] = parTally = new ScoreTally();
+            if (!parTallies.TryGetValue(hole.mPar, out ScoreTally? par)) parTallies[hole.mPar] = par = new ScoreTally();
             levelTallies[level].AddHole(playedHole.ShotDatas.Count, hole.mPar, expectedScore);
-            parTally.AddHole(playedHole.ShotDatas.Count, hole.mPar, expectedScore);
+            par.AddHole(playedHole.ShotDatas.Count, hole.mPar, expectedScore);
         }
         course?.Dispose();
         Console.WriteLine(
             $"{holes} holes, {levelTallies.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; "
             + $"stopped at twice the par: {unfinishedHoles}");
         for (int i = 0; i < levelTallies.Length; i++) levelTallies[i].Print($"strength {i + 1}");
-        foreach ((int parTally, ScoreTally tally) in parTallies) tally.Print($"par {parTally}");
+        foreach ((int par, ScoreTally tally) in parTallies) tally.Print($"par {par}");
     }
 
     static TeamMatchShotData PlayHole(SimulatedCourse course, short strength)

@@ -21,15 +21,15 @@ public static class AccountChanges
 
     /// <summary>Blocks the game until the server has opened the requested round. The game hasn't received the answer yet.</summary>
     public static void BlockUntilRoundIsOpen(this GamePilot pilot) =>
-        pilot.BlockUntil("a round", static account => account.The<OpenRound>().Key != "");
+        pilot.BlockUntil("a round", static account => account.Get<OpenRound>().Key != "");
 
     /// <summary>Blocks the game until the server has paid the player's prize in a menu. The game hasn't received the answer yet.</summary>
     public static void BlockUntilPrizeIsPaid(this GamePilot pilot, eMENU_MODE menu) =>
         pilot.BlockUntil("the request for prizes", account => menu switch
     {
-        eMENU_MODE.TOUR_MODE => account.The<TOUR_INFO>().turn > 1,
-        eMENU_MODE.TEAMMATCH_MAIN => account.The<TeamStanding>().Info.lastSeasonId == 0,
-        _ => account.The<OPENINVITATIONAL_INFO>() is var invitational
+        eMENU_MODE.TOUR_MODE => account.Get<TOUR_INFO>().turn > 1,
+        eMENU_MODE.TEAMMATCH_MAIN => account.Get<TeamStanding>().Info.lastSeasonId == 0,
+        _ => account.Get<OPENINVITATIONAL_INFO>() is var invitational
             && invitational.lastRewardReceivedTime.ToDateTime() >= invitational.nextSeasonEndTime.ToDateTime(),
     });
 

@@ -7,8 +7,7 @@ namespace Plumefrolic.Pilot;
 /// <param name="HoleOrCourse">The name of a hole's scene, or its beginning: C05H03 is a hole, C05 a course. Used by scenarios that show
 /// holes.</param>
 public sealed record PilotOptions(bool OpensWindow = false, string? PictureFolder = null, ulong Seed = 1, int Width = 1138,
-    int Height = 640, float FilmInterval = 0f,
-    string HoleOrCourse = "")
+    int Height = 640, float FilmInterval = 0f, string HoleOrCourse = "")
 {
     public static PilotOptions Read(string[] arguments)
     {

@@ -101,7 +101,7 @@ static class SampleData
             Missions = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.EVENT_GAME],
             Members =
                 [.. ((string[])["Larks", "Britta", "Cassia", "Dario", "Callum", "Haru", "Walter", "Clover"]).Select(static (name, i) =>
-                new LeagueMember(i == 0 ? LoginData.Instance.playerID : HouseKey.Of(i, (eCHAR_TYPE)(i % 4)), name))],
+                    new LeagueMember(i == 0 ? LoginData.Instance.playerID : HouseKey.Of(i, (eCHAR_TYPE)(i % 4)), name))],
             Regular = { [1] = new SingleLeagueResult(Score: 0, Rank: 3, BirdPoint: 203, GearPoint: 203, Tries: 1) },
         });
     }

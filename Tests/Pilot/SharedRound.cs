@@ -60,7 +60,7 @@ abstract class SharedRound : Scenario
     protected abstract string ScoreSummary { get; }
 
     /// <summary>Whether the first guest's program ends after its first stroke, and returns.</summary>
-    protected virtual bool CutsGuestOff => Environment.GetEnvironmentVariable("ROOM_CUT") is not null;
+    protected virtual bool DisconnectsGuest => Environment.GetEnvironmentVariable("ROOM_CUT") is not null;
 
     /// <summary>Leaves the result for wherever the players go afterwards.</summary>
     protected virtual void LeaveResult(GamePilot pilot) { }
@@ -79,7 +79,7 @@ abstract class SharedRound : Scenario
             List<long> keys = guests.ConvertAll(static guest => long.Parse(ReadValue(guest, "key"), CultureInfo.InvariantCulture));
             int room = OpenRoom(pilot, keys);
             foreach (Process guest in guests) guest.StandardInput.WriteLine(room);
-            willBeCutOff = GameCount == 1 && CutsGuestOff;
+            willBeCutOff = GameCount == 1 && DisconnectsGuest;
             string card = Play(pilot, isHost: true);
             if (LeavingMoment is not null && !IsResultRightAfterLeaving)
                 throw new PilotException("The host is worse off after a guest has left.");
@@ -137,7 +137,7 @@ abstract class SharedRound : Scenario
         Task<string?> roomLine = Task.Run(Console.In.ReadLineAsync);
         pilot.WaitSilently("the host has sent the room's number", () => roomLine.IsCompleted, 600f);
         JoinRoom(pilot, int.Parse(roomLine.Result!, CultureInfo.InvariantCulture));
-        willBeCutOff = guestNumber == 1 && CutsGuestOff;
+        willBeCutOff = guestNumber == 1 && DisconnectsGuest;
         string card = Play(pilot, isHost: false);
         Console.WriteLine($"card {card}");
         return card;

@@ -99,7 +99,7 @@ public sealed class AccountLinkTests : IDisposable
             new JsonObject
             {
                 ["profileInfoList"] = new JsonArray(
-                new JsonObject { ["playerId"] = OtherPlayer, ["playerImageUrl"] = picture })
+                    new JsonObject { ["playerId"] = OtherPlayer, ["playerImageUrl"] = picture })
             };
         Assert.Equal("", pictures.GetSprite(OtherPlayer));
         pictures.StartRequestFromFailList();

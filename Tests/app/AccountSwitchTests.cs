@@ -75,11 +75,11 @@ public sealed class AccountSwitchTests : IDisposable
         long larksId = LoginData.Instance.playerID;
         LogOut();
         ChoosePlayer("OnClickNewPlayer");
-        pilot.WaitUntil("the golfers wait", static () => SceneObject.Find("PickD01") is not null);
+        pilot.WaitUntil("the golfers appear", static () => SceneObject.Find("PickD01") is not null);
         pilot.WaitSeconds(1f);
         pilot.TakePicture("back");
         pilot.Tap("OnClickBack");
-        pilot.WaitUntil("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+        pilot.WaitUntil("the login is open", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
         Assert.Equal(larksId, Assert.Single(PlatformAccount.LoadOtherAccounts()).playerId);
         ChoosePlayer("UIKnownPlayer");
@@ -114,13 +114,13 @@ public sealed class AccountSwitchTests : IDisposable
 
         pilot.WaitSeconds(1f);
         pilot.Tap("OnClickShowCharacter");
-        pilot.WaitUntil("the golfers are shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
+        pilot.WaitUntil("the golfers appear", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
         pilot.WaitSeconds(1f);
         // the missions that wait for such a visit belong to another player
         Assert.True(UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
 
         CNetwork.Instance.PushBackSocketClosePacket(); // the guest wants something that needs an account
-        pilot.WaitUntil("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+        pilot.WaitUntil("the login is open", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.WaitSeconds(4f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")); // nobody has tried to log in
@@ -166,7 +166,7 @@ public sealed class AccountSwitchTests : IDisposable
         long larksId = LoginData.Instance.playerID;
         string picture = ProfileSpritePool.AllPictures[3];
         Vexa.Instance!.SetOwnPicture(picture);
-        pilot.WaitUntil("the picture is kept", () => ProfileSpritePool.Instance.GetSprite(larksId) == picture);
+        pilot.WaitUntil("the picture is saved", () => ProfileSpritePool.Instance.GetSprite(larksId) == picture);
         LogOut();
         ChoosePlayer("UIKnownPlayer");
         pilot.WaitUntil("the lobby is open", static () => GamePilot.IsInLobby);
@@ -194,7 +194,7 @@ public sealed class AccountSwitchTests : IDisposable
         Vexa.Instance!.SetOwnPicture(ProfileSpritePool.AllPictures[3]);
         pilot.WaitUntil("the picture is there", static () => IsOwnPictureShown);
         SceneLogin.FadeToLogin(static () => CNetwork.Instance.DisconnetServer());
-        pilot.WaitUntil("the login waits", static () => UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.WaitUntil("the login is open", static () => UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.WaitSeconds(1f);
         pilot.Tap("Guest");
         pilot.WaitUntil("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -211,7 +211,7 @@ public sealed class AccountSwitchTests : IDisposable
     {
         pilot.StartServer();
         CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        File.WriteAllText(Path.Combine(AppFolders.Data, "accounts"), "where those who have logged out would wait");
+        File.WriteAllText(Path.Combine(AppFolders.Data, "accounts"), "a file instead of the folder for logged-out players");
         RequestLogout();
         pilot.WaitSeconds(2f);
         Assert.True(GamePilot.IsInLobby);
@@ -234,12 +234,12 @@ public sealed class AccountSwitchTests : IDisposable
         }
         pilot.WaitSeconds(1f);
         foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickDeleteAccount", "OnClickConfirm"]) WaitAndTap(button);
-        pilot.WaitUntil("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+        pilot.WaitUntil("the login is open", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
         Assert.Empty(PlatformAccount.LoadOtherAccounts());
         pilot.WaitSeconds(1f);
         pilot.Tap("TeeOff");
-        pilot.WaitUntil("the golfers wait", static () => SceneObject.Find("PickD01") is not null);
+        pilot.WaitUntil("the golfers appear", static () => SceneObject.Find("PickD01") is not null);
         Assert.NotEqual(larksId, LoginData.Instance.playerID);
     }
 
@@ -259,7 +259,7 @@ public sealed class AccountSwitchTests : IDisposable
     void LogOut()
     {
         RequestLogout();
-        pilot.WaitUntil("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+        pilot.WaitUntil("the login is open", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.WaitSeconds(1f);
     }

@@ -24,7 +24,7 @@ public sealed class BagTests : IDisposable
         UIWindowManager windows = UIWindowManager.Instance!;
         (eITEM_TYPE Kind, int Id)[] items =
             [(eITEM_TYPE.SELECT_PACKAGE, 495004), (eITEM_TYPE.PACKAGE, 496001), (eITEM_TYPE.BIRDIE_PASS, 496301),
-            (eITEM_TYPE.CADDIE, 3), (eITEM_TYPE.EMOTICON, 600104), (eITEM_TYPE.EVENT_TICKET, 1)];
+                (eITEM_TYPE.CADDIE, 3), (eITEM_TYPE.EMOTICON, 600104), (eITEM_TYPE.EVENT_TICKET, 1)];
         windows.ShowRewardPopup(
             [.. items.Select(static item => new ITEM_INFO { itemType = (byte)item.Kind, itemId = item.Id, itemCount = 1 })]);
         pilot.WaitSeconds(0.5f);
@@ -85,7 +85,7 @@ public sealed class BagTests : IDisposable
             itemUniqueId = 2, remainItemCount = 1, remainMoneyType = eITEM_TYPE.GOLD,
             remainMoneyCount = 1060
         };
-        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(answer.GetType()), answer);
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.GetId(answer.GetType()), answer);
         pilot.WaitSeconds(0.3f);
         Assert.Null(windows.GetPopup<UI_GearScrollSell>());
         Q4Text goldText = windows.GetPopup<UI_MoneyAlarm>()!.Object.GetInChildren<UI_MoneyAlarmItem>()!.m_moneyValue;

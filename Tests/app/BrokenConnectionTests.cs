@@ -103,7 +103,7 @@ public sealed class BrokenConnectionTests : IDisposable
 
         pilot.WaitSeconds(0.5f);
         CNetwork.Instance.PushBackSocketClosePacket(); // the question can't be answered any more
-        pilot.WaitUntil("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
+        pilot.WaitUntil("the login is open", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
         pilot.WaitSeconds(0.5f);
         pilot.Tap("TeeOff");

@@ -124,7 +124,7 @@ public sealed class ChatWindowTests : IDisposable
         var ace = new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
-            Record = new Q4.GAME.ShotRecord(), Par = 3, Count = 1,
+            Record = new Q4.GAME.ShotRecord(), Par = 3, StrokeCount = 1,
         };
         IShotListener chat = ChatManager.Instance;
         chat.OnShot(null!, ace);

@@ -130,7 +130,7 @@ public sealed class EarnedOfferTests : ConnectedLobbyTest
             Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE, new Metadata
             {
                 { "Rank", eITEM_RANK.RARE },
-                    { "SetEquip", InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type) },
+                { "SetEquip", InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type) },
             });
         }
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", logLines);

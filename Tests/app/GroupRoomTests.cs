@@ -252,7 +252,7 @@ public sealed class GroupRoomTests : IDisposable
         foreach (int tee in tees)
             foreach (int course in CCourseProfile.Instance.PlayableCourses.Select(static course => course.mIndex).Prepend(0))
                 Assert.NotNull(
-                    CStageData.Instance.GetStage((uint)new FriendlyMatchOption { courseIdx = course, teeCnt = tee }.DrawStageId()));
+                    CStageData.Instance.GetStage((uint)new FriendlyMatchOption { courseIdx = course, teeCnt = tee }.PickStageId()));
     }
 
     /// <summary>The number of rules grows, and they can't be scrolled.</summary>

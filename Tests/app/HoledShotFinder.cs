@@ -45,7 +45,7 @@ static class HoledShotFinder
         (float distance, float y, float xz, float speed, float top, float side) = strike.Launch;
         return $"{strike.Club},"
             + string.Join(',', new[] { distance, y, xz, speed, top, side, strike.Target.X, strike.Target.Y, strike.Target.Z }
-            .Select(static value => value.ToString(CultureInfo.InvariantCulture)));
+                .Select(static value => value.ToString(CultureInfo.InvariantCulture)));
     }
 
     static float GetYaw(Vector3 direction) => MathF.Atan2(direction.Z, direction.X) * CConst.R2D;

@@ -45,7 +45,7 @@ public sealed class HonourTests : IDisposable
         var shot = new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
-            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2, StartDistanceToCup = 40f,
+            Record = new Q4.GAME.ShotRecord(), Par = 4, StrokeCount = 2, StartDistanceToCup = 40f,
         };
         ((IShotListener)achievementManager).OnShot(null!, shot);
         achievementManager.CountShotAchievements();
@@ -81,7 +81,7 @@ public sealed class HonourTests : IDisposable
         VEXABridgePlugin.nativeCaller = platform;
         LoginData.Instance.teamName = "Larks";
         LoginData.Instance.AddProvider(new AuthV4.ProviderInfo { providerType = provider });
-        VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA);
+        VexaSocialManager.Instance.IncrementAchievements(NAME_KEY.INTENSION_MANIA);
         VexaSocialManager.Instance.SubmitLeaderboardScore(grade: 3, score: -4, birdPoint: 12.7f);
         Assert.Equal(expectedCalls.Split(", "),
             platform.Calls.Where(call => provider != AuthV4.ProviderType.APPLE || call.StartsWith("report")));

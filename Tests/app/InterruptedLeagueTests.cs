@@ -27,7 +27,7 @@ public sealed class InterruptedLeagueTests : IDisposable
     void PlayFirstHole()
     {
         BeginSeason();
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
         ScriptedGolfer.PlayHole(pilot, 1);
     }
 
@@ -56,7 +56,7 @@ public sealed class InterruptedLeagueTests : IDisposable
         BreakOffAtSecondHole();
         FinishRound();
         List<int> scores = Season.Season.Cards.Single().Scores;
-        Assert.Equal((1, 3, scores.Sum()), (Season.GetTryCount(1), scores.Count, Season.ResultOf(1).Score));
+        Assert.Equal((1, 3, scores.Sum()), (Season.GetTryCount(1), scores.Count, Season.GetResult(1).Score));
         Assert.Equal(scores.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
         // otherwise, it would be offered instead of another device's round
@@ -70,7 +70,7 @@ public sealed class InterruptedLeagueTests : IDisposable
     public void The_longest_tee_shot_is_rewarded_even_if_the_next_stroke_followed_a_break(float ownFraction, int expectedCount)
     {
         BeginSeason();
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
         pilot.WaitSilently("the golfer aims", IsAiming, 60f);
         RoomManager room = RoomManager.Instance;
         CTerrain terrain = CTerrain.Instance;
@@ -123,7 +123,7 @@ public sealed class InterruptedLeagueTests : IDisposable
     public void A_round_starts_even_if_the_connection_broke_before_its_confirmation()
     {
         BeginSeason();
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
         pilot.BlockUntilRoundIsOpen();
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.WaitUntil("the round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
@@ -154,7 +154,7 @@ public sealed class InterruptedLeagueTests : IDisposable
     {
         PlayFirstHole();
         pilot.WaitSilently("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
-        SingleModeManager.Instance.StartRound(Season.GameOf(2)!);
+        SingleModeManager.Instance.StartRound(Season.GetGame(2)!);
         BreakOffAtSecondHole();
         FinishRound();
         Assert.Equal((1, 0, 3), (Season.GetTryCount(1), Season.GetTryCount(2), Season.Season.Cards.Single().Scores.Count));
@@ -164,7 +164,7 @@ public sealed class InterruptedLeagueTests : IDisposable
     public void A_season_that_has_ended_without_its_prizes_leads_to_them()
     {
         BeginSeason(eSINGLE_LEAGUE_TYPE.POST);
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
         for (int hole = 1; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
         CommonSteps.ReturnFromRound(pilot);
         bool isPhaseOver = false;
@@ -202,7 +202,7 @@ public sealed class InterruptedLeagueTests : IDisposable
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         FillBag();
         bool wasRefused = false;
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(gameIndex)!,
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(gameIndex)!,
             [eCHAR_TYPE.D01]).Await(onRefused: () => wasRefused = true);
         Assert.Equal((isRefused, !isRefused), (wasRefused, CNetwork.Instance.mSeqProcess.IsWait));
     }
@@ -235,7 +235,7 @@ public sealed class InterruptedLeagueTests : IDisposable
     {
         const int NearPinGame = 3;
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(NearPinGame)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(NearPinGame)!, [eCHAR_TYPE.D01]);
         pilot.WaitSilently("the first ball waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM },
             60f);
         pilot.Kill();
@@ -255,14 +255,14 @@ public sealed class InterruptedLeagueTests : IDisposable
     {
         const int CupGame = 7;
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(CupGame)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(CupGame)!, [eCHAR_TYPE.D01]);
         pilot.WaitSilently("the match begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
             RoomManager.Instance.SingleGameMode)!.OnClickLeave();
         pilot.WaitSilently("the player is back, or sees a card",
             static () => GamePilot.IsInLobby || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.True(GamePilot.IsInLobby);
-        Assert.Equal((SINGLE_MAIN_ITEM_STATE.PLAYING, false), (Season.GetState(Season.GameOf(CupGame)!), Season.IsOutOfCup));
+        Assert.Equal((SINGLE_MAIN_ITEM_STATE.PLAYING, false), (Season.GetState(Season.GetGame(CupGame)!), Season.IsOutOfCup));
     }
 
     /// <summary>

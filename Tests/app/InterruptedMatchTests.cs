@@ -194,8 +194,8 @@ public sealed class InterruptedMatchTests : IDisposable
             {
                 player.mRoundingRecords.mRecords.PushHoleRecord(
                     new Q4.GAME.Record { mHole = previousHole, mShotCount = 4, mHoleOut = true });
-                player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(previousHole, player == Room.m_tMyPlayer ? previousResult
-                    : eRESULT.DRAW);
+                player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(previousHole,
+                    player == Room.m_tMyPlayer ? previousResult : eRESULT.DRAW);
             }
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)(hole - 1))]);
         pilot.WaitUntil("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart(), 60f);

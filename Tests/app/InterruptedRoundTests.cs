@@ -125,7 +125,7 @@ public sealed class InterruptedRoundTests : IDisposable
         Assert.Equal(remainingDistance, MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0));
         Assert.Equal(
             (1, 1, true), (LearningModeManager.Instance.CurrentModeTable?.gameGroup, LearningModeManager.Instance.CurrentGameTable?.level,
-            RoomManager.Instance.IsNearPinGame));
+                RoomManager.Instance.IsNearPinGame));
         Assert.Equal([lentSkill], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         ScriptedGolfer.Swing(pilot);
         WaitForAim(shot: 3);
@@ -623,7 +623,7 @@ public sealed class InterruptedRoundTests : IDisposable
 
     void WaitForHole(int hole) =>
         pilot.WaitUntil("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
-        && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
 
     void PlayHolesFromGreen(int holeCount)
     {

@@ -39,7 +39,7 @@ public sealed class InvitationTests : ConnectedLobbyTest
 
     public static TheoryData<AsyncSocketClass> Refusals =>
         new(new sGAME_ANS_FRIENDLY_MODE_INVITE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED },
-        new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 7 }, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 7 });
+            new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 7 }, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 7 });
 
     /// <summary>Lists show a player who is playing alone as available.</summary>
     [Theory]

@@ -67,7 +67,7 @@ public sealed class LeagueWindowTests : IDisposable
 
     UI_SingleModeOpen OpenRound(int gameIndex, eMENU_MODE menu)
     {
-        UIWindowManager.Instance!.ChangeMenu(menu, new Metadata { { "SingleLeagueGame", Season.GameOf(gameIndex) } });
+        UIWindowManager.Instance!.ChangeMenu(menu, new Metadata { { "SingleLeagueGame", Season.GetGame(gameIndex) } });
         pilot.WaitSilently("the round is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleModeOpen
             && GamePilot.IsInLobby);
         return UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>()!;

@@ -123,7 +123,7 @@ public sealed class LobbyDisconnectionTests : IDisposable
         pilot.WaitSeconds(2f);
         Assert.False(CNetwork.Instance.IsConnectToGameServer());
         pilot.Tap("OnClickConfirm");
-        pilot.WaitUntil("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
+        pilot.WaitUntil("the login is open", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
     }
 
     /// <summary>The announcements appear one after the other, and each of them could lead away from the login.</summary>
@@ -280,7 +280,7 @@ public sealed class LobbyDisconnectionTests : IDisposable
             && CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_INFO) is not null, 20f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TOUR_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC },
             Interface.SESSION_TYPE.GAME);
-        pilot.WaitUntil("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
+        pilot.WaitUntil("the login is open", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
     }
 
     /// <summary>News are shown at once while the lobby is visible, but this message has to wait for the next lobby.</summary>

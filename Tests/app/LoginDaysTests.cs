@@ -15,12 +15,12 @@ public sealed class LoginDaysTests : ConnectedLobbyTest
     {
         Screen.SetSize(width, height);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CONTINUE_LOGIN_EVENT_MAIN);
-        pilot.WaitUntil("the golfers wait", static () => UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>() is not null);
+        pilot.WaitUntil("the golfers appear", static () => UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>() is not null);
         pilot.WaitSeconds(1f);
         List<UIContinueLoginGolfer> cards =
             UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>()!.Object.GetAllInChildren<UIContinueLoginGolfer>();
         IEnumerable<CPlayerOutGame?> shownGolfers = cards.Select(static card =>
-            LobbyStage.Current!.FindGolferInCompany(new Vector2(UISpace.GetCenterPixel(card.Rect).X, Screen.Height * 0.55f)));
+            LobbyStage.Current!.FindGolferInRow(new Vector2(UISpace.GetCenterPixel(card.Rect).X, Screen.Height * 0.55f)));
         Assert.Equal(ContinueLoginEventManager.Instance.ParticipatingGolfers,
             shownGolfers.Select(static golfer => golfer?.mCharType ?? eCHAR_TYPE.NONE));
     }

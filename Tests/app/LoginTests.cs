@@ -38,7 +38,7 @@ public sealed class LoginTests : IDisposable
         static bool CanChooseGolfer() => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true };
         pilot.StartServer();
         CommonSteps.LogIn(pilot);
-        pilot.WaitUntil("the golfers wait", CanChooseGolfer);
+        pilot.WaitUntil("the golfers appear", CanChooseGolfer);
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.WaitSeconds(1f);
         pilot.Tap("UI_Reconnect/Reconnect");
@@ -52,7 +52,7 @@ public sealed class LoginTests : IDisposable
     {
         pilot.StartServer();
         CommonSteps.LogIn(pilot);
-        pilot.WaitUntil("the golfers wait", static () => SceneObject.Find("PickD03") is not null);
+        pilot.WaitUntil("the golfers appear", static () => SceneObject.Find("PickD03") is not null);
         pilot.WaitSeconds(1f);
         pilot.Tap("PickD03");
         pilot.WaitSeconds(1f);
@@ -76,7 +76,7 @@ public sealed class LoginTests : IDisposable
     {
         pilot.StartServer();
         CommonSteps.LogIn(pilot);
-        pilot.WaitUntil("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        pilot.WaitUntil("the golfers appear", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
         QuestManager.ShouldSkipGuides = false;
         CNetwork.Instance.GAME_REQ_CREATE_TEAM_NAME("Larks", eCHAR_TYPE.D01);
         pilot.WaitUntil("the film begins", static () => UIWindowManager.Instance!.GetPopup<VideoPlayController>() is { Alpha: 1f });
@@ -101,7 +101,7 @@ public sealed class LoginTests : IDisposable
         await login;
         pilot.WaitSeconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.WaitUntil("the login waits", static () => UI_Login.Instance is { Enabled: true });
+        pilot.WaitUntil("the login is open", static () => UI_Login.Instance is { Enabled: true });
 
         pilot.WaitSeconds(1f);
         pilot.Tap("Guest");
@@ -127,7 +127,7 @@ public sealed class LoginTests : IDisposable
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.WaitSeconds(0.5f);
         pilot.Tap("TeeOff");
-        pilot.WaitUntil("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        pilot.WaitUntil("the golfers appear", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public sealed class LoginTests : IDisposable
             pilot.WaitSeconds(0.5f);
             SceneObject.Find("TestId")!.Get<InputField>()!.Content = "anna";
             pilot.Tap("TeeOff");
-            pilot.WaitUntil("the golfers wait",
+            pilot.WaitUntil("the golfers appear",
                 static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
             Assert.NotEqual(usualId, LoginData.Instance.playerID);
             Assert.Equal((usualId, LoginData.Instance.playerID),
@@ -212,7 +212,7 @@ public sealed class LoginTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60)));
         pilot.WaitSeconds(0.5f);
         pilot.Tap("TeeOff");
-        pilot.WaitUntil("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        pilot.WaitUntil("the golfers appear", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class LostClanTests : IDisposable
 
     UI_ClanWarRoom OpenRoom()
     {
-        DateTime now = DateTime.UtcNow, gameStart = WarSchedule.PlayTimeOf(WarSchedule.LastFinishedGame(now) + 2).From;
+        DateTime now = DateTime.UtcNow, gameStart = WarSchedule.GetPlayTime(WarSchedule.LastFinishedGame(now) + 2).From;
         pilot.StartServer(new AdjustableClock { Offset = gameStart.AddHours(1) - now });
         CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         (CNetwork network, ClanWarManager war) = (CNetwork.Instance, ClanWarManager.Instance);

@@ -34,9 +34,9 @@ public sealed class MatchLobbyTests : ConnectedLobbyTest
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
-    /// <summary>The way into the menu only loads the courses of the grade that the player has then.</summary>
+    /// <summary>Opening the menu only loads the courses of the grade that the player has at that moment.</summary>
     [Fact]
-    public void A_promoted_player_waits_until_his_new_courses_have_their_grass()
+    public void A_promoted_player_waits_until_his_new_courses_are_downloaded()
     {
         AssetBundleManager.SetAwaitedBundles(["c06h01"]);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
@@ -329,7 +329,7 @@ public sealed class MatchLobbyTests : ConnectedLobbyTest
 
     /// <summary>A touch on a notification would lead away from a match that begins, and lose it.</summary>
     [Fact]
-    public void News_make_room_for_the_search_and_return_after_it()
+    public void Notifications_make_room_for_the_search_and_return_after_it()
     {
         LoginData.Instance.teamName = "Larks";
         StartSearch();
@@ -399,13 +399,11 @@ public sealed class MatchLobbyTests : ConnectedLobbyTest
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO
         {
-            grade = eMATCH_GRADE.ROOKIE, allTimeBestGrade = eMATCH_GRADE.ROOKIE,
-            matchBoxCoin = 90
+            grade = eMATCH_GRADE.ROOKIE, allTimeBestGrade = eMATCH_GRADE.ROOKIE, matchBoxCoin = 90,
         }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO
         {
-            grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE,
-            matchBoxCoin = 125
+            grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE, matchBoxCoin = 125,
         }, isUpdate: true);
         Matches.MatchCoinEarned = true;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
@@ -438,7 +436,7 @@ public sealed class MatchLobbyTests : ConnectedLobbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_recorded_round_is_sought_when_there_is_no_opponent_or_no_answer(bool isReported)
+    public void A_recorded_round_is_requested_when_there_is_no_opponent_or_no_answer(bool isReported)
     {
         StartSearch();
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);

@@ -256,7 +256,7 @@ public sealed class NextDayTests : ConnectedLobbyTest
 
         static string GetListedModes() =>
             string.Join(' ', Windows.GetPopup<UI_HotTimeInfoPopup>()!.Object.GetAllInChildren<UI_HotTimeInfoCell>()
-            .Select(static cell => cell.mGameModeText.text));
+                .Select(static cell => cell.mGameModeText.text));
     }
 
     /// <summary>The times are in minutes after the evening.</summary>

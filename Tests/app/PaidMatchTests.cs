@@ -38,7 +38,7 @@ public sealed class PaidMatchTests : IDisposable
 
     /// <summary>The server doesn't know this meal, as if it had just ended.</summary>
     [Fact]
-    public void A_matchs_points_are_those_the_server_paid()
+    public void The_shown_points_are_those_that_the_server_has_paid()
     {
         EatAndPlayHole();
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
@@ -55,8 +55,8 @@ public sealed class PaidMatchTests : IDisposable
     {
         ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
         {
-            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480004, expirationTime = TimeManager.Instance.GetCurrentTime()
-                .AddHours(1).DBTIMESTAMP(),
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480004,
+            expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP(),
         });
         CPlayerManager.MyPlayerInstance()!.SetAbility();
         var par = (byte)CTerrain.Instance.GetParNumber();

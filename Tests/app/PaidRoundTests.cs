@@ -115,7 +115,7 @@ public sealed class PaidRoundTests : IDisposable
 
     void WaitForAim(int hole, int stroke) =>
         pilot.WaitUntil($"the golfer aims on hole {hole}", () => CEngine.Instance!.m_nRoundingIndex == hole
-        && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == stroke, 90f);
+            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == stroke, 90f);
 
     [Fact]
     public void A_ball_in_flight_lands_at_the_same_place_after_a_restart()

@@ -94,7 +94,7 @@ public sealed class RecordedMatchTests : IDisposable
         var shotOntoGreen = new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } },
-            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2,
+            Record = new Q4.GAME.ShotRecord(), Par = 4, StrokeCount = 2,
         };
         SHOT_INFO_EX recordedStroke = Opponent.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
         System.Numerics.Vector3 greenPosition = CTerrain.Instance.GetHolePos() + System.Numerics.Vector3.UnitX;
@@ -282,9 +282,9 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.InRange(ownGolfer.m_fHoleDistXZ, 30f, 160f); // the hole has four such places
         Assert.Equal(ownGolfer.GetBallPos(), OpponentGolfer.GetBallPos());
         Assert.Equal((false, eSCORE.SCORE_EAGLE), (ownGolfer.IsTShot(), ownGolfer.GetCurHoleScore())); // holing out isn't a hole in one
-        Assert.Equal(eSCORE.SCORE_EAGLE, (ShotResult.None with { Count = 1, Par = 5 }).Score);
+        Assert.Equal(eSCORE.SCORE_EAGLE, (ShotResult.None with { StrokeCount = 1, Par = 5 }).Score);
         ScriptedGolfer.Swing(pilot);
-        pilot.WaitUntil("the ball rests", () => ownGolfer.Result is { Count: 1, Par: 5 }, 60f);
+        pilot.WaitUntil("the ball rests", () => ownGolfer.Result is { StrokeCount: 1, Par: 5 }, 60f);
         // the fairway wasn't reached by a drive
         Assert.Equal((true, false), (ownGolfer.Result.IsGoodArea, ownGolfer.Result.Record.mFairwayOn));
         Assert.Empty(pilot.Errors);

@@ -60,11 +60,8 @@ public sealed class RecordedOpponentTests : IDisposable
             WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)recordedHole.HoleId, 200, score, cupIndex,
                 Compression.Zip(ReplayJson.Write(recordedHole)));
             for (int randomKey = 1; randomKey <= 2; randomKey++)
-                Assert.Equal(new ReplayDownloadResult(null, Error: ""), Download(leagueRequest with
-                {
-                    StageId = UnplayedStage,
-                    m_randKey = randomKey
-                }));
+                Assert.Equal(new ReplayDownloadResult(null, Error: ""),
+                    Download(leagueRequest with { StageId = UnplayedStage, m_randKey = randomKey }));
         }
 
         // A match without regular holes only has the play-off, which nobody has to record.
@@ -76,7 +73,7 @@ public sealed class RecordedOpponentTests : IDisposable
         {
             m_isMatchGame = true, m_matchLadderPoint = 0
         });
-        Assert.Equal((null, true), (matchResult.Round, matchResult.MayRetry));
+        Assert.Equal((null, true), (matchResult.Round, matchResult.CanRetry));
     }
 
     SingleLeagueGame BeginSeason(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.HALF)
@@ -219,7 +216,7 @@ public sealed class RecordedOpponentTests : IDisposable
             "a task", static () => InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
             {
                 ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL,
-                    ruleInfoIndex = [.. CSkillData.Instance.GetSpecialSkillList().Select(static skill => (int)skill)],
+                ruleInfoIndex = [.. CSkillData.Instance.GetSpecialSkillList().Select(static skill => (int)skill)],
             }),
             CTerrain.ANY_FIELD_EVENT
         },
@@ -263,8 +260,8 @@ public sealed class RecordedOpponentTests : IDisposable
         pilot.WaitUntil("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
         changeRound();
         Records roundRecords = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
-        roundRecords.ShotTimelineList = [CreateStroke(eTERRAIN_TYPE.GREEN), CreateStroke(eTERRAIN_TYPE.GREEN),
-            CreateStroke(eTERRAIN_TYPE.HOLE)];
+        roundRecords.ShotTimelineList =
+            [CreateStroke(eTERRAIN_TYPE.GREEN), CreateStroke(eTERRAIN_TYPE.GREEN), CreateStroke(eTERRAIN_TYPE.HOLE)];
         byte par = CTerrain.Instance.mCurHole!.mPar;
         roundRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = par, mShotCount = 3, mScore = (sbyte)(3 - par), mHoleOut = true });
         Assert.True(roundRecords.HoleEnd(0f));
@@ -332,8 +329,7 @@ public sealed class RecordedOpponentTests : IDisposable
             }).Round!);
             foreach (ReplayHoleData hole in rivals[0].ReplayHoleDataList) // now there is a recording with these scores, but only one
                 WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, 200, hole.HoleRecord.mScore,
-                    hole.HoleLoadingInfo.envHolecupIndex,
-                    Compression.Zip(ReplayJson.Write(hole)));
+                    hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
         }
         Assert.All(rivals, rival => Assert.Equal(scores, rival.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore)));
         foreach ((ReplayHoleData first, ReplayHoleData second) in rivals[0].ReplayHoleDataList.Zip(rivals[1].ReplayHoleDataList))

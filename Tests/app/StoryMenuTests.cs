@@ -144,7 +144,7 @@ public sealed class StoryMenuTests : IDisposable
         else
         {
             CNetwork.Instance.PushBackSocketClosePacket();
-            pilot.WaitUntil("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+            pilot.WaitUntil("the login is open", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
             pilot.WaitUntil("the player is back", static () => !IsScenePlaying && GamePilot.IsInLobby, 60f);
         }
         OpenStoryAndSeeChapterEnd();

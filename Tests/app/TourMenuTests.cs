@@ -190,8 +190,8 @@ public sealed class TourMenuTests : IDisposable
             pilot.WaitUntil("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
             EnterTour(UICompetition.STATE.MAIN);
         }
-        Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1,
-        Q4.CCompetitionManager.Instance.GetCompetitionRankList().Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
+        Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1, Q4.CCompetitionManager.Instance.GetCompetitionRankList()
+            .Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
     }
 
     /// <summary>A round that ends with the tour may be in time for the game, but too late for the server.</summary>

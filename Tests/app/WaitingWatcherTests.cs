@@ -55,8 +55,10 @@ public sealed class WaitingWatcherTests : IDisposable
             return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;
         });
         ScriptedServer.Send(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
-        var observerAnswer =
-            new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
+        var observerAnswer = new sGAME_ANS_JOIN_ROOM_OBSERVER
+        {
+            gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 },
+        };
         (observerAnswer.joinInfo[0], observerAnswer.joinInfo[1]) = (CreateJoinInfo(FriendId), CreateJoinInfo(OtherPlayerId));
         ScriptedServer.Send(observerAnswer);
         return server;

@@ -288,7 +288,7 @@ public sealed class DeliveryTests : IDisposable
     void LogIn()
     {
         pilot.WaitUntil("the login is ready", static () => LoginData.Instance.isVexaAuth && SceneObject.Find("TeeOff") is not null);
-        TapWhenShown("TeeOff", "the login waits");
+        TapWhenShown("TeeOff", "the login is open");
         pilot.WaitUntil("the player has logged in", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect);
     }
 
@@ -305,7 +305,7 @@ public sealed class DeliveryTests : IDisposable
             .Single(static bundle => bundle.Name == AssetBundleManifest.Tables).Files[0].Digest;
         File.WriteAllText(list, text.Replace(digest, new string('0', digest.Length)));
 
-        TapWhenShown("TeeOff", "the login waits");
+        TapWhenShown("TeeOff", "the login is open");
         TapWhenShown("UI_MessageBoxOK/OnClickConfirm", "the game must start again");
         Assert.True(Loop.QuitRequested);
         Assert.True(CEngine.IsRestarting);

@@ -48,7 +48,7 @@ public sealed class ManifestTests
             </db>
             """, "rev9");
         Assert.Equal(("web", ""), (info.WebServer, info.AssetLink));
-        Assert.Equal(("all", "alpha"), (info.DataLink(WEB_SERVER_TYPE.CUSTOM), info.DataLink(WEB_SERVER_TYPE.ALPHA)));
+        Assert.Equal(("all", "alpha"), (info.FindDataLink(WEB_SERVER_TYPE.CUSTOM), info.FindDataLink(WEB_SERVER_TYPE.ALPHA)));
     }
 
     [Theory]

@@ -55,7 +55,7 @@ public sealed class HoleSceneTests
         Vector3 tee = markers.Single(static marker => marker.Path == "Teeposition/Original/T1").Position;
         IGrouping<string, float>[] lines =
             [.. markers.Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
-            .GroupBy(static marker => marker.Path.Split('/')[1], marker => CUtil.GetDistXZ(marker.Position, tee))];
+                .GroupBy(static marker => marker.Path.Split('/')[1], marker => CUtil.GetDistXZ(marker.Position, tee))];
         Assert.NotEmpty(lines);
         Assert.All(lines, static line => Assert.InRange(DriveLength, line.Min(), line.Max()));
     }

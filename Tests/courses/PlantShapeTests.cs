@@ -14,9 +14,9 @@ public sealed class PlantShapeTests
     {
         PlantShape shape = PlantShapes.All.Single(shape => shape.Name == name) with { TrunkRadius = 0f };
         int previousIndexCount = shape.Build(1).IndexCount;
-        for (int level = 1; level < PlantShape.LeanLevels.Length; level++)
+        for (int level = 1; level < PlantShape.SimplifiedLevels.Length; level++)
         {
-            Mesh mesh = shape.BuildLean(level);
+            Mesh mesh = shape.BuildSimplified(level);
             var edges = new List<(int From, int To)>();
             for (int i = 0; i < mesh.IndexCount; i++) edges.Add((mesh.Indices[i], mesh.Indices[i % 3 == 2 ? i - 2 : i + 1]));
             Assert.Equal(edges.Order(), edges.Select(edge => (edge.To, edge.From)).Order()); // each edge has a triangle on either side

@@ -31,10 +31,10 @@ public sealed class ObjectTests : WorldTest
 
     SceneObject CreateRecorded(string name, SceneObject parent)
     {
-        var created = new SceneObject(name);
-        created.Transform.SetParent(parent.Transform);
-        created.Add<Recorder>().Calls = calls;
-        return created;
+        var newObject = new SceneObject(name);
+        newObject.Transform.SetParent(parent.Transform);
+        newObject.Add<Recorder>().Calls = calls;
+        return newObject;
     }
 
     [Fact]

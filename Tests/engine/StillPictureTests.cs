@@ -9,7 +9,7 @@ public sealed class StillPictureTests : WorldTest
     {
         for (int i = 0; i < frames; i++) Loop.Step(0.01f);
         if (isHeld) StillPicture.Hold();
-        return StillPicture.Take();
+        return StillPicture.UseRequest();
     }
 
     /// <summary>The hold ends by itself, and never shows what was visible before a pause.</summary>

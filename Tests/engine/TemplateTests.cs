@@ -86,8 +86,8 @@ public sealed class TemplateTests : WorldTest
     [Fact]
     public void A_template_fills_fields_before_its_components_wake()
     {
-        SceneObject created = CreateObject(BoardXml);
-        Board board = created.Get<Board>()!;
+        SceneObject newObject = CreateObject(BoardXml);
+        Board board = newObject.Get<Board>()!;
         board.Pressed.Raise();
 
         Assert.True(board.WasTitleSet);
@@ -97,14 +97,14 @@ public sealed class TemplateTests : WorldTest
         Assert.Equal("Seal", board.Seal.Name);
         Assert.Equal([2f, 3f], board.Lines.Select(line => line.Width));
         Assert.Equal(2, board.Presses);
-        Assert.Equal(3, created.GetAllInChildren<Board>()[1].Presses);
+        Assert.Equal(3, newObject.GetAllInChildren<Board>()[1].Presses);
     }
 
     [Fact]
     public void References_in_a_part_stay_within_its_copy_and_given_ones_lead_outside()
     {
-        SceneObject created = CreateObject("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
-        foreach (Board board in created.GetAllInChildren<Board>())
+        SceneObject newObject = CreateObject("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
+        foreach (Board board in newObject.GetAllInChildren<Board>())
         {
             board.Pressed.Raise();
             Assert.Equal(["1", "2", "outside"], board.Rows.Select(row => row.Text));

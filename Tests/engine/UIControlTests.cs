@@ -168,7 +168,7 @@ public sealed class UIControlTests : UITest
             SceneObject box = CreateBox($"t{i}", i * 100, 0, 100, 50);
             box.Add<Leaf>();
             Toggle toggle = box.Add<Toggle>();
-            toggle.Changed.Add(on => changes.Add($"{box.Name} {on}"));
+            toggle.Changed.Add(isOn => changes.Add($"{box.Name} {isOn}"));
             toggle.Group = group;
             toggles.Add(toggle);
         }

@@ -56,7 +56,7 @@ public sealed class PlatformCallTests : IDisposable
             Push.registerLocalPush(new LocalPush(1001, "t", "m", 60), (_, notice) => report($"{notice.noticeId} {notice.title}")),
         ["Push.unregisterLocalPushes"] = static report => Push.unregisterLocalPushes([3, 15]),
         ["Push.getRemotePush"] = static report =>
-        Push.getRemotePush((_, settings) => report($"{settings.isAgreeNotice} {settings.isAgreeNight}")),
+            Push.getRemotePush((_, settings) => report($"{settings.isAgreeNotice} {settings.isAgreeNight}")),
         ["Analytics.getConsent"] = static report => report(string.Join(' ', Analytics.getConsent("p"))),
     };
 

@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class TweenTests : WorldTest
 {
-    static SceneObject CreateHidden(string name, Transform? parent = null)
+    static SceneObject CreateInactive(string name, Transform? parent = null)
     {
         var sceneObject = new SceneObject(name) { Active = false };
         sceneObject.Transform.SetParent(parent);
@@ -14,7 +14,7 @@ public sealed class TweenTests : WorldTest
 
     static T AddTween<T>(Transform? parent = null, Action<T>? configure = null) where T : TweenBase, new()
     {
-        SceneObject sceneObject = CreateHidden(typeof(T).Name, parent);
+        SceneObject sceneObject = CreateInactive(typeof(T).Name, parent);
         T tween = sceneObject.Add<T>();
         configure?.Invoke(tween);
         sceneObject.Active = true;
@@ -72,8 +72,8 @@ public sealed class TweenTests : WorldTest
     [Fact]
     public void A_set_without_steps_plays_immediately_and_ends_after_its_timeout()
     {
-        SceneObject root = CreateHidden("top");
-        TweenGroup group = CreateHidden("beside", root.Transform).Add<TweenGroup>();
+        SceneObject root = CreateInactive("top");
+        TweenGroup group = CreateInactive("beside", root.Transform).Add<TweenGroup>();
         group.Object.Active = true;
         AddTween<TweenMove>(group.Transform, move => (move.to_, move.repeat_) = (Vector3.UnitX, 1));
         int finishCount = 0, timeoutCount = 0;
@@ -96,12 +96,12 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void A_move_between_objects_ends_at_their_start_places_even_if_it_moves_one()
+    public void A_move_between_objects_ends_at_their_initial_positions_even_if_it_moves_one_of_them()
     {
-        TweenMove other = AddTween<TweenMove>(configure: static sceneObject => (sceneObject.isAutoPlay_,
-            sceneObject.Transform.Position) = (false, Vector3.UnitX));
-        TweenTargetMove move = AddTween<TweenTargetMove>(configure: move => (move.from_, move.to_, move.repeat_) = (move.Object,
-            other.Object, 1));
+        TweenMove other = AddTween<TweenMove>(
+            configure: static tween => (tween.isAutoPlay_, tween.Transform.Position) = (false, Vector3.UnitX));
+        TweenTargetMove move = AddTween<TweenTargetMove>(
+            configure: tween => (tween.from_, tween.to_, tween.repeat_) = (tween.Object, other.Object, 1));
         Run(0.125f);
         other.Transform.Position = Vector3.UnitY;
         Run(0.375f);
@@ -133,7 +133,7 @@ public sealed class TweenTests : WorldTest
     [Fact]
     public void Objects_are_switched_immediately_and_for_a_while()
     {
-        SceneObject activated = CreateHidden("shown"), deactivated = CreateHidden("gone");
+        SceneObject activated = CreateInactive("shown"), deactivated = CreateInactive("gone");
         deactivated.Active = true;
         TweenActiveControl control = AddTween<TweenActiveControl>(configure: control =>
         {
@@ -166,9 +166,9 @@ public sealed class TweenTests : WorldTest
     [Fact]
     public void A_set_plays_its_groups_in_turn_and_can_be_skipped()
     {
-        SceneObject root = CreateHidden("top");
-        TweenGroup[] groups = [CreateHidden("first", root.Transform).Add<TweenGroup>(),
-            CreateHidden("second", root.Transform).Add<TweenGroup>()];
+        SceneObject root = CreateInactive("top");
+        TweenGroup[] groups =
+            [CreateInactive("first", root.Transform).Add<TweenGroup>(), CreateInactive("second", root.Transform).Add<TweenGroup>()];
         foreach (TweenGroup group in groups)
         {
             group.Object.Active = true;

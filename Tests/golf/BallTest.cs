@@ -81,7 +81,7 @@ public abstract class BallTest : WorldTest
     protected static HoleScene ReadHoleScene(int hole, string course = "c01")
     {
         string courseFolder = Path.Combine(ContentFolders.Sources(), "courses", course);
-        return HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(courseFolder, $"hole-{hole:00}.json"))),
+        return HolePacker.CreateScene(HoleFile.Parse(File.ReadAllText(Path.Combine(courseFolder, $"hole-{hole:00}.json"))),
             CourseFile.Parse(File.ReadAllText(Path.Combine(courseFolder, "course.json"))));
     }
 

@@ -59,7 +59,7 @@ public sealed class CaddieMissionTests : GolferTest
         ((IShotListener)Missions).OnShot(Golfer, new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
-            Record = new ShotRecord(), Par = 4, Count = 2,
+            Record = new ShotRecord(), Par = 4, StrokeCount = 2,
         });
         Assert.True(Missions.IsCaddieMissionClear());
     }

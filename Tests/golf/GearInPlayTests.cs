@@ -245,7 +245,7 @@ public sealed class GearInPlayTests : GolferTest
     [Theory]
     [InlineData(440021, SKILL.HIGHSHOT, SKILL.ROCKETSHOT)]
     [InlineData(440022, SKILL.LOWSHOT, SKILL.BURSTBACKSPIN)]
-    public void Some_cards_trigger_a_special_skill_by_themselves(int card, SKILL shape, SKILL specialItem)
+    public void Some_cards_trigger_a_special_skill_by_themselves(int card, SKILL shape, SKILL specialSkill)
     {
         EquipGear(Skylark, 1);
         InventoryManager.Instance.SetServerSkillCard(new SKILL_CARD
@@ -256,7 +256,7 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.SetSkill(shape, observeshot: true);
         Vector3 aimPosition = Target.AimPosition;
         Swing(eIMPACT_ZONE.PERFECT);
-        Assert.True(Golfer.IsSkillUse(specialItem));
+        Assert.True(Golfer.IsSkillUse(specialSkill));
         Assert.Equal(aimPosition, Target.AimPosition);
         WaitForRest();
         Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);

@@ -31,8 +31,8 @@ public sealed class HouseRoundTests : GolferTest
                 CTerrain.Instance.CreateHoleCup();
                 faults.AddRange(recording.ShotTimelineList.Select(static stroke => stroke.PlayerShotData)
                     .Where(static stroke => !EndsAsRecorded(stroke)).Select(stroke =>
-                    $"hole {hole.Key}, cup {recording.HoleLoadingInfo.envHolecupIndex}, {recording.HoleRecord.mScore} over par, "
-                    + $"{stroke.ShotInfo1.clubType}"));
+                        $"hole {hole.Key}, cup {recording.HoleLoadingInfo.envHolecupIndex}, {recording.HoleRecord.mScore} over par, "
+                        + $"{stroke.ShotInfo1.clubType}"));
             }
         }
         Assert.Empty(faults);

@@ -306,7 +306,7 @@ public sealed class MapViewTests : GolferTest
     {
         const float LineSpacing = 0.08f; // metres from one line to the next: some of them pass over the pole
         PlaceBall(150f);
-        Vector3 forward = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition), sidewaysOffset = Vector3.Cross(forward, Vector3.UnitY);
+        Vector3 forward = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition), sideways = Vector3.Cross(forward, Vector3.UnitY);
         Vector3[] landings = PredictLandings();
         CameraManager.Instance.FollowAction(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEW });
         Pilot.WaitSeconds(4f);
@@ -315,7 +315,7 @@ public sealed class MapViewTests : GolferTest
         Vector3[] PredictLandings() => [.. Enumerable.Range(-80, 160).Select(line =>
         {
             var forecast = new ShotForecast();
-            forecast.Play(Golfer, Cup + forward * 17f + sidewaysOffset * (line * LineSpacing), rollLength: 0f);
+            forecast.Play(Golfer, Cup + forward * 17f + sideways * (line * LineSpacing), rollLength: 0f);
             return forecast.FirstBound;
         })];
     }

@@ -112,7 +112,7 @@ public sealed class MatchJudgementTests : IDisposable
             seasonId = 12, divisionIndex = 1,
             singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = -index })],
         }, stageSeed: 1));
-        league.StartRound(league.m_data.GameOf(7)!);
+        league.StartRound(league.m_data.GetGame(7)!);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         RecordStrokes(Other, 3, holesOut: true);
         RecordStrokes(Me, 3);
@@ -183,21 +183,22 @@ public sealed class MatchJudgementTests : IDisposable
     [Theory]
     [InlineData(false, eRESULT.WINNER)]
     [InlineData(true, eRESULT.LOSE)]
-    public void A_tied_play_off_ends_the_match_as_well(bool areLost, eRESULT result)
+    public void A_tied_play_off_ends_the_match_as_well(bool areBallsLost, eRESULT result)
     {
         BeginPlayOff();
         Vector3 tee = CTerrain.Instance.m_sTShotPos;
         Vector3 green = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 3f);
         foreach (NetPlayer player in Room.Players)
             player.mRoundingRecords.mRecords.PushShotRecord(
-                new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, PreBallPos = tee, CurBallPos = areLost ? tee : green });
+                new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, PreBallPos = tee, CurBallPos = areBallsLost ? tee : green });
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
         Assert.All(Room.Players, player => Assert.Equal(result, player.mRoundingRecords.mRecords.GetSingleMatchHoleResult(10)));
         Assert.Equal(result, Room.CurGameRule!.MakeGameResult().gameResult);
     }
 
     /// <summary>
-    /// The tables draw from 1 to 25 metres. The press must not be a second draw, which would put every third ball into the water.
+    /// By the tables, a ball stops 1 to 25 metres from the cup. The press must not add another random error, which would put every third
+    /// ball into the water.
     /// </summary>
     [Fact]
     public void Autoplay_comes_as_close_in_a_play_off_as_the_tables_say()
@@ -209,7 +210,7 @@ public sealed class MatchJudgementTests : IDisposable
         {
             for (IEnumerator planning = plan.PlanShot(); planning.MoveNext();) { }
             Assert.False(CTerrain.IsOBWaterTerrainType(plan.StopLie));
-            distances.Add(CUtil.GetDistXZ(plan.Stop, CTerrain.Instance.GetHolePos()));
+            distances.Add(CUtil.GetDistXZ(plan.StopPosition, CTerrain.Instance.GetHolePos()));
         }
         Assert.InRange(distances.Average(), 4f, 14f);
     }
@@ -300,12 +301,12 @@ public sealed class MatchJudgementTests : IDisposable
         if (wasInterrupted) Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mWaterOBCnt = 1 });
         else CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(
             new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
-        UIHoleResultInfoMatch notice = UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleResultInfoMatch>()!;
-        notice.Init(isExtraTime: true);
-        Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
+        UIHoleResultInfoMatch resultPanel = UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleResultInfoMatch>()!;
+        resultPanel.Init(isExtraTime: true);
+        Assert.Equal(isOut, resultPanel.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
     }
 
-    /// <summary>The others' tee shots were shorter, but nobody knew until now.</summary>
+    /// <summary>Only when the others have played is it certain that their tee shots were shorter.</summary>
     [Theory]
     [InlineData(new[] { 1f }, new[] { eSHOT_COMPENSATION.LONGEST_TEE_SHOT })]
     [InlineData(new[] { 999f, 1f }, new eSHOT_COMPENSATION[0])]
@@ -321,7 +322,10 @@ public sealed class MatchJudgementTests : IDisposable
             Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
-    /// <summary>Some gear and skills grow with them. If the player was disconnected during the turn, the club is unknown.</summary>
+    /// <summary>
+    /// Some gear and skills get stronger with each perfect shot in a row. If the player was disconnected during the turn, the club is
+    /// unknown.
+    /// </summary>
     [Theory]
     [InlineData(eCLUB_TYPE.CT_1W)]
     [InlineData(eCLUB_TYPE.CT_MP)]
@@ -364,15 +368,13 @@ public sealed class MatchJudgementTests : IDisposable
         RecordPutt(2, eTERRAIN_TYPE.HOLE);
         Assert.Equal(2, course.puttCnt);
 
-        static void RecordPutt(byte putts, eTERRAIN_TYPE end, bool isLastAllowed = false) =>
+        static void RecordPutt(byte putts, eTERRAIN_TYPE endTerrain, bool isLastAllowed = false) =>
             ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
             {
-                Notice =
-                    new sGAME_NOT_GAME_SHOT2
-                    {
-                        shotInfo =
-                        new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)end }
-                    },
+                Notice = new sGAME_NOT_GAME_SHOT2
+                {
+                    shotInfo = new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)endTerrain },
+                },
                 Record = new ShotRecord { mHole = 1, mPuttingCount = putts }, IsPutting = true, IsDoublePar = isLastAllowed,
             });
     }
@@ -382,16 +384,16 @@ public sealed class MatchJudgementTests : IDisposable
     [InlineData(eTERRAIN_TYPE.SEMIROUGH, 250f)]
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, 0f)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, 0f)]
-    public void A_lost_ball_does_not_count_as_a_drive(eTERRAIN_TYPE end, float longest)
+    public void A_lost_ball_does_not_count_as_a_drive(eTERRAIN_TYPE endTerrain, float expectedDistance)
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
         PlayerProfile.Instance.ClearAllData();
         ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
         {
-            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)end } },
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)endTerrain } },
             Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, DistanceMoved = 250f,
         });
-        Assert.Equal(longest, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
+        Assert.Equal(expectedDistance, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
     }
 
     /// <summary>Only the first putt on a hole shows how well a player putts from there.</summary>
@@ -413,9 +415,9 @@ public sealed class MatchJudgementTests : IDisposable
         RecordStrokes(Me, 2 * CTerrain.Instance.GetParNumber() - 1);
         CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
         pilot.WaitUntil("the other one plays on", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 10f);
-        Transform words =
+        Transform doubleParText =
             UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant(nameof(eImageTextType.DOUBLE_PAR))!;
-        Assert.True(words.Object.Active);
+        Assert.True(doubleParText.Object.Active);
     }
 
     [Fact]
@@ -432,7 +434,7 @@ public sealed class MatchJudgementTests : IDisposable
 
     /// <summary>The next hole comes in any case.</summary>
     [Fact]
-    public void The_question_about_giving_up_closes_when_the_clock_has_lost_the_hole()
+    public void The_question_about_giving_up_closes_when_the_hole_is_lost_to_the_clock()
     {
         RecordStrokes(Other, 3, holesOut: true);
         RecordStrokes(Me, 2);

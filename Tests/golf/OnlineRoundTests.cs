@@ -266,7 +266,7 @@ public sealed class OnlineRoundTests : IDisposable
             new Q4.GAME.ShotRecord { mHole = 1, mPar = (byte)par, mShotCount = (byte)(2 * par), mScore = (sbyte)par });
         Send(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Rival });
         pilot.Step(3);
-        Assert.Equal(par + 1, Room.ScoreOf(rival));
+        Assert.Equal(par + 1, Room.GetScore(rival));
     }
 
     /// <summary>The rival may have skipped the flight, or have a faster connection. Otherwise, the ball would vanish in the air.</summary>
@@ -1014,7 +1014,7 @@ public sealed class OnlineRoundTests : IDisposable
             new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(HeronWood, 7)] });
         int[] statsWithLentGear = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
         Assert.Equal(Enumerable.Range(HeronWood, 7),
-            rival.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: false)!.eqGearsInfo.Select(static ability => ability.itemId));
+            rival.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: false)!.eqGearsInfo.Select(static gear => gear.itemId));
         int heronPower = Enumerable.Range(HeronWood, 7).Sum(static piece => ItemManager.Instance.GetItem(piece).gearInfo.power);
         Assert.Equal(5000 + 10 - heronPower, ownStats[0] - statsWithLentGear[0]);
         CEngine.Instance!.EndGame();
@@ -1782,7 +1782,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         Assert.Equal(
             (1, true, true), (Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount, Room.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole(),
-            Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box appears again
+                Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box appears again
         Q4.GAME.SpendItemRecords spendRecords = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         // the round's limit counts them
         Assert.Equal([(Chalk, 2), (Soda, 1)], spendRecords.TotalSpendItem.Select(static item => (item.spendId, item.spendCnt)));

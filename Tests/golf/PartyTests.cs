@@ -28,7 +28,7 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((2, 0f), (Golfer.GetHoleShotCount(), CUtil.GetDistXZ(lie, Golfer.m_sBallSourcePosition)));
         Swing();
         Pilot.WaitUntil("the ball rests", static () => Golfer.PlayerState >= PLAYERSTATE.PS_SHOTEND, 60f);
-        Assert.Equal((0, 2, 2), (party.GetShotRecordCount(0), party.GetShotRecordCount(1), Golfer.Result.Count));
+        Assert.Equal((0, 2, 2), (party.GetShotRecordCount(0), party.GetShotRecordCount(1), Golfer.Result.StrokeCount));
         Assert.True(CUtil.GetDistXZ(lie, party.GetNextPosition(1, out _)) > 20f || Golfer.Result.IsLost);
     }
 

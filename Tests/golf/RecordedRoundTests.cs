@@ -59,7 +59,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(ReplayInspection.FindFault(read));
         Assert.Equal(("Wren", 0.5f, eCHAR_TYPE.D02),
             (read.NickName, read.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[1].Time,
-            read.DeckInfo.DeckInfoList[0].charType));
+                read.DeckInfo.DeckInfoList[0].charType));
         Assert.Equal(ReplayDataManager.Pack(CreateRound()), ReplayDataManager.Pack(read));
         File.WriteAllBytes(path, File.ReadAllBytes(path)[..^20]);
         Assert.Null(files.LoadFromFile(path));

@@ -66,9 +66,9 @@ public sealed class RoundMissionTests : GolferTest
         InGameMissionBase average = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(22)!)!;
         var notice =
             new sGAME_NOT_GAME_SHOT2 { shotInfo = { startAreaType = (sbyte)eTERRAIN_TYPE.EDGE, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } };
-        var approach = new ShotResult { Notice = notice, Record = new ShotRecord(), Left = 12f };
+        var approach = new ShotResult { Notice = notice, Record = new ShotRecord(), EndDistanceToCup = 12f };
         var round = new MissionRound(CreateThreeHoles(), currentHole: null);
-        average.OnShot(round, approach with { IsPutting = true, Left = 1f });
+        average.OnShot(round, approach with { IsPutting = true, EndDistanceToCup = 1f });
         average.OnShot(round, approach);
         Assert.Equal((1, 12f), (average.missionProgressCount, average.missionAccumulateCount));
     }

@@ -70,9 +70,9 @@ public sealed class RoundPayTests : WorldTest
             result.holeInfo.Add(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex(hole) });
             result.holePlayInfos.Add([.. Enumerable.Range(0, strokes).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
         }
-        SCOREINFO score = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
+        SCOREINFO scoreInfo = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
         RoundPay.Complete(result, isFullRound: true);
-        Assert.Equal(scores, score.score);
+        Assert.Equal(scores, scoreInfo.score);
         Assert.Equal(RoundBirdPoints.FromRound(round, stage, hasGivenUp: false).Total,
             new RoundPay().ComputePoints(result, new RoundBonus()));
     }
@@ -86,9 +86,9 @@ public sealed class RoundPayTests : WorldTest
             result.holeInfo.Add(new HOLEINFO { courseId = 1010301 });
             result.holePlayInfos.Add([.. Enumerable.Range(0, 3).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
         }
-        SCOREINFO score = result.singleGameResult.scoreInfo;
+        SCOREINFO scoreInfo = result.singleGameResult.scoreInfo;
         int pointsBefore = new RoundPay().ComputePoints(result, new RoundBonus());
-        score.perfectShotCnt = 30;
+        scoreInfo.perfectShotCnt = 30;
         RoundPay.Complete(result, isFullRound: false);
         Assert.Equal(pointsBefore + 30 * StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT),
             new RoundPay().ComputePoints(result, new RoundBonus()));
@@ -112,7 +112,7 @@ public sealed class RoundPayTests : WorldTest
         var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } };
         BirdPoints.Award(new ShotResult
         {
-            Notice = notice, Record = new ShotRecord(), Par = 4, Count = stroke, ImpactZone = eIMPACT_ZONE.PERFECT, ShuttleCount = 2,
+            Notice = notice, Record = new ShotRecord(), Par = 4, StrokeCount = stroke, ImpactZone = eIMPACT_ZONE.PERFECT, ShuttleCount = 2,
             IsDoublePar = stroke > 8,
         });
         Assert.Equal(expectedKinds, notice.birdPointCnt);

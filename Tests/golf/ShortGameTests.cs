@@ -26,7 +26,7 @@ public sealed class ShortGameTests : GolferTest
         Assert.Equal(3, Golfer.GetHoleShotCount());
         Swing();
         WaitForRest();
-        Assert.Equal(3, Golfer.Result.Count);
+        Assert.Equal(3, Golfer.Result.StrokeCount);
         Assert.Empty(Pilot.Errors);
     }
 }

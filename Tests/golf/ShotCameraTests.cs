@@ -33,12 +33,12 @@ public class ShotCameraTests : GolferTest
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             Golfer.Cinema.m_eCinemaImpactCameraSet = set;
             Swing();
-            int subject = 0;
+            int frameCount = 0;
             while (Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && Golfer.Swing.SecondsSinceStrike < 2.5f)
             {
                 Pilot.Step();
                 if (!CameraDirection.Instance!.IsPresetShown) continue;
-                subject++;
+                frameCount++;
                 Vector3 cameraPosition = MainCamera.Transform.Position;
                 string moment = $"{set} at {Golfer.Swing.SecondsSinceStrike:0.00} s";
                 Assert.True(cameraPosition.Y > CTerrain.Instance.GetTerrainHeight(cameraPosition) + 0.1f, $"{moment}: in the ground");
@@ -47,7 +47,7 @@ public class ShotCameraTests : GolferTest
                 bool isVisible = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
                 Assert.True(isVisible || Golfer.Swing.SecondsSinceStrike < 0.7f, $"{moment}: the ball is at {ball}");
             }
-            Assert.True(subject > 30, $"{set} was seen for {subject} frames");
+            Assert.True(frameCount > 30, $"{set} was seen for {frameCount} frames");
             WaitForRest();
         }
     }
@@ -1172,8 +1172,8 @@ public class ShotCameraTests : GolferTest
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
         Swing();
         Pilot.WaitUntil("the ball rests",
-            static () => CPhysics.Instance is { m_bBallTraceEnd: true } flightTime
-            && flightTime.GetCurTime() >= flightTime.m_fBallTraceTime, 60f);
+            static () => CPhysics.Instance is { m_bBallTraceEnd: true } physics
+            && physics.GetCurTime() >= physics.m_fBallTraceTime, 60f);
         Vector3 cameraPosition = MainCamera.Transform.Position, ball = Golfer.GetBallPos();
         Vector3 horizon = cameraPosition + Vector3.Normalize((ball - cameraPosition) with { Y = 0f }) * 1000f;
         Assert.InRange(MainCamera.WorldToViewport(horizon).Y, 0.6f, 0.95f);
@@ -1224,8 +1224,8 @@ public class ShotCameraTests : GolferTest
             SHOTDIRECTION direction = Golfer.Swing.m_eShotDirection;
             Assert.InRange(Vector3.Distance(Golfer.m_sBallSourcePosition, CPhysics.Instance.m_sBallPosRecord[0]), 0f, 0.01f);
             WaitForRest();
-            CPhysics flightTime = CPhysics.Instance;
-            carries[direction] = CUtil.GetDistXZ(flightTime.GetFirstTerrainBoundPos(), flightTime.m_sBallPosRecord[0]);
+            CPhysics physics = CPhysics.Instance;
+            carries[direction] = CUtil.GetDistXZ(physics.GetFirstTerrainBoundPos(), physics.m_sBallPosRecord[0]);
         }
         Assert.Equal(3, carries.Count);
         Assert.InRange(carries.Values.Max() - carries.Values.Min(), 0f, 8f);

@@ -10,7 +10,8 @@ public class ShotResultTests
         new()
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { startAreaType = (sbyte)from, endAreaType = (sbyte)to } },
-            Record = new ShotRecord(), Par = 4, Count = count, IsPutting = isPutting, Left = remainingDistance, StartDistanceToCup = 12f,
+            Record = new ShotRecord(), Par = 4, StrokeCount = count, IsPutting = isPutting, EndDistanceToCup = remainingDistance,
+            StartDistanceToCup = 12f,
         };
 
     [Theory]
@@ -27,7 +28,7 @@ public class ShotResultTests
     {
         ShotResult closeShot = CreateResult(FAIRWAY, GREEN, 2f, 4);
         Assert.Equal((false, true, true), (closeShot.IsIncredibleShot, closeShot.IsAmazingShot, closeShot.IsNiceApproach));
-        Assert.False((closeShot with { Count = 5 }).IsNiceApproach);
+        Assert.False((closeShot with { StrokeCount = 5 }).IsNiceApproach);
     }
 
     [Fact]

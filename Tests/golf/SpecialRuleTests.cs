@@ -159,11 +159,11 @@ public sealed class SpecialRuleTests : GolferTest
         PlaceBall(terrain.GetHolePos(1) + Vector3.UnitX);
         Target.Instance!.SetPosition(terrain.GetHolePos(2));
         Swing();
-        Pilot.WaitUntil("the stroke is judged", static () => Golfer.Result.Count > 0);
+        Pilot.WaitUntil("the stroke is judged", static () => Golfer.Result.StrokeCount > 0);
         Vector3 stop = Golfer.Result.Stop;
         Assert.NotEqual(terrain.GetHolePos(1), terrain.GetHolePos(stop));
         Assert.Equal(terrain.GetHolePos(stop), Cup);
-        Assert.Equal(CUtil.GetDistXZ(stop, Cup), Golfer.Result.Left, 0.01f);
+        Assert.Equal(CUtil.GetDistXZ(stop, Cup), Golfer.Result.EndDistanceToCup, 0.01f);
     }
 
     /// <summary>Players must not have to wait for calm air until the second stroke.</summary>

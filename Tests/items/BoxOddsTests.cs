@@ -27,7 +27,7 @@ public sealed class BoxOddsTests : WorldTest
                 .CountBy(static prize => (prize.Kind, prize.ItemId, prize.Count)).ToDictionary();
             var promisedFractions = CLuckyBag.Instance.GetChances(box)
                 .GroupBy(static chance => (chance.Content.m_rewardType, chance.Content.m_rewardItemID, (int)chance.Content.m_itemCount))
-                .ToDictionary(static same => same.Key, static same => same.Sum(static chance => chance.Percent) / 100.0);
+                .ToDictionary(static group => group.Key, static group => group.Sum(static chance => chance.Percent) / 100.0);
             Assert.Equal(1.0, promisedFractions.Values.Sum(), 4);
             Assert.All(drawnCounts.Keys, prize => Assert.Contains(prize, promisedFractions.Keys));
             foreach (((eITEM_TYPE, int, int) prize, double fraction) in promisedFractions)

@@ -385,7 +385,7 @@ public sealed class ItemRequestTests : IDisposable
         var errorTrigger = new PacketErrorTrigger();
         errorTrigger = new PacketErrorTrigger(() => answer = (eNETWORK_ERROR_MSG)errorTrigger.ErrorCode);
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(errorTrigger)!)
-            sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.IdOf(request))!.Value, () => answer = NERR_NONE);
+            sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.GetId(request))!.Value, () => answer = NERR_NONE);
         // these methods remember what was requested
         if (request is sGAME_REQ_ITEM_LOCK lockRequest)
             Network.GAME_REQ_ITEM_LOCK(lockRequest.type, lockRequest.itemUniqueID, lockRequest.isLock != 0);

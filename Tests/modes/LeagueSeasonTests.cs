@@ -30,7 +30,7 @@ public sealed class LeagueSeasonTests : WorldTest
             missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
         }, stageSeed: 2));
 
-    static SingleLeagueGame GetGame(int round) => Season.GameOf(round)!;
+    static SingleLeagueGame GetGame(int round) => Season.GetGame(round)!;
 
     /// <summary>Plays a round in the same way as the game: hole by hole, and then the server's answer.</summary>
     static void PlayRound(int round, int score, byte rank = 1, int birdPoint = 0)
@@ -123,7 +123,7 @@ public sealed class LeagueSeasonTests : WorldTest
         BeginSeason();
         foreach (int points in (int[])[10, 15, 12]) PlayRound(1, 0, birdPoint: points);
         Assert.Equal([10, 5, 2], Season.Season.Cards.Select(static card => card.GearPoint));
-        Assert.Equal(17, Season.ResultOf(1).GearPoint);
+        Assert.Equal(17, Season.GetResult(1).GearPoint);
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class LeagueSeasonTests : WorldTest
         BeginSeason();
         Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 8, BirdPoint: 0, GearPoint: 0, Tries: 1);
         PlayRound(1, -2);
-        Assert.Equal([null, -2], ((int[])[1, 2]).Select(static number => Season.Season.CardOf(1, number)?.Scores.Sum()));
+        Assert.Equal([null, -2], ((int[])[1, 2]).Select(static number => Season.Season.GetCard(1, number)?.Scores.Sum()));
     }
 
     [Fact]
@@ -163,12 +163,12 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         BeginSeason();
         PlayRound(7, 0, rank: 2);
-        var nextPairs = Season.Phase.PairsOf(8);
+        var nextPairs = Season.Phase.GetPairs(8);
         Assert.Equal(2, nextPairs.Count);
         Assert.DoesNotContain(0, nextPairs.SelectMany(static pair => new[] { (int)pair.First.m_playerIndex, pair.Second.m_playerIndex }));
         Assert.True(Season.IsOutOfCup);
         PlayRound(7, 0, rank: 1);
-        Assert.Equal((0, false, 4), (Season.Phase.PairsOf(8)[0].First.m_playerIndex, Season.IsOutOfCup, Season.GetMyLastCupGame()));
+        Assert.Equal((0, false, 4), (Season.Phase.GetPairs(8)[0].First.m_playerIndex, Season.IsOutOfCup, Season.GetMyLastCupGame()));
         PlayRound(8, 0, rank: 1);
         PlayRound(9, 0, rank: 1);
         Assert.Equal((1, 1), (Season.GetMyLastCupGame(), Season.CupRank));
@@ -181,7 +181,7 @@ public sealed class LeagueSeasonTests : WorldTest
         BeginSeason();
         PlayRound(7, 0, rank: 2);
         Assert.True(Season.HasCupTriesLeft);
-        for (int tries = 1; tries < GetGame(7).Tries; tries++) PlayRound(7, 0, rank: 2);
+        for (int tries = 1; tries < GetGame(7).MaxTries; tries++) PlayRound(7, 0, rank: 2);
         PlayRound(1, 0, rank: 1); // this round has tries left, but not in the cup
         Assert.False(Season.HasCupTriesLeft);
         BeginSeason();
@@ -198,10 +198,10 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((true, false), (Season.TryUpdateCupStanding(), Season.TryUpdateCupStanding()));
         PlayRound(8, 0, rank: 2);
         Assert.Equal((true, false), (Season.TryUpdateCupStanding(), Season.TryUpdateCupStanding()));
-        for (int tries = 2; tries <= GetGame(8).Tries; tries++)
+        for (int tries = 2; tries <= GetGame(8).MaxTries; tries++)
         {
             PlayRound(8, 0, rank: 2);
-            Assert.Equal(tries == GetGame(8).Tries, Season.TryUpdateCupStanding()); // the player's cup is over
+            Assert.Equal(tries == GetGame(8).MaxTries, Season.TryUpdateCupStanding()); // the player's cup is over
         }
     }
 
@@ -227,7 +227,7 @@ public sealed class LeagueSeasonTests : WorldTest
         PlayRound(1, 12);
         Assert.True(Season.IsPostSeasonComplete());
         Assert.Equal((8, points), (Season.Regular.Players.Count, Season.MyPlayerForRegularResult!.TotalRankPoint));
-        Assert.True(Season.Phase.PlayersOf(2).Count is >= 4 and < 6);
+        Assert.True(Season.Phase.GetPlayers(2).Count is >= 4 and < 6);
     }
 
     [Fact]
@@ -238,9 +238,9 @@ public sealed class LeagueSeasonTests : WorldTest
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
         SingleLeagueGame firstFinal = GetGame(1);
         int[] rivalScores = [.. Season.Players.Where(static player => !player.IsMyPlayer())
-            .Select(rival => Season.CardOf(firstFinal, rival).Sum(static hole => hole)).Order()];
+            .Select(rival => Season.GetCard(firstFinal, rival).Sum(static hole => hole)).Order()];
         PlayRound(1, rivalScores[firstFinal.cut_off - 1]);
-        Assert.True(Season.Phase.PlayersOf(2).Count > firstFinal.cut_off);
+        Assert.True(Season.Phase.GetPlayers(2).Count > firstFinal.cut_off);
         PlayRound(2, 12);
         Assert.Equal((firstFinal.cut_off, firstFinal.cut_off),
             (Season.Phase.GetPlaceCount(GetGame(2)), Season.MyPlayer!.GetRoundLastRank(2)));
@@ -300,7 +300,7 @@ public sealed class LeagueSeasonTests : WorldTest
         List<SINGLE_LEAGUE_PLAY_INFO> rounds = [.. Season.Season.Regular.Select(static entry => new SINGLE_LEAGUE_PLAY_INFO
         {
             gameOrderIndex = (byte)entry.Key, totalScore = entry.Value.Score, rank = entry.Value.Rank, birdPoint = entry.Value.BirdPoint,
-                playCount = entry.Value.Tries,
+            playCount = entry.Value.Tries,
         })];
         League.Begin(new LeagueSeason());
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
@@ -421,9 +421,9 @@ public sealed class LeagueSeasonTests : WorldTest
                     new() { gameOrderIndex = 2, rank = 1, playCount = 2, birdPoint = 15 }]],
         });
         League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
-        int firstGearPoints = Season.ResultOf(1).GearPoint;
+        int firstGearPoints = Season.GetResult(1).GearPoint;
         PlayRound(2, 0, birdPoint: 20);
-        Assert.Equal((27, 20), (firstGearPoints, Season.ResultOf(2).GearPoint));
+        Assert.Equal((27, 20), (firstGearPoints, Season.GetResult(2).GearPoint));
     }
 
     /// <summary>A season that was given up on another device has earned nothing.</summary>
@@ -480,7 +480,7 @@ public sealed class LeagueSeasonTests : WorldTest
         }
     }
 
-    static List<(int, int)> CupPairs => Season.Phase.PairsOf(8).ConvertAll(static pair =>
+    static List<(int, int)> CupPairs => Season.Phase.GetPairs(8).ConvertAll(static pair =>
         ((int)pair.First.m_playerIndex, (int)pair.Second.m_playerIndex));
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class LeagueTeamTests : IDisposable
             singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index =>
                 new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? LoginData.Instance.playerID : -index })],
         }, stageSeed: 1));
-        League.StartRound(League.m_data.GameOf(TwoGolferRound)!);
+        League.StartRound(League.m_data.GetGame(TwoGolferRound)!);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
     }
 
@@ -45,7 +45,7 @@ public sealed class LeagueTeamTests : IDisposable
     public void A_friends_golfer_fills_a_place_none_of_the_players_own_can_take()
     {
         StartRoundForTwo();
-        League.SelectedGame = League.m_data.GameOf(TwoGolferRound);
+        League.SelectedGame = League.m_data.GetGame(TwoGolferRound);
         League.Guest = new FriendCharacter(7, new PLAY_DECK_INFO(), new FriendCharacterProfile());
         UIPopupBase golferPopup = UIWindowManager.Instance!.ShowCharacterSelectPopup(eDeckType.singlegame)!;
         Assert.Equal([false, true], GetFilledPlaces(golferPopup));
@@ -55,7 +55,7 @@ public sealed class LeagueTeamTests : IDisposable
     public void Inviting_a_friends_golfer_while_picking_keeps_the_first_picks_place()
     {
         StartRoundForTwo();
-        League.SelectedGame = League.m_data.GameOf(TwoGolferRound);
+        League.SelectedGame = League.m_data.GetGame(TwoGolferRound);
         var golferPopup = (UI_PopupCharacterSelect)UIWindowManager.Instance!.ShowCharacterSelectPopup(eDeckType.singlegame)!;
         pilot.WaitSeconds(0.5f);
         foreach (UI_PopupCharacterSelectSlot golfer in golferPopup.Object.GetAllInChildren<UI_PopupCharacterSelectSlot>())

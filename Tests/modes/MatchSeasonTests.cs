@@ -96,11 +96,11 @@ public sealed class MatchSeasonTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        Assert.False(IsAsked(eMATCH_GRADE.SILVER, new Store()));
+        Assert.False(IsAsked(eMATCH_GRADE.SILVER, new FakeStore()));
         Assert.False(IsAsked(eMATCH_GRADE.GOLD, new VEXABridgeDeviceCaller()));
-        Assert.True(IsAsked(eMATCH_GRADE.GOLD, new Store()));
+        Assert.True(IsAsked(eMATCH_GRADE.GOLD, new FakeStore()));
         UIPopupReview.SetAsked();
-        Assert.False(IsAsked(eMATCH_GRADE.GOLD, new Store()));
+        Assert.False(IsAsked(eMATCH_GRADE.GOLD, new FakeStore()));
 
         static bool IsAsked(eMATCH_GRADE best, IVEXABridgeNativeCaller platform)
         {
@@ -110,7 +110,7 @@ public sealed class MatchSeasonTests : WorldTest
         }
     }
 
-    sealed class Store : IVEXABridgeNativeCaller
+    sealed class FakeStore : IVEXABridgeNativeCaller
     {
         public JsonObject callNative(JsonObject call) => [];
     }

@@ -109,7 +109,7 @@ public sealed class NewsfeedTests : WorldTest
     {
         SingleModeData league = SingleModeManager.Instance.m_data;
         league.Season.Round = round;
-        league.Season.Results[round] = league.ResultOf(round).Combine(new SingleLeagueResult(score, 1, 0, 0, Tries: 1));
+        league.Season.Results[round] = league.GetResult(round).Combine(new SingleLeagueResult(score, 1, 0, 0, Tries: 1));
         league.RecalculateRanks();
     }
 
@@ -160,10 +160,10 @@ public sealed class NewsfeedTests : WorldTest
         News.OnLeagueRound();
         Assert.Equal(albatrossPlayer.userVexaKey, News.Book.Albatross);
         sbyte[] cardWithoutAlbatross = new LeagueSimulator(league.m_data.Season.Id, league.m_data.Season.StageSeed, RivalScoring.STEADY)
-            .CardOf(league.GetCurrentSingleLeagueGame()!, albatrossPlayer.m_playerIndex);
+            .GetCard(league.GetCurrentSingleLeagueGame()!, albatrossPlayer.m_playerIndex);
         Assert.Equal(GetCard(albatrossPlayer).Select(static hole => Math.Max(hole, (sbyte)-2)), cardWithoutAlbatross);
 
-        sbyte[] GetCard(SingleLeaguePlayer player) => league.m_data.CardOf(league.GetCurrentSingleLeagueGame()!, player);
+        sbyte[] GetCard(SingleLeaguePlayer player) => league.m_data.GetCard(league.GetCurrentSingleLeagueGame()!, player);
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class NewsfeedTests : WorldTest
         (players[ownRank], players[currentRank]) = (players[currentRank], players[ownRank]);
         for (int edition = 0; edition < 20; edition++)
         {
-            News.DrawRanks();
+            News.PickRanks();
             int[] shownRanks = [.. News.GetPlayers(eNEWS_CATEGORY.SEASON_RANK).Select(player => players.IndexOf(player))];
             Assert.Equal(5, shownRanks.Distinct().Count());
             Assert.Empty(expectedRanks.Except(shownRanks));

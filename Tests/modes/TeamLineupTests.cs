@@ -17,9 +17,9 @@ public sealed class TeamLineupTests
         Assert.True(lineup.Deploy(D01));
         Assert.False(lineup.Deploy(D02));
         Assert.True(lineup.Deploy(D01));
-        Assert.Equal((0, D01, NONE), (lineup.StrengthOf(D01), lineup.Deck[1], lineup.Deck[2]));
+        Assert.Equal((0, D01, NONE), (lineup.GetStrength(D01), lineup.Deck[1], lineup.Deck[2]));
         lineup.Remove(0);
-        Assert.Equal((11, NONE), (lineup.StrengthOf(D01), lineup.Deck[0]));
+        Assert.Equal((11, NONE), (lineup.GetStrength(D01), lineup.Deck[0]));
         lineup.Fill(5, [D02, D01]);
         Assert.Equal(NONE, lineup.Deck[2]);
     }

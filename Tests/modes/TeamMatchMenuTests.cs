@@ -67,7 +67,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         }, isNew: false);
         var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.WaitUntil("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is
+        pilot.WaitUntil("the golfers appear", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is
         {
             Alpha: 1f,
             IsSelectingMembers: true

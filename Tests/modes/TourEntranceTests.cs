@@ -47,7 +47,7 @@ public sealed class TourEntranceTests : WorldTest
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(answer);
         Assert.Equal((gold, gems),
             (OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.GOLD),
-            OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.CASH)));
+                OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.CASH)));
     }
 
     [Theory]

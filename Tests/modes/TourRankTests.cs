@@ -115,8 +115,8 @@ public sealed class TourRankTests : WorldTest
         tour.SetCompetition(new TOUR_INFO { tourScore = ownScore }, []);
         (short Score, long Key)[] rivals = [(4, 3), (-5, 1), (37, 4), (-2, 2), (1, -1), (-2, -2)];
         tour.SetRankInfoForClientData(
-            rivals.Select(expectedRivalScore =>
-                new CCompetitionRankInfo { tourScore = expectedRivalScore.Score, userVexaKey = expectedRivalScore.Key }));
+            rivals.Select(rival =>
+                new CCompetitionRankInfo { tourScore = rival.Score, userVexaKey = rival.Key }));
         string rankingBefore = Describe(tour.GetCompetitionRankList());
         Assert.Equal(expected, Describe(tour.GetCompetitionPlayGroupList(withoutComputers)));
         Assert.Equal(rankingBefore, Describe(tour.GetCompetitionRankList()));

@@ -87,7 +87,7 @@ public sealed class BelongingsTests : TeamTest
         Assert.Equal(0,
             Assert.Single((await Player.Ask<sGAME_ANS_SKILL_CARD_INFO>(new sGAME_REQ_SKILL_CARD_INFO())).skillCardInfos).equipGearUniqueId);
         Assert.Equal(0, (await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood.itemUniqueId)).err);
-        using SqliteCommand countCommand = Store.Command(database, "SELECT count(*) FROM record WHERE kind = 'GEARITEM'");
+        using SqliteCommand countCommand = Store.CreateCommand(database, "SELECT count(*) FROM record WHERE kind = 'GEARITEM'");
         Assert.Equal(2L, countCommand.ExecuteScalar());
     }
 

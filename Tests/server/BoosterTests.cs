@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class BoosterTests
 {
     /// <summary>
-    /// The game has already checked whether there is enough, however early a match of three holes ends. Each hole takes two.
+    /// Each hole uses two. A match of three holes needs six at its start, even if it ends early, because the game has checked the same.
     /// </summary>
     [Theory]
     [InlineData(5, 2, 5)]
@@ -20,8 +20,7 @@ public sealed class BoosterTests
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.SPEND, owned, 16));
         var coinBooster = new BOOSTER_INFO
         {
-            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN,
-            isActive = true
+            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true,
         };
         boosters.SetSwitches(player, new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [coinBooster] },
             new sGAME_ANS_BOOSTER_INFO_UPDATE());

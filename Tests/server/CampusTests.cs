@@ -41,8 +41,8 @@ public sealed class CampusTests : TeamTest
 
         Assert.Equal(default, await StartWork(TEACHER_ROOM, SortThePost, D01, D02));
         Clock.Now += TimeSpan.FromHours(1);
-        Assert.Equal((0, 2), (await FinishWork(cancel: true)) is var cancelled ? (cancelled.rewards.Count, cancelled.teamActivityPoint)
-            : default);
+        Assert.Equal((0, 2),
+            (await FinishWork(cancel: true)) is var cancelled ? (cancelled.rewards.Count, cancelled.teamActivityPoint) : default);
     }
 
     [Fact]

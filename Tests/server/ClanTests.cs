@@ -130,8 +130,8 @@ public sealed class ClanTests : ServerTest
 
     async Task<string> ReadApplicants(HttpClient http, TestClient reader, long clan) =>
         await (await http.PostAsync(new Uri(Server.WebUrl, $"getJoinMemberIntroduction/{clan}"),
-        new StringContent(
-            JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
+            new StringContent(JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey }))))
+            .Content.ReadAsStringAsync();
 
     /// <summary>After joining, the player repeats it to all members.</summary>
     [Fact]
@@ -463,13 +463,13 @@ public sealed class ClanTests : ServerTest
 
         async Task<string> PostIntroduction(string page, TestClient author) =>
             await (await http.PostAsync(new Uri(Server.WebUrl, page), new StringContent(
-            JsonSerializer.Serialize(new
-            {
-                clubUniqueId = $"{clan}",
-                vexakey = $"{author.Key}",
-                securityKey = author.SecurityKey,
-                introduction = RawText,
-            })))).Content.ReadAsStringAsync();
+                JsonSerializer.Serialize(new
+                {
+                    clubUniqueId = $"{clan}",
+                    vexakey = $"{author.Key}",
+                    securityKey = author.SecurityKey,
+                    introduction = RawText,
+                })))).Content.ReadAsStringAsync();
     }
 
     [Fact]
@@ -515,12 +515,12 @@ public sealed class ClanTests : ServerTest
             entry => entry.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await ClaimGameReward()).err);
 
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game), TimeSpan.Zero);
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         Assert.True((await ClaimGameReward()).rewardItem.Single().Single().itemCount > 0);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await ClaimGameReward()).err);
 
-        Clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetEnd(WarSchedule.GetSeason(game)), TimeSpan.Zero);
         Assert.Equal((ushort)NERR_CLUB_WAR_ROOM_OVER_PERIOD, (await SignUp()).err); // the reason isn't that the player must sign up first
         var board = await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK());
         Assert.Equal(board.rankers.OrderByDescending(static clan => clan.ladderPoint), board.rankers);
@@ -567,7 +567,7 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await AddWarScore(1, game);
         await AddWarScore(1, game, wrens);
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game), TimeSpan.Zero);
         List<ITEM_INFO> first = (await ClaimGameReward()).resultGameInfo.rewards;
         await ChangeDatabase(database => ClanRows.Of(database, 1).Where(static row => row.IsHouse)
             .ToList().ForEach(row => ClanRows.Put(database, row.Player, 2, MEMBER, Clock.Now.UtcDateTime)));
@@ -587,7 +587,7 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await AddWarScore(1, game);
         await AddWarScore(1, game + 2);
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game + 3), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game + 3), TimeSpan.Zero);
         for (int i = 0; i < 2; i++)
         {
             sGAME_ANS_CLUB_WAR_RESULT_GAME paid = await ClaimGameReward();
@@ -632,7 +632,7 @@ public sealed class ClanTests : ServerTest
         await JoinClan(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await AddWarScore(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game + 4 * WarSchedule.GamesPerSeason), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game + 4 * WarSchedule.GamesPerSeason), TimeSpan.Zero);
         Assert.NotEmpty((await ClaimGameReward()).rewardItem.Single());
         CLUB_WAR_CLIENT_RESULT_UI_SEASON season = (await ClaimSeasonReward()).resultSeasonInfo;
         Assert.Equal(WarSchedule.GamesPerSeason, season.win + season.draw + season.lose);
@@ -648,7 +648,7 @@ public sealed class ClanTests : ServerTest
             WarScores.Add(database, game, new WarScore(1, larks.Key, eCHAR_TYPE.D01, WarStages.Of(game)[0], 0));
             WarScores.Add(database, game, new WarScore(2, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], 0));
         });
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game), TimeSpan.Zero);
         Assert.Equal(2, (await ClaimGameReward()).resultGameInfo.myClubInfo.clubUniqueId);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await ClaimGameReward()).err);
     }
@@ -676,7 +676,7 @@ public sealed class ClanTests : ServerTest
         await JoinClan(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await AddWarScore(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game), TimeSpan.Zero);
         Assert.Equal(0, (await ClaimGameReward()).err);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 });
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
@@ -690,7 +690,7 @@ public sealed class ClanTests : ServerTest
         await JoinClan(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await AddWarScore(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN());
         await Restart(() => ChangeDatabase(static database => Store.Execute(database,
             "ALTER TABLE warResult DROP COLUMN stages; ALTER TABLE warResult DROP COLUMN plays")).Wait());
@@ -705,7 +705,7 @@ public sealed class ClanTests : ServerTest
         await AddWarScore(clan, game);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan })).err);
         Assert.Equal(0, (await JoinClan(larks, 1)).err);
-        foreach (DateTime end in new[] { WarSchedule.ResultTimeOf(game), WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
+        foreach (DateTime end in new[] { WarSchedule.GetResultTime(game), WarSchedule.GetEnd(WarSchedule.GetSeason(game)) })
         {
             Clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
             Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
@@ -718,12 +718,12 @@ public sealed class ClanTests : ServerTest
         long clan = (await FoundClan(larks, "Teapots")).clubUniqueID;
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await AddWarScore(clan, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetResultTime(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         await JoinClan(larks, 1);
         Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers,
             static entry => entry.clubInfo.clubUniqueId == 0);
-        Clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.GetEnd(WarSchedule.GetSeason(game)), TimeSpan.Zero);
         Assert.True((await ClaimSeasonReward()).resultSeasonInfo.rank > 0);
     }
 
@@ -731,7 +731,7 @@ public sealed class ClanTests : ServerTest
     [Fact]
     public async Task A_late_house_member_brings_no_scores_along()
     {
-        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game).Until, TimeSpan.Zero)
+        Clock.Now = new DateTimeOffset(WarSchedule.GetPlayTime(WarSchedule.At(Clock.Now.UtcDateTime).Game).Until, TimeSpan.Zero)
             - TimeSpan.FromMinutes(1);
         await FoundClan(larks, "Kettles", isFree: true);
         await PassTime(larks, seconds: 10);
@@ -750,7 +750,7 @@ public sealed class ClanTests : ServerTest
         await FoundClan(larks, "Kettles", isFree: true);
         await PassTime(larks, seconds: 10);
         long houseMember = (await larks.Receive<sGAME_NOT_CLUB_MEMBER_UPDATE>()).updateClubMember.vexaKey;
-        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game + 1).Until, TimeSpan.Zero)
+        Clock.Now = new DateTimeOffset(WarSchedule.GetPlayTime(WarSchedule.At(Clock.Now.UtcDateTime).Game + 1).Until, TimeSpan.Zero)
             - TimeSpan.FromMinutes(1);
         (int work, int plays) = await CountWork();
         Assert.True(work > 0);
@@ -768,8 +768,8 @@ public sealed class ClanTests : ServerTest
 
         async Task<(int Work, int Plays)> CountWork() =>
             ((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Sum(static line => line.missionCount),
-            (await GetScores()).stageScores.Sum(
-                stage => stage.userScores.Count(score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == houseMember)));
+                (await GetScores()).stageScores.Sum(
+                    stage => stage.userScores.Count(score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == houseMember)));
     }
 
     /// <summary>No golfer wears the driver. It is in the bag, and on the list.</summary>

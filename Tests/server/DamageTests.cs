@@ -154,7 +154,7 @@ public sealed class DamageTests : IDisposable
         using var store = new Store(LiveFile, clock);
         Assert.Equal(["Larks", "Finches"], [store.Load(1).Profile.TeamName, store.Load(2).Profile.TeamName]);
         using SqliteConnection database = store.Open();
-        using SqliteCommand formerCommand = Store.Command(database, "SELECT content FROM formerLife WHERE player = 1");
+        using SqliteCommand formerCommand = Store.CreateCommand(database, "SELECT content FROM formerLife WHERE player = 1");
         Assert.Contains("Wrens", (string)formerCommand.ExecuteScalar()!);
     }
 

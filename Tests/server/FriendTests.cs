@@ -34,8 +34,8 @@ public sealed class FriendTests : ServerTest
 
     async Task MakeFriends()
     {
-        Assert.Equal((0, 2L), await RequestFriend(larks, "wrens") is var answer ? (answer.err, answer.addedFriendInfo.friendVexaKey)
-            : default);
+        Assert.Equal((0, 2L),
+            await RequestFriend(larks, "wrens") is var answer ? (answer.err, answer.addedFriendInfo.friendVexaKey) : default);
         Assert.Equal(
             "Larks",
             (await wrens.Receive<sGAME_NOT_FRIEND_UPDATE>(static notice =>
@@ -51,8 +51,8 @@ public sealed class FriendTests : ServerTest
     public async Task Two_players_become_friends_and_part()
     {
         await MakeFriends();
-        Assert.Equal((2L, 1), (await GetCommunityInfo(larks)).friendList.Single() is var friend ? (friend.friendVexaKey, friend.logOnStatus)
-            : default);
+        Assert.Equal((2L, 1),
+            (await GetCommunityInfo(larks)).friendList.Single() is var friend ? (friend.friendVexaKey, friend.logOnStatus) : default);
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND, (await RequestFriend(wrens, "Larks")).err);
 
         await wrens.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 1 });

@@ -87,11 +87,11 @@ public sealed class GearWorkTests
         Assert.Equal((BigBreathId, 9), GetCardInDeck(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
         Account.Change<WarGear>(static gear => gear.Golfers = [new()]);
         Assert.Equal((BigBreathId, 9), GetCardInDeck(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
-        Assert.Equal(-Goods.StatOf(Account.All<SKILL_CARD>()[card]!),
-            Server.GolferCard.CreateDeck(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
+        Assert.Equal(-Goods.GetStat(Account.All<SKILL_CARD>()[card]!),
+            Server.GolferInfo.CreateDeck(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
 
         (int Card, int Level) GetCardInDeck(eMULTI_GAME_MODE mode) =>
-            Server.GolferCard.CreateDeck(Account, mode) is var deck
+            Server.GolferInfo.CreateDeck(Account, mode) is var deck
                 ? (deck.eqSkillCardId[(int)eGEAR_TYPE.WOOD], deck.eqSkillCardLevel[(int)eGEAR_TYPE.WOOD]) : default;
     }
 
@@ -120,7 +120,7 @@ public sealed class GearWorkTests
         GEARITEM gear = Assert.Single(Account.All<GEARITEM>());
         Assert.Equal((targetGear, 10, 1, 1), (gear.itemUniqueId, gear.enchantCount, gear.fittingLevel, gear.fittingCharSlot));
         Assert.Equal(points, gear.abtEnchant);
-        Assert.Equal(Goods.StatsOf(Stormglass).Select((stat, i) => stat + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]),
+        Assert.Equal(Goods.GetStats(Stormglass).Select((stat, i) => stat + gear.abtBonus[i] + gear.abtEnchant[i] + gear.abtFitting[i]),
             gear.totalAbt.Select(static stat => (int)stat));
         Assert.Equal(0, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId);
     }

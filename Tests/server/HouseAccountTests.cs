@@ -14,7 +14,7 @@ public sealed class HouseAccountTests
         foreach (HousePlayer player in HousePlayers.All)
         {
             Account account = HouseAccounts.Find(player.Key)!;
-            int chipInCount = account.The<GAME_RECORD>().chipInSuccessCnt;
+            int chipInCount = account.Get<GAME_RECORD>().chipInSuccessCnt;
             Assert.InRange(chipInCount, 1, int.MaxValue); // the profile also shows the longest one
             Assert.Equal(chipInCount, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL)
                 .Sum(static record => record.chipInSuccessCnt));

@@ -26,7 +26,7 @@ public sealed class LeagueTests : TeamTest
         sGAME_ANS_SINGLE_LEAGUE_SEASON_START answer = await StartSeason(Player, eSINGLE_LEAGUE_TYPE.HALF);
         Assert.Equal((0, 8, 8), (answer.err, answer.singleLeagueMembers.Count,
             answer.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
-        Assert.InRange(answer.singleLeagueMembers.Skip(1).GroupBy(static rival => HouseKey.GolferOf(rival.userVexaKey))
+        Assert.InRange(answer.singleLeagueMembers.Skip(1).GroupBy(static rival => HouseKey.GetGolfer(rival.userVexaKey))
             .Max(Enumerable.Count), 1, 3);
         return answer.seasonId;
     }

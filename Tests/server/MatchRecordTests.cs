@@ -61,12 +61,12 @@ public sealed class MatchRecordTests
         match.singleGameResult.scoreInfo.score[0] = -1;
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
         Assert.Equal([-1, -1], account.All<COURSE_RECORD>().Select(static course => course.bestScore));
-        Assert.Equal(2 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt); // the profile shows both
+        Assert.Equal(2 + 2, account.Get<GAME_RECORD>().totalPlayHoleCnt); // the profile shows both
         match.courseRecord = []; // the league has no course records
         // with its play-off
         match.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()]];
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03], holeCount: 2);
-        Assert.Equal(4 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt);
+        Assert.Equal(4 + 2, account.Get<GAME_RECORD>().totalPlayHoleCnt);
     }
 
     static HolePlay CreatePlay(params SHOT_INFO_EX[] strokes)

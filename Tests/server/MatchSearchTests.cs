@@ -61,11 +61,12 @@ public sealed class MatchSearchTests : ServerTest
     [InlineData(500, 1500, typeof(sGAME_NOT_WAIT_ROOM_BREAK), 3)] // there is nobody to wait for
     [InlineData(500, 50, typeof(sGAME_NOT_WAIT_ROOM_BREAK), 3)] // beginners don't meet other players
     [InlineData(2800, 4500, typeof(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE), 8)]
-    public async Task Two_players_meet_as_soon_as_their_points_are_close_enough(int firstPoints, int secondPoints, Type notice, int seconds)
+    public async Task Two_players_meet_as_soon_as_their_points_are_close_enough(int firstPoints, int secondPoints, Type expectedNotice,
+        int seconds)
     {
         await SearchMatch(FirstPlayer, (ushort)firstPoints);
         await SearchMatch(SecondPlayer, (ushort)secondPoints);
-        Assert.Equal((notice, seconds), await GetOutcome(FirstPlayer));
+        Assert.Equal((expectedNotice, seconds), await GetOutcome(FirstPlayer));
     }
 
     /// <summary>The player hears just as early that there is no opponent.</summary>
@@ -207,8 +208,8 @@ public sealed class MatchSearchTests : ServerTest
         await MoveToMatchServer(SecondPlayer);
         await SecondPlayer.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         Assert.Equal(485, (await FirstPlayer.Receive<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
-        Assert.Equal((440, 0), await GetMatchInfo(SecondPlayer) is var matchInfo ? (matchInfo.ladderPoint, matchInfo.loseRewardIdx)
-            : default);
+        Assert.Equal((440, 0),
+            await GetMatchInfo(SecondPlayer) is var matchInfo ? (matchInfo.ladderPoint, matchInfo.loseRewardIdx) : default);
     }
 
     [Fact]
@@ -245,7 +246,7 @@ public sealed class MatchSearchTests : ServerTest
     {
         await StartMatch();
         SPEND_ITEM pile = (await FirstPlayer.Receive<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
-        int max = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.GradeLadder.Of(440))), used = 0;
+        int max = RoomSettings.GetMaxUses(pile.spendId, MatchRules.GetLimits(MatchRules.GradeLadder.Of(440))), used = 0;
         while (used <= pile.spendCnt
             && (await FirstPlayer.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
         Assert.InRange(max, 1, pile.spendCnt - 1);

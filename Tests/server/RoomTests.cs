@@ -179,7 +179,7 @@ public sealed partial class RoomTests : ServerTest
         using var players = new OnlinePlayers(Clock);
         var room = new Room(1, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, new sGAME_NOT_ROOM_SETTING(), players, Clock);
         room.Invite(2, hasAccepted: false);
-        room.Do(() => room.Leave(room.Join(new JOIN_INFO { userVexaKey = 1 }, [])));
+        room.Run(() => room.Leave(room.Join(new JOIN_INFO { userVexaKey = 1 }, [])));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM,
             Assert.Throws<Refusal>(() => room.Join(new JOIN_INFO { userVexaKey = 2 }, [])).Reason);
     }
@@ -409,7 +409,7 @@ public sealed partial class RoomTests : ServerTest
         IEnumerable<long> winners = Guest.Notices.OfType<sGAME_NOT_GAME_SHOT2>()
             .Where(static shot => shot.birdPoints.Any(static points => points.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
             .Select(static shot => shot.shotPlayerVexaKey);
-        Assert.Equal(Stages.ParOf(hole) > 3 ? [winner] : [], winners);
+        Assert.Equal(Stages.GetPar(hole) > 3 ? [winner] : [], winners);
     }
 
     [Fact]
@@ -426,7 +426,7 @@ public sealed partial class RoomTests : ServerTest
             await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
         }
         float forStroke = (await Host.Receive<sGAME_NOT_GAME_SHOT2>()).birdPoints.Sum(static earned => earned.point);
-        float forDrive = Stages.ParOf(hole) > 3 ? StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT) : 0f;
+        float forDrive = Stages.GetPar(hole) > 3 ? StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT) : 0f;
         Assert.Equal(forStroke + forDrive, (await Host.Receive<sGAME_NOT_GAME_HOLE_RESULT>()).data[0].birdPoint);
     }
 
@@ -458,8 +458,8 @@ public sealed partial class RoomTests : ServerTest
         for (int match = 0; match < 300; match++)
         {
             await StartMatch();
-            int request = (await Host.Receive<sGAME_NOT_GAME_HOLE_LOADING>()).caddieMissionId;
-            if (request == TwoQuickShots) break;
+            int missionId = (await Host.Receive<sGAME_NOT_GAME_HOLE_LOADING>()).caddieMissionId;
+            if (missionId == TwoQuickShots) break;
             foreach (TestClient game in (TestClient[])[Host, Guest]) await game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
             foreach (TestClient game in (TestClient[])[Host, Guest]) game.Notices.Clear();
             Clock.Advance(TimeSpan.FromSeconds(1)); // players can't open rooms without limit
@@ -897,7 +897,7 @@ public sealed partial class RoomTests : ServerTest
     public async Task Friends_use_no_more_items_than_their_grade_allows()
     {
         (_, SPEND_ITEM pile) = await StartMatchWithItems();
-        int max = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.GradeLadder.Of(0))), used = 0;
+        int max = RoomSettings.GetMaxUses(pile.spendId, MatchRules.GetLimits(MatchRules.GradeLadder.Of(0))), used = 0;
         while (used <= max && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0)
             used++;
         Assert.InRange(max, 1, pile.spendCnt - 1);

@@ -106,7 +106,7 @@ public sealed class ServerTests : ServerTest
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
         database.Open();
         using SqliteCommand count =
-            Store.Command(
+            Store.CreateCommand(
                 database, "SELECT group_concat(player) FROM (SELECT player FROM identity UNION SELECT player FROM record ORDER BY 1)");
         for (int attempts = 0; attempts < 1500 && (string?)count.ExecuteScalar() != "1,3"; attempts++) await Task.Delay(20);
         Assert.Equal("1,3", count.ExecuteScalar());
@@ -132,7 +132,7 @@ public sealed class ServerTests : ServerTest
         await Server.DisposeAsync();
         using (var store = new Store(Path.Combine(Folder, "players.db")))
         using (SqliteConnection database = store.Open())
-        using (SqliteCommand countCommand = Store.Command(database,
+        using (SqliteCommand countCommand = Store.CreateCommand(database,
             "SELECT count(*) FROM formerLife WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') = 'Larks'"))
             Assert.Equal(2L, countCommand.ExecuteScalar()); // the second new beginning keeps what the first one has set aside
         await InitializeAsync();
@@ -152,7 +152,7 @@ public sealed class ServerTests : ServerTest
         await Server.DisposeAsync();
         using (var store = new Store(Path.Combine(Folder, "players.db")))
         using (SqliteConnection database = store.Open())
-        using (SqliteCommand countCommand = Store.Command(database,
+        using (SqliteCommand countCommand = Store.CreateCommand(database,
             "SELECT (SELECT count(*) FROM record WHERE player = $1) + (SELECT count(*) FROM formerLife WHERE player = $1)"
             + " + (SELECT count(*) FROM identity WHERE player = $1)", player.Key))
             Assert.Equal(0L, countCommand.ExecuteScalar());
@@ -524,11 +524,11 @@ public sealed class ServerTests : ServerTest
         await player.NameTeam("Larks");
         foreach (eSERVER_GAME_REQ id in Enum.GetValues<eSERVER_GAME_REQ>())
         {
-            if (MessageCatalog.AnswerTo(id) is not { } answer || MessageCatalog.Make(id) is not { } request) continue;
+            if (MessageCatalog.AnswerTo(id) is not { } answer || MessageCatalog.Create(id) is not { } request) continue;
             await player.Send(request);
             AsyncSocketClass message = await player.ReceiveNext();
             while (message is not Answer) message = await player.ReceiveNext();
-            Assert.Equal(answer, MessageCatalog.IdOf(message));
+            Assert.Equal(answer, MessageCatalog.GetId(message));
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class ShopTests
 
     static void AssertRefused(eNETWORK_ERROR_MSG reason, Action request) => Assert.Equal(reason, Assert.Throws<Refusal>(request).Reason);
 
-    void VisitShop(Player? visitor = null) => shop.Tell(visitor ?? player, new sGAME_REQ_SHOP_INFO(), new sGAME_ANS_SHOP_INFO());
+    void VisitShop(Player? visitor = null) => shop.GetInfo(visitor ?? player, new sGAME_REQ_SHOP_INFO(), new sGAME_ANS_SHOP_INFO());
 
     [Fact]
     public void Everything_on_sale_is_paid_and_handed_over()
@@ -271,11 +271,11 @@ public sealed class ShopTests
     [InlineData(2027, true)]
     public void A_player_returning_after_a_long_time_gets_an_offer(int year, bool isOffered)
     {
-        foreach (DateTime dayRequest in (DateTime[])[new DateTime(2026, 5, 1), new DateTime(year, 8, 20)])
+        foreach (DateTime date in (DateTime[])[new DateTime(2026, 5, 1), new DateTime(year, 8, 20)])
         {
-            clock.Now = dayRequest;
+            clock.Now = date;
             new Visits(clock).CountDay(player.Account);
-            if (dayRequest.Month == 5) conditions.Count(player, new Deed(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY, 1));
+            if (date.Month == 5) conditions.Count(player, new Deed(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY, 1));
         }
         conditions.Count(player, new Deed(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY, 1));
         Assert.Equal(isOffered, player.Account.All<CONDITION_PACKAGE_INFO>()[10] is not null);
@@ -330,7 +330,7 @@ public sealed class ShopTests
     {
         var boxes = new SeasonBoxes(clock);
         var season = new sGAME_ANS_ROTATION_GEAR_BOX_DATA();
-        boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
+        boxes.GetInfo(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
         var request = new sGAME_REQ_ROTATION_GEAR_BOX_BUY
         {
             rotationSeason = season.rotationSeason,
@@ -352,7 +352,7 @@ public sealed class ShopTests
     {
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
         var (boxes, season) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA());
-        boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
+        boxes.GetInfo(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
         boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY
         {
             rotationSeason = season.rotationSeason,
@@ -378,7 +378,7 @@ public sealed class ShopTests
         const int StrawHat = 700111, RosetteCap = 700121;
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
         var (boxes, season, caddies) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA(), new Caddies());
-        boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
+        boxes.GetInfo(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
         boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY
         {
             rotationSeason = season.rotationSeason,
@@ -436,7 +436,7 @@ public sealed class ShopTests
     long[] GetValidCoupons()
     {
         var answer = new sGAME_ANS_COUPON_INFO();
-        coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), answer);
+        coupons.GetInfo(player, new sGAME_REQ_COUPON_INFO(), answer);
         return [.. answer.couponInfos.Select(static coupon => coupon.couponUniqueId)];
     }
 }

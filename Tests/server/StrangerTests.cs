@@ -11,12 +11,12 @@ public sealed class StrangerTests
     /// <summary>A quarter of the places are for strangers.</summary>
     const int PlaceCount = 400;
 
-    readonly Visitors visitors = new(PlaceCount);
+    readonly ConnectionRegistry registry = new(PlaceCount);
 
-    (DefaultConnectionContext Connection, Visitors.OpenConnection Visitor) Connect(IPAddress address)
+    (DefaultConnectionContext Connection, ConnectionRegistry.OpenConnection Visitor) Connect(IPAddress address)
     {
         var connection = new DefaultConnectionContext { RemoteEndPoint = new IPEndPoint(address, 1) };
-        return (connection, new Visitors.OpenConnection(visitors, connection));
+        return (connection, new ConnectionRegistry.OpenConnection(registry, connection));
     }
 
     /// <summary>A connection reports its end on another thread.</summary>

@@ -291,7 +291,7 @@ public sealed class TeamMatchTests : TeamTest
         JsonNode record =
             JsonNode.Parse(
                 (string)(await GetJson($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{defence["playIndex"]}"))["playRecord"]!)!;
-        Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{defenders[5 - par]}"),
+        Assert.Equal(Stages.GetPars((int)record["StageID"]!).Select(par => $"{defenders[5 - par]}"),
             record["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!));
     }
 

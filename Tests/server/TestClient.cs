@@ -174,7 +174,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         FrameResult result = reader.Read(buffer.AsSpan(0, bufferLength), out int length, out MessageId id, out ReadOnlySpan<byte> record);
         if (result == FrameResult.Incomplete) return null;
         Assert.Equal(FrameResult.Complete, result);
-        AsyncSocketClass? message = longRecord.Join(record, out record) ? MessageCatalog.Make(id)! : null;
+        AsyncSocketClass? message = longRecord.Join(record, out record) ? MessageCatalog.Create(id)! : null;
         if (message is not null) PacketSerializer.Read(message, record);
         buffer.AsSpan(length, bufferLength - length).CopyTo(buffer);
         bufferLength -= length;

@@ -182,7 +182,7 @@ public sealed class WebApiTests : ServerTest
                 account,
                 new SINGLE_GAME_RESULT_PACKET_PARAMS { singleGameResult = { scoreInfo = { totalShotCnt = strokes, perfectShotCnt = 4 } } },
                 []);
-        Assert.Equal((10, 4), (account.The<GAME_RECORD>().shotCnt, account.The<GAME_RECORD>().perfectShotCnt));
+        Assert.Equal((10, 4), (account.Get<GAME_RECORD>().shotCnt, account.Get<GAME_RECORD>().perfectShotCnt));
     }
 
     /// <summary>Caddies don't take part in team matches, so their share is sent separately.</summary>

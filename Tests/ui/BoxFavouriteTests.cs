@@ -34,7 +34,7 @@ public sealed class BoxFavouriteTests : WidgetTest
 
         HashSet<int> contentIds =
             [.. CLuckyBag.Instance.GetChances(CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(boxId)!).m_rewardTypeID)
-            .Select(static chance => chance.Content.m_rewardItemID)];
+                .Select(static chance => chance.Content.m_rewardItemID)];
         Assert.All(CGacha.Instance.GetGachaEventItemGruop(CGacha.Instance.GetGachaEvent()!.m_eventItemGroup), set =>
             Assert.True(set.Pieces.Count is 4 or 7 && set.Pieces.All(piece => contentIds.Contains(piece.table_idx)),
                 $"{set.Name} of {set.Golfer}"));

@@ -15,7 +15,7 @@ public sealed class ClanWarMapTests : WidgetTest
         warManager.Parse();
         var mapInfo = new CLUB_WAR_CLIENT_MAIN_UI();
         mapInfo.mapInfos.AddRange(WarStages.Of(game)
-            .Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
+            .Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GetGroup(stage) }));
         warManager.SetClanWarMainUIInfo(mapInfo);
         var flags =
             ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Create(
@@ -23,7 +23,7 @@ public sealed class ClanWarMapTests : WidgetTest
         Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => warManager.FindStageAtFlag(flag.m_CourseID)?.stageId ?? 0).Order());
         warManager.ClearClanWarInfo();
         // a round may continue after this data is gone
-        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), warManager.GetSpendLimit((uint)stage)));
+        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.GetLimits(stage), warManager.GetSpendLimit((uint)stage)));
     }
 
     /// <summary>The player signs up with this golfer's gear, which then stays the same for the season.</summary>

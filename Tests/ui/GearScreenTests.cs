@@ -446,7 +446,7 @@ public sealed class GearScreenTests : WidgetTest
             ack = (byte)eACK_CODE.ACK_OK, deletedGear = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = 1 },
             resultGear = taker, skillCardUniqueId = 3,
         };
-        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(answer.GetType()), answer);
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.GetId(answer.GetType()), answer);
         Run(0.1f);
         Assert.Equal("Ruler comes back to you.", Windows.GetPopup<UI_GearResult>()!.m_TextLuck.text);
     }
@@ -568,7 +568,7 @@ public sealed class GearScreenTests : WidgetTest
         bag.OnClickGearSell();
         bag.m_SellPanel.m_Tiles.Touched(Inventory.GetHaveItemDic().Values.Single());
         var answer = new sGAME_ANS_GEAR_DESTROY { gearItems = [Inventory.GetSimpleGearInfo(Inventory.GetHaveItemDic().Keys.Single())] };
-        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(answer.GetType()), answer);
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.GetId(answer.GetType()), answer);
         Changes.Show();
         Run(0.2f);
         Assert.Equal((true, false, true, false, false), GetVisibleParts());
@@ -582,7 +582,7 @@ public sealed class GearScreenTests : WidgetTest
 
         (bool Hammer, bool LastStroke, bool Gains, bool IsEmpty, bool CanGo) GetVisibleParts() =>
             (bag.m_EffDestroy.Active, bag.m_EffDestroyImpact.Active, bag.m_SellPanel.m_Gains.Object.Active,
-            bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);
+                bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);
     }
 
     /// <summary>Otherwise, a player who gets three would read thirteen.</summary>
@@ -721,7 +721,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal((ITEM_TYPE.SKILL_CARD, true), (bag.m_GearList.CurrentTabType, bag.m_SkillCardInfoPopup.Object.Active));
         var answer =
             new sGAME_ANS_SKILL_CARD_RELEASE { ack = (byte)eACK_CODE.ACK_OK, skillCardUniqueId = 2, paymentItemType = eITEM_TYPE.GOLD };
-        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(answer.GetType()), answer);
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.GetId(answer.GetType()), answer);
         Assert.Equal((ITEM_TYPE.WOOD, true), (bag.m_GearList.CurrentTabType, bag.m_GearInfoPopup.Object.Active));
     }
 

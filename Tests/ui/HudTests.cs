@@ -132,7 +132,7 @@ public sealed class HudTests : WidgetTest
             .Get<UIIngameShow>()!;
         words.ShowImageTextShotJudgement((int)MISS_SHOT, 0f, 1f);
         words.ShowImageTextTutorialMission((int)FAIL, 0f, 1f);
-        Assert.Equal([$"{FAIL}"], words.imageTextRoot.Children.SelectMany(static gaugeType => gaugeType.Children)
+        Assert.Equal([$"{FAIL}"], words.imageTextRoot.Children.SelectMany(static group => group.Children)
             .Where(static word => word.Object.Active).Select(static word => word.Object.Name));
     }
 
@@ -156,13 +156,13 @@ public sealed class HudTests : WidgetTest
     [InlineData(0f, 1f, 0f)]
     [InlineData(0f, -1f, 180f)]
     public void The_wind_arrow_points_where_the_wind_blows_on_the_screen(float x, float z, float angle) =>
-        Assert.Equal(angle, UIWindInfo.Turn(new Vector3(x, 0f, z), Vector3.UnitZ), 3);
+        Assert.Equal(angle, UIWindInfo.GetAngleToCamera(new Vector3(x, 0f, z), Vector3.UnitZ), 3);
 
     [Theory]
     [InlineData(7.25f, 0.25f, true)]
     [InlineData(6.25f, 0.75f, false)]
     public void The_shot_clocks_ring_turns_back_each_second(float remainingSeconds, float fill, bool isReversed) =>
-        Assert.Equal((fill, isReversed), UIRemainTime.Ring(remainingSeconds));
+        Assert.Equal((fill, isReversed), UIRemainTime.GetRingFill(remainingSeconds));
 
     [Theory]
     [InlineData(1.2346f, "1.234")]

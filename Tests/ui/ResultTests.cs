@@ -45,7 +45,7 @@ public sealed class ResultTests : GolferTest
             new ShotRecord { mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true });
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         UIScoreRow ownRow = card.m_ScoreBoard.m_PlayerPrefab;
-        Assert.Equal(("3", CUtil.GetParText(room.ScoreOf(room.m_tMyPlayer))), (ownRow.Cells[0].m_Text.text, ownRow.m_Score!.Content));
+        Assert.Equal(("3", CUtil.GetParText(room.GetScore(room.m_tMyPlayer))), (ownRow.Cells[0].m_Text.text, ownRow.m_Score!.Content));
         Assert.Equal("BIRDIE", card.m_Result.Content);
     }
 

@@ -631,7 +631,7 @@ public sealed class RoundScreenTests : GolferTest
         });
         Golfer.SetState(state);
         room.SortRank();
-        Assert.Equal((score, rank), (room.ScoreOf(room.m_tMyPlayer), room.GetPlayerRank(room.m_tMyPlayer.userVexaKey)));
+        Assert.Equal((score, rank), (room.GetScore(room.m_tMyPlayer), room.GetPlayerRank(room.m_tMyPlayer.userVexaKey)));
     }
 
     void WaitForState(PLAYERSTATE state) => Pilot.WaitUntil($"{state}", () => Golfer.PlayerState == state, 60f);
@@ -760,11 +760,11 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
         InventoryManager.Instance.AddTutorialSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!.table_idx, 1);
-        foreach (bool allowed in (bool[])[false, true])
+        foreach (bool isAllowed in (bool[])[false, true])
         {
-            friends.FriendlyMatchOption.useItem = friends.MultiFriendlyMatchOption.useItem = allowed;
+            friends.FriendlyMatchOption.useItem = friends.MultiFriendlyMatchOption.useItem = isAllowed;
             items.IsActive = true;
-            Assert.Equal((true, allowed, !allowed, allowed),
+            Assert.Equal((true, isAllowed, !isAllowed, isAllowed),
                 (soda.Object.ActiveInScene, soda.m_sButton.Interactable, soda.m_Lock.Active, soda.m_Count.Active));
         }
     }

@@ -23,7 +23,7 @@ public sealed class TeamClanTests : WidgetTest
         clans.ConvertClanMemberList(ClanId, [new CLUB_MEMBER { vexaKey = OwnId, position = (byte)position }]);
         mark.ShowClanOf(OwnId, "Larks");
         Assert.Equal(hasMark, mark.Object.Active);
-        Assert.Equal(hasMark, clans.IsMine(clans.MyClanInfo!)); // nor does the clan's place count as the player's
+        Assert.Equal(hasMark, clans.IsMine(clans.MyClanInfo!)); // nor does the clan count as the player's own
     }
 
     /// <summary>A player who invites the clan to a room doesn't need to have all members as friends.</summary>
@@ -35,6 +35,6 @@ public sealed class TeamClanTests : WidgetTest
         mate.teamName.Put("Wrens");
         Q4.ClanManager.Instance.MyClanUniqueId = ClanId;
         Q4.ClanManager.Instance.ConvertClanMemberList(ClanId, [mate]);
-        Assert.Equal("Wrens", FriendlyMatchManager.NameOf(MateId));
+        Assert.Equal("Wrens", FriendlyMatchManager.GetName(MateId));
     }
 }

@@ -93,7 +93,7 @@ public sealed class FrameTests
             FrameResult result = ReadFrame(new FrameReader(fromClient), frame, out int length, out MessageId id, out byte[] record);
             results.Add(result);
             Assert.InRange(length, 0, frame.Length);
-            if (result != FrameResult.Complete || MessageCatalog.Make(id) is not { } restored) continue;
+            if (result != FrameResult.Complete || MessageCatalog.Create(id) is not { } restored) continue;
             if (Record.Exception(() => PacketSerializer.Read(restored, record)) is { } exception) Assert.IsType<WireException>(exception);
         }
         Assert.Equal(6, results.Count);

@@ -14,7 +14,7 @@ static class BundleList
         if (lastListTime > DateTime.UtcNow) lastListTime = default; // the clock was ahead then: newly packed files would look older
         Dictionary<string, BundledFile> previousFiles = ReadPrevious(packedRoot);
         BundledFile[] files = [.. packed.Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Describe)];
-        var manifest = new AssetBundleManifest([.. files.GroupBy(static file => BundleOf(file.Name))
+        var manifest = new AssetBundleManifest([.. files.GroupBy(static file => GetBundle(file.Name))
             .OrderBy(static bundle => bundle.Key, StringComparer.Ordinal)
             .Select(static bundle => new AssetBundle(bundle.Key, [.. bundle]))]);
         AtomicFile.Write(PathIn(packedRoot), manifest.Write());
@@ -50,7 +50,7 @@ static class BundleList
     /// Each hole is a bundle. Other files without a named bundle are grouped by folder. Screen parts are in the bundle
     /// of the templates that use them.
     /// </summary>
-    static string BundleOf(string file)
+    static string GetBundle(string file)
     {
         if (file == ScreenFiles.Parts) file = ScreenFiles.Templates;
         if (AssetBundleManager.GetAssetBundleName(file) is { Length: > 0 } bundleName) return bundleName;

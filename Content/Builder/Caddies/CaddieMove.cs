@@ -32,12 +32,13 @@ sealed class CaddieMove(string name, float length, bool loops)
 
     public void Add(string channel, float time, Vector3 value)
     {
-        if (!channels.TryGetValue(channel, out CaddieChannel? known)) channels[channel] = known = new CaddieChannel();
-        known.Add(time, value);
+        if (!channels.TryGetValue(channel, out CaddieChannel? existingChannel)) channels[channel] = existingChannel = new CaddieChannel();
+        existingChannel.Add(time, value);
     }
 
     public Vector3 At(string channel, float time) =>
-        channels.TryGetValue(channel, out CaddieChannel? known) ? known.At(time, Loops ? Length : 0f) : Channels[channel];
+        channels.TryGetValue(channel, out CaddieChannel? existingChannel) ? existingChannel.At(time, Loops ? Length : 0f)
+        : Channels[channel];
 
-    public IReadOnlyList<(float Time, Vector3 Value)> KeysOf(string channel) => channels.GetValueOrDefault(channel)?.Keys ?? [];
+    public IReadOnlyList<(float Time, Vector3 Value)> GetKeys(string channel) => channels.GetValueOrDefault(channel)?.Keys ?? [];
 }

@@ -23,7 +23,7 @@ static class CaddieMoveParser
             {
                 string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 if (words[0] == "clip") moves.Add(new CaddieMove(words[1], Number(words[2]), loops: words.Contains("loop")));
-                else ReadMoment(moves[^1], line);
+                else ReadKey(moves[^1], line);
             }
             catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
             {
@@ -33,7 +33,7 @@ static class CaddieMoveParser
         return moves;
     }
 
-    static void ReadMoment(CaddieMove move, string line)
+    static void ReadKey(CaddieMove move, string line)
     {
         int timeEnd = line.IndexOf(' ');
         float time = Number(line[..timeEnd]);

@@ -61,7 +61,7 @@ sealed class CaddiePacker : IPacker
         CaddieDesign design = new CaddieParser(outfitFile, context).Read();
         bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
         (var point, float size) = onHead ? (caddie.HatPosition, caddie.HatSize) : (caddie.ChestPosition, caddie.ChestSize);
-        var mesher = new CaddieMesher([.. design.Skins.Select(skin => skin.Fitted(point, size))]);
+        var mesher = new CaddieMesher([.. design.Skins.Select(skin => skin.PlacedAt(point, size))]);
         Mesh mesh = mesher.Build(name + part, OutfitCell);
         mesh.Coarse = mesher.Thin(mesh, CoarseTolerance);
         ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshColorSource.Vertices)];

@@ -51,5 +51,5 @@ sealed class CaddieParser(string file, PackContext context) : ShapeParser(file, 
     }
 
     SKColor ParseColor(string color) =>
-        Colors.TryGetValue(color, out Rgba known) ? new SKColor(known.R, known.G, known.B) : SKColor.Parse(color);
+        Colors.TryGetValue(color, out Rgba namedColor) ? new SKColor(namedColor.R, namedColor.G, namedColor.B) : SKColor.Parse(color);
 }

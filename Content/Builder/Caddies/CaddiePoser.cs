@@ -28,7 +28,7 @@ sealed class CaddiePoser
     public static ModelClip Bake(CaddieMove move)
     {
         var poser = new CaddiePoser(move);
-        ModelClipEvent[] events = [.. move.KeysOf("face").Select(key => new ModelClipEvent(key.Time, "FacialIndex", (int)key.Value.X))];
+        ModelClipEvent[] events = [.. move.GetKeys("face").Select(key => new ModelClipEvent(key.Time, "FacialIndex", (int)key.Value.X))];
         return new ModelClip(move.Name, move.Length, [.. poser.Tracks()], [], events);
     }
 

@@ -11,7 +11,7 @@ sealed class Band
 
     public Band(Spot[] points, double? halfWidth = null, double step = 5)
     {
-        Points = Curve.Through([.. points.Select(point => point with { Extra = halfWidth ?? point.Extra })], closed: false, step);
+        Points = Curve.Through([.. points.Select(point => point with { Extra = halfWidth ?? point.Extra })], isClosed: false, step);
         double widest = Points.Max(point => point.Extra!.Value), narrowing = 0;
         for (int i = 1; i < Points.Length; i++)
         {
@@ -22,13 +22,14 @@ sealed class Band
         segments = new SegmentGrid(Box.Around(Points, widest + MaxExactDistance), Points.Length - 1, DistanceToSegment, 1 + narrowing);
     }
 
+    /// <summary>The points of the middle line. The extra value of each is half of the width there.</summary>
     public Spot[] Points { get; }
 
     double DistanceToSegment(double x, double z, int segment)
     {
         (Spot a, Spot b) = (Points[segment], Points[segment + 1]);
-        Nearest near = Nearest.To(x, z, a, b);
-        return Math.Sqrt(near.SquaredDistance) - a.Extra!.Value - (b.Extra!.Value - a.Extra.Value) * near.Fraction;
+        Nearest nearest = Nearest.To(x, z, a, b);
+        return Math.Sqrt(nearest.SquaredDistance) - a.Extra!.Value - (b.Extra!.Value - a.Extra.Value) * nearest.Fraction;
     }
 
     /// <summary>Metres to the edge, negative inside.</summary>

@@ -33,12 +33,12 @@ sealed class CoursePacker : IPacker
     static void CheckTable(PackContext context, CourseFile course, HoleFile[] holes)
     {
         List<CsvRow> rows = Csv.Read(context.ReadText(HoleTable));
-        int number = 100 + int.Parse(course.Course[1..]);
+        int courseNumber = 100 + int.Parse(course.Course[1..]);
         foreach (HoleFile hole in holes)
         {
             for (int tee = 1; tee <= hole.Tees.Count; tee++)
             {
-                string scene = $"{course.Course}H{hole.Hole:00}", id = $"{number}{hole.Hole:00}{tee:00}";
+                string scene = $"{course.Course}H{hole.Hole:00}", id = $"{courseNumber}{hole.Hole:00}{tee:00}";
                 string expectedRow = $"{id},{scene},{tee},{hole.Par},{hole.LengthFrom($"T{tee}"):0},{scene}_MAP,{hole.Hole}";
                 CsvRow? row = rows.Find(row => row.Cells[0] == id);
                 if (row is null || string.Join(',', row.Cells) != expectedRow)

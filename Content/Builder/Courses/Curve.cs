@@ -4,12 +4,12 @@ namespace Plumefrolic.Content;
 static class Curve
 {
     /// <summary>A uniform Catmull-Rom curve, cut into pieces of about the given length.</summary>
-    public static Spot[] Through(IReadOnlyList<Spot> points, bool closed, double step)
+    public static Spot[] Through(IReadOnlyList<Spot> points, bool isClosed, double step)
     {
         int count = points.Count;
-        if (count < 3 && !closed) return [.. points];
+        if (count < 3 && !isClosed) return [.. points];
         var curve = new List<Spot>();
-        for (int i = 0; i < (closed ? count : count - 1); i++)
+        for (int i = 0; i < (isClosed ? count : count - 1); i++)
         {
             (Spot a, Spot b, Spot c, Spot d) = (PointAt(i - 1), PointAt(i), PointAt(i + 1), PointAt(i + 2));
             int pieces = Math.Max(3, (int)Math.Ceiling(b.DistanceTo(c) / step));
@@ -20,10 +20,10 @@ static class Curve
                     b.Extra is null ? null : Interpolate(a.Extra!.Value, b.Extra.Value, c.Extra!.Value, d.Extra!.Value, t)));
             }
         }
-        if (!closed) curve.Add(points[count - 1]);
+        if (!isClosed) curve.Add(points[count - 1]);
         return [.. curve];
 
-        Spot PointAt(int i) => closed ? points[(i + count) % count]
+        Spot PointAt(int i) => isClosed ? points[(i + count) % count]
             : i < 0 ? Extend(points[0], points[1])
             : i == count ? Extend(points[count - 1], points[count - 2])
             : points[i];

@@ -60,7 +60,7 @@ sealed class GroundColliders(HoleGround ground)
     /// <summary>A corner of the ground with its distance to each lie and to the bounds, negative inside.</summary>
     readonly struct Corner(Vector3 point, LieDistances distances, float bounds)
     {
-        public readonly Vector3 Place = point;
+        public readonly Vector3 Position = point;
         public readonly LieDistances Distances = distances;
         public readonly float DistanceToBounds = bounds;
 
@@ -82,7 +82,7 @@ sealed class GroundColliders(HoleGround ground)
             LieDistances distances = default;
             for (int i = 0; i < Lies.Length - 1; i++) distances[i] = a.Distances[i] + (b.Distances[i] - a.Distances[i]) * fraction;
             // Not Vector3.Lerp: it rounds differently from one kind of processor to another.
-            return new Corner(a.Place + (b.Place - a.Place) * fraction, distances,
+            return new Corner(a.Position + (b.Position - a.Position) * fraction, distances,
                 a.DistanceToBounds + (b.DistanceToBounds - a.DistanceToBounds) * fraction);
         }
     }
@@ -172,8 +172,8 @@ sealed class GroundColliders(HoleGround ground)
     void Add(int lie, bool outOfBounds, in Corner a, in Corner b, in Corner c)
     {
         bool isLost = outOfBounds || lie >= FirstWildLie && a.Distances[0] < ShoreCliffDistance
-            && (IsCliff(a.Place, b.Place, c.Place) || IsBelowWall(a.Place));
-        GetMesh(isLost ? Lies[lie].Outside : Lies[lie].Inside).Triangle(a.Place, b.Place, c.Place);
+            && (IsCliff(a.Position, b.Position, c.Position) || IsBelowWall(a.Position));
+        GetMesh(isLost ? Lies[lie].Outside : Lies[lie].Inside).Triangle(a.Position, b.Position, c.Position);
     }
 
     /// <summary>
@@ -257,7 +257,7 @@ sealed class GroundColliders(HoleGround ground)
     {
         const float HalfWidth = 2.3f, AboveWater = 0.8f;
         ColliderMesh road = GetMesh("coll_ROAD");
-        Spot[] line = Curve.Through(prop.Line!, closed: false, 4);
+        Spot[] line = Curve.Through(prop.Line!, isClosed: false, 4);
         for (int i = 0; i + 1 < line.Length; i++)
         {
             Vector3 a = DeckPoint(line[i]), b = DeckPoint(line[i + 1]);
@@ -265,6 +265,7 @@ sealed class GroundColliders(HoleGround ground)
             road.Quad(a - side, b - side, b + side, a + side);
         }
 
-        Vector3 DeckPoint(Spot at) => new((float)at.X, MathF.Max(AboveWater, (float)ground.HeightAt(at.X, at.Z) + 0.05f), (float)at.Z);
+        Vector3 DeckPoint(Spot position) =>
+            new((float)position.X, MathF.Max(AboveWater, (float)ground.HeightAt(position.X, position.Z) + 0.05f), (float)position.Z);
     }
 }

@@ -10,7 +10,7 @@ sealed class GuidePacker : IPacker
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
         {
-            string scene = HolePacker.SceneOf(file);
+            string scene = HolePacker.GetScene(file);
             yield return new PackJob($"guides {scene}", 1, [file], context =>
             {
                 if (new HoleSource(context, file).Read() is not { } hole) return;

@@ -129,7 +129,7 @@ public sealed class HoleFile
 
     public sealed record Camera(double[] Eye, double[] Look);
 
-    [JsonConverter(typeof(TreeReader))]
+    [JsonConverter(typeof(TreeConverter))]
     public sealed record SingleTree(string Kind, double X, double Z, double Size);
 
     /// <summary>A ridge has one radius, a hill two.</summary>
@@ -142,7 +142,7 @@ public sealed class HoleFile
             throw new NotSupportedException();
     }
 
-    sealed class TreeReader : JsonConverter<SingleTree>
+    sealed class TreeConverter : JsonConverter<SingleTree>
     {
         public override SingleTree Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {

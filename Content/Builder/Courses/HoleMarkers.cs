@@ -57,10 +57,11 @@ sealed class HoleMarkers(HoleGround ground)
         return [.. driveLines];
     }
 
-    HoleScene.Marker CreateMarker(string path, Spot at, Spot? aim = null)
+    HoleScene.Marker CreateMarker(string path, Spot position, Spot? aim = null)
     {
-        double heading = aim is { } target ? at.HeadingTo(target) * 180 / Math.PI : 0;
-        return new HoleScene.Marker(path, new Vector3((float)at.X, (float)ground.At(at).Height, (float)at.Z), (float)heading);
+        double heading = aim is { } target ? position.HeadingTo(target) * 180 / Math.PI : 0;
+        return new HoleScene.Marker(path, new Vector3((float)position.X, (float)ground.At(position).Height, (float)position.Z),
+            (float)heading);
     }
 
     IEnumerable<HoleScene.Marker> CreateLineMarkers(string root, Spot[][] lines)

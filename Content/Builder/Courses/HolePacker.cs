@@ -6,11 +6,11 @@ public sealed class HolePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"scene {SceneOf(file)}", 14 + HoleScene.Version, [file, CourseFile.PathFor(file)],
-                context => Pack(context, file, $"Scenes/{SceneOf(file)}.hole"));
+            yield return new PackJob($"scene {GetScene(file)}", 14 + HoleScene.Version, [file, CourseFile.PathFor(file)],
+                context => Pack(context, file, $"Scenes/{GetScene(file)}.hole"));
     }
 
-    public static string SceneOf(string file) =>
+    public static string GetScene(string file) =>
         $"{Path.GetFileName(Path.GetDirectoryName(file)!).ToUpperInvariant()}H{Path.GetFileNameWithoutExtension(file)[^2..]}";
 
     static void Pack(PackContext context, string file, string packedFile)
@@ -19,7 +19,7 @@ public sealed class HolePacker : IPacker
         if (source.Read() is not { } hole) return;
         var design = new HoleDesign(new HoleGround(hole));
         if (!source.Accept(HoleRules.Check(design))) return;
-        HoleScene scene = MakeScene(design, CourseFile.Parse(context.ReadText(CourseFile.PathFor(file))));
+        HoleScene scene = CreateScene(design, CourseFile.Parse(context.ReadText(CourseFile.PathFor(file))));
         var faults = new HoleFaults();
         new SceneRules(scene, design.Ground, faults).Check();
         if (!source.Accept(faults)) return;
@@ -28,9 +28,9 @@ public sealed class HolePacker : IPacker
         context.Write(packedFile, bytes.ToArray());
     }
 
-    internal static HoleScene MakeScene(HoleFile file, CourseFile course) => MakeScene(new HoleDesign(new HoleGround(file)), course);
+    internal static HoleScene CreateScene(HoleFile file, CourseFile course) => CreateScene(new HoleDesign(new HoleGround(file)), course);
 
-    static HoleScene MakeScene(HoleDesign design, CourseFile course)
+    static HoleScene CreateScene(HoleDesign design, CourseFile course)
     {
         var obstacles = new SceneryColliders(design.Ground, design.Trees, new TeeGarden(design.Ground, course.Tees));
         HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. obstacles.Build()];

@@ -15,7 +15,7 @@ sealed class Outline
     public Outline(Spot[] points, double step = 4, double maxExactDistance = Band.MaxExactDistance)
     {
         this.maxExactDistance = maxExactDistance;
-        Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
+        Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], isClosed: true, step);
         Box = Box.Around(Points, 0);
         segments = new SegmentGrid(Box.Around(Points, Band.MaxExactDistance), Points.Length,
             (x, z, segment) => Math.Sqrt(SquaredDistanceToSegment(x, z, segment)),
@@ -25,7 +25,7 @@ sealed class Outline
         {
             double from = Box.MinZ + row * RowHeight, to = from + RowHeight;
             bool CrossesRow(int segment) =>
-                Math.Max(StartOf(segment).Z, Points[segment].Z) >= from && Math.Min(StartOf(segment).Z, Points[segment].Z) <= to;
+                Math.Max(GetStart(segment).Z, Points[segment].Z) >= from && Math.Min(GetStart(segment).Z, Points[segment].Z) <= to;
             segmentsByRow[row] = [.. Enumerable.Range(0, Points.Length).Where(CrossesRow)];
         }
     }
@@ -35,9 +35,10 @@ sealed class Outline
     public Box Box { get; }
 
     /// <summary>The first point of a segment. Segments are numbered by their end points.</summary>
-    Spot StartOf(int segment) => Points[segment > 0 ? segment - 1 : ^1];
+    Spot GetStart(int segment) => Points[segment > 0 ? segment - 1 : ^1];
 
-    double SquaredDistanceToSegment(double x, double z, int segment) => Nearest.To(x, z, StartOf(segment), Points[segment]).SquaredDistance;
+    double SquaredDistanceToSegment(double x, double z, int segment) =>
+        Nearest.To(x, z, GetStart(segment), Points[segment]).SquaredDistance;
 
     /// <summary>Metres to the curve, negative inside.</summary>
     /// <param name="limit">Distances beyond this needn't be exact, because something else is nearer.</param>
@@ -52,12 +53,12 @@ sealed class Outline
 
     bool IsInside(double x, double z)
     {
-        bool inside = false;
+        bool isInside = false;
         foreach (int segment in segmentsByRow[(int)((z - Box.MinZ) / RowHeight)])
         {
-            (Spot a, Spot b) = (StartOf(segment), Points[segment]);
-            if (a.Z > z != b.Z > z && x < a.X + (z - a.Z) / (b.Z - a.Z) * (b.X - a.X)) inside = !inside;
+            (Spot a, Spot b) = (GetStart(segment), Points[segment]);
+            if (a.Z > z != b.Z > z && x < a.X + (z - a.Z) / (b.Z - a.Z) * (b.X - a.X)) isInside = !isInside;
         }
-        return inside;
+        return isInside;
     }
 }

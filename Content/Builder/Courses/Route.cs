@@ -8,7 +8,7 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class Route
 {
-    /// <summary>The coordinates of padding points: so far away that these add nothing to any sum.</summary>
+    /// <summary>The coordinates of padding points: so far away that they add nothing to any sum.</summary>
     const double PaddingCoordinate = 1e9;
 
     readonly Spot[] points;
@@ -17,7 +17,7 @@ sealed class Route
 
     public Route(Spot[] corners)
     {
-        points = Curve.Through(corners, closed: false, step: 8);
+        points = Curve.Through(corners, isClosed: false, step: 8);
         int paddedLength = (points.Length + 3) / 4 * 4;
         (x, z, heights) = (new double[paddedLength], new double[paddedLength], new double[paddedLength]);
         x.AsSpan().Fill(PaddingCoordinate);
@@ -35,8 +35,8 @@ sealed class Route
         {
             Vector256<double> dx = Vector256.Create(x.AsSpan(i)) - Vector256.Create(pointX);
             Vector256<double> dz = Vector256.Create(z.AsSpan(i)) - Vector256.Create(pointZ);
-            Vector256<double> squared = dx * dx + dz * dz, soft = squared + Vector256.Create(Softness);
-            Vector256<double> weight = Vector256<double>.One / (soft * soft);
+            Vector256<double> squared = dx * dx + dz * dz, softened = squared + Vector256.Create(Softness);
+            Vector256<double> weight = Vector256<double>.One / (softened * softened);
             weights += weight;
             sum += weight * Vector256.Create(heights.AsSpan(i));
             min = Vector256.Min(min, squared);

@@ -40,18 +40,18 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> tre
             .. balloons.Length > 0 ? (HoleScene.Collider[])[Balloons.CreateCollider(ground, balloons)] : [],
             .. ground.File.Props.Any(HoneyDrum.IsDrum) ? (HoleScene.Collider[])[skins.ToCollider(HoneyDrum.Skin, "Object")] : [],
             .. InteractiveProps.CreateColliders(ground),
-            .. MakeTeeColliders(),
+            .. CreateTeeColliders(),
         ];
     }
 
     /// <summary>Small copies of objects decorate the tees. They lack the effects of the originals: balls only bounce off them.</summary>
-    IEnumerable<HoleScene.Collider> MakeTeeColliders()
+    IEnumerable<HoleScene.Collider> CreateTeeColliders()
     {
         var (hedges, stones) = (new ColliderMesh(), new ColliderMesh());
         foreach (HoleFile.Prop prop in tees.Things)
         {
-            if (prop is { At: { } at, Kind: { ColliderSize: null } kind })
-                stones.Box(ground.BasePoint(at), (float)(kind.ClearRadius * prop.Size), (float)(kind.ClearRadius * prop.Size),
+            if (prop is { At: { } position, Kind: { ColliderSize: null } kind })
+                stones.Box(ground.BasePoint(position), (float)(kind.ClearRadius * prop.Size), (float)(kind.ClearRadius * prop.Size),
                     kind.Height * (float)prop.Size,
                     (float)prop.Turn);
             else AddProp(prop.Kind.IsLeafy ? hedges : stones, prop);
@@ -75,14 +75,14 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> tre
     {
         if (prop.Is == "lanternbridge") AddArch(mesh, ground.BasePoint(prop.At!.Value), (float)prop.Size, (float)prop.Turn);
         if (prop.Kind is not { ColliderSize: var (width, length), Height: var height }) return;
-        if (prop.At is { } at)
+        if (prop.At is { } position)
         {
             float scale = (float)prop.Size;
-            mesh.Box(ground.BasePoint(at) - 0.3f * Vector3.UnitY, width * scale, length * scale, height * scale, (float)prop.Turn);
+            mesh.Box(ground.BasePoint(position) - 0.3f * Vector3.UnitY, width * scale, length * scale, height * scale, (float)prop.Turn);
             return;
         }
         (width, height) = (width * (float)prop.Size, height * (float)prop.Size);
-        Spot[] line = Curve.Through(prop.Line!, closed: false, 4);
+        Spot[] line = Curve.Through(prop.Line!, isClosed: false, 4);
         for (int i = 0; i + 1 < line.Length; i++)
         {
             Spot a = line[i], b = line[i + 1];

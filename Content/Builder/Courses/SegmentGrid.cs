@@ -36,7 +36,7 @@ sealed class SegmentGrid
     int[] FindCandidates(double centerX, double centerZ)
     {
         double[] distances = Array.ConvertAll(allSegments, segment => distance(centerX, centerZ, segment));
-        double max = distances.Min() + 2.001 * HalfDiagonal * steepness;
-        return Array.FindAll(allSegments, segment => distances[segment] <= max);
+        double maxDistance = distances.Min() + 2.001 * HalfDiagonal * steepness;
+        return Array.FindAll(allSegments, segment => distances[segment] <= maxDistance);
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <param name="CrownRadius">Radius of its crown.</param>
 readonly record struct StandingTree(string Name, Spot Position, double GroundHeight, double Height, double CrownRadius)
 {
-    public static StandingTree On(HoleGround ground, HoleFile.SingleTree tree)
+    public static StandingTree Create(HoleGround ground, HoleFile.SingleTree tree)
     {
         TreeKind kind = TreeKind.All[tree.Kind];
         return new StandingTree(tree.Kind, new Spot(tree.X, tree.Z), ground.HeightAt(tree.X, tree.Z), kind.Height * tree.Size,

@@ -10,8 +10,8 @@ sealed class StoredCoursePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"stored {HolePacker.SceneOf(file)}", 6, [file],
-                context => Pack(context, file, HolePacker.SceneOf(file)));
+            yield return new PackJob($"stored {HolePacker.GetScene(file)}", 6, [file],
+                context => Pack(context, file, HolePacker.GetScene(file)));
     }
 
     static void Pack(PackContext context, string file, string scene)

@@ -42,7 +42,8 @@ sealed partial class MissingAssetCheck : IPacker
         foreach ((string table, string column, string folder, string noTemplate) in References)
             foreach (TableLine row in tables[table].Rows)
                 foreach (string name in row[column].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                    row.Need(name == noTemplate || Array.Exists(templates, file => file.StartsWith(folder + "/", StringComparison.Ordinal)
+                    row.Require(name == noTemplate
+                        || Array.Exists(templates, file => file.StartsWith(folder + "/", StringComparison.Ordinal)
                         && Path.GetFileNameWithoutExtension(file) == name), $"{column}: there is no '{name}' in {folder}.");
     }
 

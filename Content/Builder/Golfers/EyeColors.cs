@@ -42,9 +42,9 @@ sealed class EyeColors
             if (number > 1) yield return (name, ToPng(bitmap));
             foreach ((string side, int direction) in ((string, int)[])[("_L", -1), ("_R", 1)])
             {
-                using SKBitmap aside = bitmap.Copy();
-                foreach (SKRect eye in eyes) LookAside(bitmap, aside, eye, direction);
-                yield return (name + side, ToPng(aside));
+                using SKBitmap glancingFace = bitmap.Copy();
+                foreach (SKRect eye in eyes) LookAside(bitmap, glancingFace, eye, direction);
+                yield return (name + side, ToPng(glancingFace));
             }
         }
     }
@@ -58,7 +58,7 @@ sealed class EyeColors
     }
 
     /// <summary>Shifts the middle of an eye, and its surroundings less and less: the white grows on one side, and the lids stay.</summary>
-    static void LookAside(SKBitmap face, SKBitmap aside, SKRect iris, int direction)
+    static void LookAside(SKBitmap face, SKBitmap glancingFace, SKRect iris, int direction)
     {
         const float WidthFactor = 1.22f, HeightFactor = 1.15f, MaxShift = 0.4f;
         (float breadth, float height) = (iris.Width / 2f * WidthFactor, iris.Height / 2f * HeightFactor);
@@ -70,7 +70,7 @@ sealed class EyeColors
                 if (fraction <= 0f) continue;
                 float sourceX = x - direction * MaxShift * iris.Width / 2f * fraction;
                 int left = (int)MathF.Floor(sourceX);
-                aside.SetPixel(x, y, Lerp(face.GetPixel(left, y), face.GetPixel(left + 1, y), sourceX - left));
+                glancingFace.SetPixel(x, y, Lerp(face.GetPixel(left, y), face.GetPixel(left + 1, y), sourceX - left));
             }
     }
 

@@ -34,8 +34,8 @@ sealed class GolferBaker
     (ModelClip Clip, LooseParts.State End) Bake(GolferMove move)
     {
         if (bakedMoves.TryGetValue(move.Name, out var baked)) return baked;
-        GolferMove? before = moves.FirstOrDefault(other => other.Name == move.PreviousMove);
-        Begin(move, before is null ? null : Bake(before).End);
+        GolferMove? previousMove = moves.FirstOrDefault(other => other.Name == move.PreviousMove);
+        Begin(move, previousMove is null ? null : Bake(previousMove).End);
         var frames = new GolferFrames(poser.Body, (int)MathF.Round(move.Length * move.FramesPerSecond) + 1);
         LooseParts.State end = looseParts.SaveState();
         int steps = StepsPerSecond / move.FramesPerSecond;
@@ -58,13 +58,13 @@ sealed class GolferBaker
     }
 
     /// <summary>Looping movements start as if they had already been running for a while.</summary>
-    void Begin(GolferMove move, LooseParts.State? before)
+    void Begin(GolferMove move, LooseParts.State? previousMove)
     {
         looseParts.Reset();
         looseParts.Time = move.Loops ? 0f : -move.Length; // so the breeze is in step with the standing movements when this one ends
-        if (before is not null)
+        if (previousMove is not null)
         {
-            looseParts.RestoreState(before);
+            looseParts.RestoreState(previousMove);
             return;
         }
         int steps = move.Loops ? (int)MathF.Round(move.Length * StepsPerSecond) * (move.Length < 3f ? 4 : 2) : SettleSteps;

@@ -81,7 +81,7 @@ sealed class GolferFrames(GolferBody body, int count)
 
     static JointTrack CreateTrack(KeyThinner keys, JointTrack.JointProperty what, int bone, List<int> keyFrames,
         Func<int, Vector4> value) =>
-        new(what, bone, keys.TimesOf(keyFrames), [.. keyFrames.Select(value)]);
+        new(what, bone, keys.GetTimes(keyFrames), [.. keyFrames.Select(value)]);
 
     static float Angle(Quaternion a, Quaternion b) =>
         float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0f, 1f)));
@@ -111,6 +111,6 @@ sealed class GolferFrames(GolferBody body, int count)
         List<int> keyFrames = keys.Thin((from, to, fraction, frame) => shapes.All(shape =>
             MathF.Abs(Blending.Lerp(faces[from][shape], faces[to][shape], fraction) - faces[frame][shape]) < ShapeTolerance));
         return shapes.Select(shape =>
-            new ShapeTrack(mesh.Name, FaceShapes[shape], keys.TimesOf(keyFrames), [.. keyFrames.Select(frame => faces[frame][shape])]));
+            new ShapeTrack(mesh.Name, FaceShapes[shape], keys.GetTimes(keyFrames), [.. keyFrames.Select(frame => faces[frame][shape])]));
     }
 }

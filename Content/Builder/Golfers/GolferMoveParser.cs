@@ -48,7 +48,7 @@ sealed class GolferMoveParser(PackContext context, string golfer)
         string[] words = SplitWords(line);
         if (words[0] == "pose") BeginPose(words);
         else if (words[0] == "clip") BeginMove(words);
-        else if (move is not null) ReadMoment(move, words, line);
+        else if (move is not null) ReadKey(move, words, line);
         else if (pose is not null) foreach ((GolferChannel channel, float[] values) in ReadParts(line)) pose[channel] = values;
         else throw new FormatException("a pose or a clip must come first");
     }
@@ -56,7 +56,7 @@ sealed class GolferMoveParser(PackContext context, string golfer)
     /// <summary>Poses for other golfers are read but not used.</summary>
     void BeginPose(string[] words)
     {
-        Dictionary<string, string> options = Options(words.Skip(2));
+        Dictionary<string, string> options = ParseOptions(words.Skip(2));
         move = null;
         pose = [];
         if (!options.TryGetValue("only", out string? only) || only.Split(',').Contains(golfer)) poses[words[1]] = pose;
@@ -64,7 +64,7 @@ sealed class GolferMoveParser(PackContext context, string golfer)
 
     void BeginMove(string[] words)
     {
-        Dictionary<string, string> options = Options(words.Skip(3));
+        Dictionary<string, string> options = ParseOptions(words.Skip(3));
         string? TakeOption(string name) => options.Remove(name, out string? value) ? value : null;
         pose = null;
         move = new GolferMove(words[1], Number(words[2]))
@@ -82,10 +82,10 @@ sealed class GolferMoveParser(PackContext context, string golfer)
         moves.Add(move);
     }
 
-    static Dictionary<string, string> Options(IEnumerable<string> words) =>
+    static Dictionary<string, string> ParseOptions(IEnumerable<string> words) =>
         words.Select(word => word.Split('=')).ToDictionary(option => option[0], option => option.Length > 1 ? option[1] : "");
 
-    void ReadMoment(GolferMove move, string[] words, string line)
+    void ReadKey(GolferMove move, string[] words, string line)
     {
         float time = Number(words[0]);
         if (time > move.Length + 0.001f) throw new FormatException($"{words[0]} is after the end of {move.Name}");
@@ -103,7 +103,7 @@ sealed class GolferMoveParser(PackContext context, string golfer)
             if (words.Length == 0) continue;
             if (words[0] == "use")
             {
-                foreach ((GolferChannel poseChannel, float[] pose) in poses[words[1]]) yield return (poseChannel, pose);
+                foreach ((GolferChannel poseChannel, float[] values) in poses[words[1]]) yield return (poseChannel, values);
                 continue;
             }
             GolferChannel channel = GolferChannels.Parse(words[0]);

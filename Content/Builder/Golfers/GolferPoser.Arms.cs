@@ -18,7 +18,7 @@ sealed partial class GolferPoser
     /// <summary>The scale at which a hand is invisible.</summary>
     const float HiddenScale = 0.01f;
 
-    Vector3 ShoulderOf(GolferSide side) =>
+    Vector3 GetShoulder(GolferSide side) =>
         JointPositions[Body.Chest] + Rotate(side.ShoulderPosition - Body.RestPositions[Body.Chest], worldTurns[Body.Chest]);
 
     void PoseArms(float breath)
@@ -41,7 +41,8 @@ sealed partial class GolferPoser
                 if (hold[i] >= 1f) (point, rotation) = (gripPosition, gripTurn);
             }
             PoseArm(side, point, rotation, elbow[i], lift);
-            foreach (int held in (ReadOnlySpan<int>)[side.Fist, side.Palm, side.Prop]) SetLocalTurn(held, bones[held].Rotation);
+            foreach (int handJoint in (ReadOnlySpan<int>)[side.Fist, side.Palm, side.Prop])
+                SetLocalTurn(handJoint, bones[handJoint].Rotation);
             (Sizes[side.Fist], Sizes[side.Palm]) = open[i] > 0.5f ? (HiddenScale, 1f) : (1f, HiddenScale);
         }
         SetLocalTurn(Body.Find("CLUB_EFFC_DUMMY"), Quaternion.Identity);
@@ -61,7 +62,7 @@ sealed partial class GolferPoser
         Vector3 shaft = PointLever(club.X, club.Y);
         (float rise, float flat) = MathF.SinCos(float.DegreesToRadians(club.Y));
         Vector3 toe = Rotate(Rotate(new Vector3(0f, rise, flat), rootTurn), Turn.About(shaft, club.Z));
-        Vector3 shoulderCenter = (ShoulderOf(Body.Sides[0]) + ShoulderOf(Body.Sides[1])) / 2f;
+        Vector3 shoulderCenter = (GetShoulder(Body.Sides[0]) + GetShoulder(Body.Sides[1])) / 2f;
         Vector3 fist = shoulderCenter + PointLever(arms.X, arms.Y) * arms.Z * ArmLength + Rotate(clubOffset, rootTurn);
         Vector3 face = Vector3.Cross(toe, shaft);
         var axes = new Matrix4x4(shaft.X, shaft.Y, shaft.Z, 0f, face.X, face.Y, face.Z, 0f, toe.X, toe.Y, toe.Z, 0f, 0f, 0f, 0f, 1f);
@@ -73,15 +74,15 @@ sealed partial class GolferPoser
     {
         GolferSide side = Body.Sides[i];
         Vector3 hand = GetVector(i == 0 ? Channel.HandL : Channel.HandR);
-        Vector3 point = ShoulderOf(side) + Rotate(hand with { X = side.Sign * hand.X }, worldTurns[Body.Chest]) * ArmLength;
+        Vector3 point = GetShoulder(side) + Rotate(hand with { X = side.Sign * hand.X }, worldTurns[Body.Chest]) * ArmLength;
         PoseArm(side, point, null, elbow, lift);
         Quaternion rotation = worldTurns[side.Forearm];
         Vector3 aim = GetVector(i == 0 ? Channel.AimL : Channel.AimR);
         if (aim.Z <= 0f) return (point, rotation);
         (float right, float ahead) = MathF.SinCos(float.DegreesToRadians(aim.X));
         (float up, float level) = MathF.SinCos(float.DegreesToRadians(aim.Y));
-        Vector3 wanted = Rotate(new Vector3(right * level, up, ahead * level), rootTurn);
-        return (point, Quaternion.Slerp(rotation, Turn.Between(Rotate(side.ShaftDirection, rotation), wanted) * rotation, aim.Z));
+        Vector3 targetDirection = Rotate(new Vector3(right * level, up, ahead * level), rootTurn);
+        return (point, Quaternion.Slerp(rotation, Turn.Between(Rotate(side.ShaftDirection, rotation), targetDirection) * rotation, aim.Z));
     }
 
     /// <summary>The shoulder helps, the elbow bends, and an arm that is still too short stretches: hands never leave the grip.</summary>
@@ -89,7 +90,7 @@ sealed partial class GolferPoser
     void PoseArm(GolferSide side, Vector3 fist, Quaternion? hand, float swivel, float shrug)
     {
         float forearmLength = hand is null ? LowerArmLength + HandLength : LowerArmLength;
-        Vector3 wrist = hand is { } held ? fist + Rotate(side.WristPosition - side.FistPosition, held) : fist;
+        Vector3 wrist = hand is { } handJoint ? fist + Rotate(side.WristPosition - side.FistPosition, handJoint) : fist;
         Quaternion chest = worldTurns[Body.Chest];
         UpdatePosition(side.Clavicle);
         Quaternion shoulder = chest * Turn.About(Vector3.UnitZ, side.Sign * shrug);

@@ -18,7 +18,7 @@ sealed partial class GolferPoser
     public float Ball => BallRadius / Body.Size;
 
     /// <summary>The position of the ball's centre for a club.</summary>
-    public Vector3 BallOf(GolferClub club) => addresses[club].Ball;
+    public Vector3 GetBall(GolferClub club) => addresses[club].Ball;
 
     Vector3 GetClubHeadPosition(GolferClub club)
     {
@@ -63,7 +63,7 @@ sealed partial class GolferPoser
     {
         if (ReferenceEquals(correctedMove, move)) return correction;
         Pose(move, move.Impact);
-        (correctedMove, correction) = (move, BallOf(club) + new Vector3(Ball, 0f, 0f) - GetClubHeadPosition(club));
+        (correctedMove, correction) = (move, GetBall(club) + new Vector3(Ball, 0f, 0f) - GetClubHeadPosition(club));
         return correction;
     }
 

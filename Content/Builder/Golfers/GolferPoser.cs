@@ -42,7 +42,7 @@ sealed partial class GolferPoser
     /// <summary>The joint positions.</summary>
     public Vector3[] JointPositions { get; }
 
-    public Quaternion WorldTurnOf(int bone) => worldTurns[bone];
+    public Quaternion GetWorldTurn(int bone) => worldTurns[bone];
 
     /// <summary>How the four parts of the skirt and the ponytail would hang, relative to hips and head.</summary>
     public Quaternion[] Skirt { get; } = new Quaternion[4];
@@ -120,8 +120,9 @@ sealed partial class GolferPoser
         float distance = offset.Length();
         float stretch = MathF.Max(1f, distance / ((firstLength + secondLength) * 0.998f));
         (firstLength, secondLength, offset) = (firstLength * stretch, secondLength * stretch, offset / distance);
-        float along = (firstLength * firstLength - secondLength * secondLength + distance * distance) / (2f * distance);
-        float aside = MathF.Sqrt(MathF.Max(0f, firstLength * firstLength - along * along));
-        return (from + offset * along + Vector3.Normalize(towards - offset * Vector3.Dot(towards, offset)) * aside, stretch);
+        float distanceAlongAxis = (firstLength * firstLength - secondLength * secondLength + distance * distance) / (2f * distance);
+        float distanceFromAxis = MathF.Sqrt(MathF.Max(0f, firstLength * firstLength - distanceAlongAxis * distanceAlongAxis));
+        return (from + offset * distanceAlongAxis + Vector3.Normalize(towards - offset * Vector3.Dot(towards, offset)) * distanceFromAxis,
+            stretch);
     }
 }

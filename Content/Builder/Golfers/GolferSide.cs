@@ -15,8 +15,8 @@ sealed class GolferSide
         (Thigh, Knee, Calf, Foot, Toe) = (Bone("Thigh"), Bone("Knee"), Bone("Calf"), Bone("Foot"), Bone("Toe0"));
 
         Vector3[] positions = body.RestPositions;
-        (ShoulderPosition, ElbowPosition, WristPosition, FistPosition) = (positions[UpperArm], positions[Forearm], positions[Hand],
-            positions[Fist]);
+        (ShoulderPosition, ElbowPosition, WristPosition, FistPosition) =
+            (positions[UpperArm], positions[Forearm], positions[Hand], positions[Fist]);
         (HipPosition, KneePosition, AnklePosition, FootBallPosition) = (positions[Thigh], positions[Calf], positions[Foot], positions[Toe]);
         ArmDirection = Vector3.Normalize(FistPosition - ShoulderPosition);
         Grip = body.Bones[Prop].Rotation;

@@ -1,11 +1,10 @@
 namespace Plumefrolic.Content;
 
 /// <summary>Leaves out all frames that linear interpolation between others reproduces.</summary>
-/// <param name="requiredFrame">A frame that is always kept, so that the impact isn't smoothed away. The first frame is always kept,
-/// too.</param>
+/// <param name="requiredFrame">A frame that is always kept, like the first one, so that the impact isn't smoothed away.</param>
 sealed class KeyThinner(float[] times, int requiredFrame)
 {
-    const int MaxStep = 40;
+    const int MaxFramesBetweenKeys = 40;
 
     /// <param name="isCloseEnough">Whether a frame is close enough to the interpolation between two others at a given fraction.</param>
     public List<int> Thin(Func<int, int, float, int, bool> isCloseEnough)
@@ -14,7 +13,8 @@ sealed class KeyThinner(float[] times, int requiredFrame)
         for (int from = 0; from < times.Length - 1; from = keyFrames[^1])
         {
             int to = from + 1;
-            while (to + 1 < times.Length && to != requiredFrame && to + 1 - from <= MaxStep && IsStraight(from, to + 1, isCloseEnough))
+            while (to + 1 < times.Length && to != requiredFrame && to + 1 - from <= MaxFramesBetweenKeys
+                && IsStraight(from, to + 1, isCloseEnough))
                 to++;
             keyFrames.Add(to);
         }
@@ -28,5 +28,5 @@ sealed class KeyThinner(float[] times, int requiredFrame)
         return true;
     }
 
-    public float[] TimesOf(List<int> frames) => [.. frames.Select(frame => times[frame])];
+    public float[] GetTimes(List<int> frames) => [.. frames.Select(frame => times[frame])];
 }

@@ -68,7 +68,7 @@ sealed class LooseParts
     {
         poser.UpdatePosition(part.Bone);
         Vector3 joint = poser.JointPositions[part.Bone];
-        Quaternion hanging = poser.WorldTurnOf(poser.Body.Bones[part.Bone].Parent) * HangingTurn(part);
+        Quaternion hanging = poser.GetWorldTurn(poser.Body.Bones[part.Bone].Parent) * HangingTurn(part);
         Vector3 goal = joint + Vector3.Transform(part.Tip, hanging);
         if (isAtRest) swing = new Swing(goal, Vector3.Zero, goal);
 
@@ -102,13 +102,13 @@ sealed class LooseParts
     {
         foreach ((int bone, Vector3 offset, float radius) in obstacles)
         {
-            Vector3 center = poser.JointPositions[bone] + Vector3.Transform(offset, poser.WorldTurnOf(bone));
-            Vector3 way = tip - center;
-            float distance = way.Length();
+            Vector3 center = poser.JointPositions[bone] + Vector3.Transform(offset, poser.GetWorldTurn(bone));
+            Vector3 direction = tip - center;
+            float distance = direction.Length();
             if (distance >= radius) continue;
-            way /= distance;
-            tip = center + way * radius;
-            speed -= way * MathF.Min(0f, Vector3.Dot(speed, way));
+            direction /= distance;
+            tip = center + direction * radius;
+            speed -= direction * MathF.Min(0f, Vector3.Dot(speed, direction));
         }
     }
 }

@@ -20,8 +20,8 @@ static class TrouserNormals
             ref Vertex vertex = ref mesh.Vertices[i];
             float inwards = -vertex.Normal.X * MathF.Sign(vertex.Position.X);
             if (inwards <= 0f || vertex.Color.A < MinClothMark || !IsOnLeg(mesh.Skin[i], bones)) continue;
-            float ahead = vertex.Normal.Z + MathF.CopySign(MinForwardPart * inwards, vertex.Normal.Z);
-            vertex.Normal = Vector3.Normalize(new Vector3(0f, vertex.Normal.Y, ahead));
+            float forwardPart = vertex.Normal.Z + MathF.CopySign(MinForwardPart * inwards, vertex.Normal.Z);
+            vertex.Normal = Vector3.Normalize(new Vector3(0f, vertex.Normal.Y, forwardPart));
         }
     }
 

@@ -17,7 +17,7 @@ sealed class GoodsPicturePacker : IPacker
             {
                 string kind = Path.GetFileName(file);
                 string[] uniqueDrawings = [.. drawings[true].Where(drawing => drawing.EndsWith($"-{kind}", StringComparison.Ordinal))];
-                yield return new PackJob(file, DrawingOutput.Version, [file, GoodsLine.FileOf(folder), .. uniqueDrawings],
+                yield return new PackJob(file, DrawingOutput.Version, [file, GoodsLine.GetFile(folder), .. uniqueDrawings],
                     context => Pack(context, folder, file, uniqueDrawings));
             }
         }

@@ -123,8 +123,8 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     static float Loop(Vector3 p, Vector3 center, float radius, float thickness)
     {
         Vector3 offset = p - center;
-        float beside = MathF.Sqrt(offset.X * offset.X + offset.Y * offset.Y) - radius;
-        return MathF.Max(MathF.Sqrt(beside * beside + offset.Z * offset.Z) - thickness, -offset.Y);
+        float ringDistance = MathF.Sqrt(offset.X * offset.X + offset.Y * offset.Y) - radius;
+        return MathF.Max(MathF.Sqrt(ringDistance * ringDistance + offset.Z * offset.Z) - thickness, -offset.Y);
     }
 
     /// <summary>It leans to the right and bends back a little at its tip.</summary>
@@ -152,8 +152,8 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
 
         Vector3 Spine(int i)
         {
-            float up = i / 6f * 0.86f;
-            return Vector3.Transform(new Vector3(0.25f * up * up, up, -0.05f) * length, upright);
+            float fraction = i / 6f * 0.86f;
+            return Vector3.Transform(new Vector3(0.25f * fraction * fraction, fraction, -0.05f) * length, upright);
         }
     }
 

@@ -77,14 +77,14 @@ sealed class CrownThinner
             Vector3 oldNormal = GetNormal(points[a], points[b], points[c]), newNormal = GetNormal(Moved(a), Moved(b), Moved(c));
             if (Vector3.Dot(oldNormal, newNormal) < 0.2f * oldNormal.Length() * newNormal.Length()) return false;
         }
-        int[] shared = [.. NeighboursOf(from).Intersect(NeighboursOf(to))];
-        return shared.Length == 2 && Array.TrueForAll(shared, neighbour => NeighboursOf(neighbour).Count() > 3);
+        int[] shared = [.. GetNeighbours(from).Intersect(GetNeighbours(to))];
+        return shared.Length == 2 && Array.TrueForAll(shared, neighbour => GetNeighbours(neighbour).Count() > 3);
 
         Vector3 Moved(int corner) => corner == from || corner == to ? point : points[corner];
     }
 
     /// <summary>In a closed mesh, each neighbour follows the vertex in exactly one triangle.</summary>
-    IEnumerable<int> NeighboursOf(int point)
+    IEnumerable<int> GetNeighbours(int point)
     {
         foreach ((int a, int b, int c) in triangles)
             if (a == point) yield return b;

@@ -75,7 +75,7 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter)
             || MathF.Abs(plan.DistanceToWater(center)) < reach + 3f;
 
     /// <summary>One metre at tees and bunkers, two in play, four elsewhere on the hole; less where the mesh would bury balls.</summary>
-    float StepOf(Square square)
+    float GetStep(Square square)
     {
         if (square.Size > 64f) return square.Size / (square.Size > 256f ? 12f : 8f);
         float reach = square.Size * 0.72f;
@@ -103,7 +103,7 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter)
 
     GroundChunk BuildChunk(Square square)
     {
-        float step = StepOf(square);
+        float step = GetStep(square);
         int quads = (int)(square.Size / step);
         Vector2 end = square.Corner + new Vector2(square.Size);
         bool isWild = square.Corner.X >= plan.MapArea.Right || square.Corner.Y >= plan.MapArea.Top || end.X <= plan.MapArea.X
@@ -180,9 +180,9 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter)
 
         Vertex At(int point) => vertices[(point / columns * (quads + 1) + point % columns) * stride];
 
-        float MeasureError(int skipped, int one, int other)
+        float MeasureError(int skipped, int firstPoint, int secondPoint)
         {
-            (Vertex a, Vertex middle, Vertex b) = (At(one), At(skipped), At(other));
+            (Vertex a, Vertex middle, Vertex b) = (At(firstPoint), At(skipped), At(secondPoint));
             if (GroundTolerance.MovesShore(middle, a, b)) return 2f;
             if (skipped / columns % refinement != 0 || skipped % columns % refinement != 0) return 0f;
             return tolerance.MeasureError(middle, a, b, IsMown(a) || IsMown(middle) || IsMown(b));
@@ -198,8 +198,8 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter)
             return vertexIndices[point];
         }
 
-        int[] GetEdge(int first, int way) =>
-            [.. Enumerable.Range(0, columns).Select(i => vertexIndices[first + i * way]).Where(static number => number >= 0)];
+        int[] GetEdge(int first, int indexStep) =>
+            [.. Enumerable.Range(0, columns).Select(i => vertexIndices[first + i * indexStep]).Where(static number => number >= 0)];
     }
 
     /// <summary>Whether the square contains both land and water; all water lies at height 0.</summary>

@@ -21,7 +21,7 @@ readonly record struct GroundTolerance(float Height, float Lean, float Color)
     {
         float height = MathF.Abs(skipped.Position.Y - (a.Position.Y + b.Position.Y) / 2f) / Height;
         float lean = (skipped.Normal - (a.Normal + b.Normal) / 2f).Length() / Lean;
-        float color = (ColorOf(skipped) - (ColorOf(a) + ColorOf(b)) / 2f).Length() / Color;
+        float color = (GetColor(skipped) - (GetColor(a) + GetColor(b)) / 2f).Length() / Color;
         float stripes = isMown ? (skipped.Uv - (a.Uv + b.Uv) / 2f).Length() / Stripes : 0f;
         return MathF.Max(MathF.Max(height, lean), MathF.Max(color, stripes));
     }
@@ -34,5 +34,5 @@ readonly record struct GroundTolerance(float Height, float Lean, float Color)
         return skipped.Position.Y < 0f != newHeight < 0f && MathF.Abs(skipped.Position.Y - newHeight) > MaxInvisibleShift;
     }
 
-    static Vector3 ColorOf(in Vertex vertex) => new(vertex.Color.R, vertex.Color.G, vertex.Color.B);
+    static Vector3 GetColor(in Vertex vertex) => new(vertex.Color.R, vertex.Color.G, vertex.Color.B);
 }

@@ -5,7 +5,7 @@ sealed class LandscapePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) => sources.Files("courses", "hole-*.json").Select(file =>
     {
-        string name = HolePacker.SceneOf(file), course = CourseFile.PathFor(file);
+        string name = HolePacker.GetScene(file), course = CourseFile.PathFor(file);
         return new PackJob($"landscape {name}", 25, [file, course, CoursePalette.SharedFile, CloudKind.SkiesFile], context =>
         {
             if (new HoleSource(context, file).Read() is not { } hole) return;

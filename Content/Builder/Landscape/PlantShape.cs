@@ -9,9 +9,9 @@ sealed record PlantShape(string Name, Func<Vector3, float> CrownDistance, Vector
     float[] CellSizes)
 {
     /// <summary>
-    /// For each level from 1 on, the cell size from which the lean mesh is built, and its largest error in cells of level 1.
+    /// For each level from 1 on, the cell size from which the simplified mesh is built, and its largest error in cells of level 1.
     /// </summary>
-    public static readonly (int CellLevel, float Error)[] LeanLevels = [(0, 0f), (1, 0.08f), (1, 0.17f), (2, 0.28f), (2, 0.55f)];
+    public static readonly (int CellLevel, float Error)[] SimplifiedLevels = [(0, 0f), (1, 0.08f), (1, 0.17f), (2, 0.28f), (2, 0.55f)];
 
     public float TrunkRadius { get; init; }
 
@@ -54,10 +54,10 @@ sealed record PlantShape(string Name, Func<Vector3, float> CrownDistance, Vector
     }
 
     /// <summary>Builds a mesh for small pictures, with no more triangles than the outline needs.</summary>
-    public Mesh BuildLean(int level)
+    public Mesh BuildSimplified(int level)
     {
-        MeshBuilder net = new SurfaceNet(CrownDistance, Min, Max, CellSizes[LeanLevels[level].CellLevel]).Build(LeafColor, Sway);
-        MeshBuilder mesh = new CrownThinner(net).Thin(LeanLevels[level].Error * CellSizes[1]);
+        MeshBuilder net = new SurfaceNet(CrownDistance, Min, Max, CellSizes[SimplifiedLevels[level].CellLevel]).Build(LeafColor, Sway);
+        MeshBuilder mesh = new CrownThinner(net).Thin(SimplifiedLevels[level].Error * CellSizes[1]);
         foreach (ref Vertex vertex in CollectionsMarshal.AsSpan(mesh.Vertices))
             (vertex.Color, vertex.Uv) = (LeafColor(vertex.Position, vertex.Normal), Sway(vertex.Position));
         SoftenNormals(mesh);
@@ -112,7 +112,7 @@ sealed record PlantShape(string Name, Func<Vector3, float> CrownDistance, Vector
     /// <param name="sides">3 for distant views, with a straight trunk.</param>
     void AddTrunk(MeshBuilder mesh, int sides)
     {
-        ReadOnlySpan<(float Height, float Width, float LeanLevels)> rings = sides == 3 ? [(-0.6f, 1.5f, 0f), (TrunkHeight, 0.8f, 0.1f)] :
+        ReadOnlySpan<(float Height, float Width, float Offset)> rings = sides == 3 ? [(-0.6f, 1.5f, 0f), (TrunkHeight, 0.8f, 0.1f)] :
             [(-0.6f, 2.1f, 0f), (0.12f * TrunkHeight, 1.45f, 0f), (0.5f * TrunkHeight, 0.95f, -0.08f), (TrunkHeight, 0.7f, 0.15f)];
         int first = mesh.Vertices.Count;
         for (int ring = 0; ring < rings.Length; ring++)
@@ -120,7 +120,7 @@ sealed record PlantShape(string Name, Func<Vector3, float> CrownDistance, Vector
             {
                 (float sin, float cos) = MathF.SinCos(side * MathF.Tau / sides);
                 float radius = TrunkRadius * rings[ring].Width;
-                var point = new Vector3(cos * radius + rings[ring].LeanLevels, rings[ring].Height, sin * radius);
+                var point = new Vector3(cos * radius + rings[ring].Offset, rings[ring].Height, sin * radius);
                 mesh.Vertex(point, new Vector3(cos, 0.1f, sin), Color.Lerp(BarkAtFoot, Bark, ring / 2.5f).WithAlpha(0f));
             }
         for (int ring = 0; ring < rings.Length - 1; ring++)

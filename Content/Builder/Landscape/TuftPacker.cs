@@ -11,7 +11,7 @@ sealed class TuftPacker : IPacker
         .Select(file => new PackJob($"tufts of {file}", 2, [file, CoursePalette.SharedFile], context =>
         {
             var palette = new CoursePalette(context, file);
-            if (palette.HasOwn("grass")) Write(context, palette["grass"], palette.TuftName);
+            if (palette.HasOwnColor("grass")) Write(context, palette["grass"], palette.TuftName);
         })),
     ];
 

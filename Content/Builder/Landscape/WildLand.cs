@@ -28,9 +28,9 @@ sealed class WildLand(GroundPlan plan)
     /// <summary>Metres outside the box of the playable area; negative inside.</summary>
     public float DistanceOutside(Vector2 point)
     {
-        Vector2 half = plan.PlayArea.Size / 2f;
-        Vector2 beyond = Vector2.Abs(point - center) - half;
-        return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0f);
+        Vector2 halfSize = plan.PlayArea.Size / 2f;
+        Vector2 excess = Vector2.Abs(point - center) - halfSize;
+        return Vector2.Max(excess, Vector2.Zero).Length() + MathF.Min(MathF.Max(excess.X, excess.Y), 0f);
     }
 
     public float SeaFraction(Vector2 point, float outside)

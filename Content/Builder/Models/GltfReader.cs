@@ -22,9 +22,9 @@ sealed class GltfReader(byte[] file, string name)
         return new Engine.Model(name, [.. joints.Select(ReadBone)], meshes, [], picture);
     }
 
-    static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+    static Vector3 Mirror(Vector3 vector) => vector with { X = -vector.X };
 
-    static Quaternion Mirror(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+    static Quaternion Mirror(Quaternion rotation) => new(rotation.X, -rotation.Y, -rotation.Z, rotation.W);
 
     static Matrix4x4 Mirror(Matrix4x4 matrix)
     {
@@ -48,7 +48,8 @@ sealed class GltfReader(byte[] file, string name)
         var vertices = new Engine.Vertex[positions.Length];
         for (int i = 0; i < vertices.Length; i++)
             vertices[i] = new Engine.Vertex(positions[i], normals[i], uvs?[i] ?? default, ToColor(colors?[i] ?? Vector4.One));
-        ushort[] indices = [.. primitive.GetTriangleIndices().SelectMany(t => new[] { (ushort)t.A, (ushort)t.C, (ushort)t.B })];
+        ushort[] indices = [.. primitive.GetTriangleIndices()
+            .SelectMany(triangle => new[] { (ushort)triangle.A, (ushort)triangle.C, (ushort)triangle.B })];
         var mesh = new Engine.Mesh(node.Name, vertices, indices) { Shapes = ReadShapes(node, primitive) };
         if (skin is not null)
         {
@@ -91,13 +92,13 @@ sealed class GltfReader(byte[] file, string name)
     {
         string[] names = ShapeNames(node);
         int count = primitive.GetVertexAccessor("POSITION").Count;
-        return [.. Enumerable.Range(0, primitive.MorphTargetsCount).Select(k =>
+        return [.. Enumerable.Range(0, primitive.MorphTargetsCount).Select(index =>
         {
-            IReadOnlyDictionary<string, Accessor> moves = primitive.GetMorphTargetAccessors(k);
-            Vector3[] normalOffsets = moves.TryGetValue("NORMAL", out Accessor? normals)
+            IReadOnlyDictionary<string, Accessor> accessors = primitive.GetMorphTargetAccessors(index);
+            Vector3[] normalOffsets = accessors.TryGetValue("NORMAL", out Accessor? normals)
                 ? [.. normals.AsVector3Array().Select(Mirror)]
                 : new Vector3[count];
-            return new BlendShape(names[k], [.. moves["POSITION"].AsVector3Array().Select(Mirror)], normalOffsets);
+            return new BlendShape(names[index], [.. accessors["POSITION"].AsVector3Array().Select(Mirror)], normalOffsets);
         })];
     }
 

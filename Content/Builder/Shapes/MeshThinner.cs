@@ -48,12 +48,12 @@ sealed class MeshThinner
         return thinner.Build();
     }
 
-    Vector3 PositionOf(int corner) => mesh.Vertices[corner].Position;
+    Vector3 GetPosition(int corner) => mesh.Vertices[corner].Position;
 
     /// <summary>A triangle's normal; its length is twice the triangle's area.</summary>
     Vector3 Normal(int triangle, int moved = -1, int to = -1)
     {
-        Vector3 At(int i) => PositionOf(corners[triangle * 3 + i] is var corner && corner == moved ? to : corner);
+        Vector3 At(int i) => GetPosition(corners[triangle * 3 + i] is var corner && corner == moved ? to : corner);
         return Vector3.Cross(At(1) - At(0), At(2) - At(0));
     }
 
@@ -63,7 +63,7 @@ sealed class MeshThinner
         float area = normal.Length();
         if (area == 0f) return;
         normal /= area;
-        var plane = new Vector4(normal, -Vector3.Dot(normal, PositionOf(corners[triangle * 3])));
+        var plane = new Vector4(normal, -Vector3.Dot(normal, GetPosition(corners[triangle * 3])));
         var quadric = new Matrix4x4();
         for (int row = 0; row < 4; row++)
             for (int column = 0; column < 4; column++) quadric[row, column] = plane[row] * plane[column] * area;
@@ -89,7 +89,7 @@ sealed class MeshThinner
     /// <summary>The squared distance by which the surface moves if one vertex is merged into another.</summary>
     float ComputeCost(int from, int to)
     {
-        var place = new Vector4(PositionOf(to), 1f);
+        var place = new Vector4(GetPosition(to), 1f);
         return Vector4.Dot(place, Vector4.Transform(place, quadrics[from] + quadrics[to])) / MathF.Max(areas[from] + areas[to], 1e-12f);
     }
 
@@ -133,7 +133,7 @@ sealed class MeshThinner
             (Vector3 oldNormal, Vector3 newNormal) = (Normal(triangle), Normal(triangle, from, to));
             if (Vector3.Dot(oldNormal, newNormal) < MinTurnCosine * oldNormal.Length() * newNormal.Length()) return false;
             // a tip would get blunt
-            if (MathF.Abs(Vector3.Dot(PositionOf(from) - PositionOf(to), newNormal)) > tolerance * newNormal.Length()) return false;
+            if (MathF.Abs(Vector3.Dot(GetPosition(from) - GetPosition(to), newNormal)) > tolerance * newNormal.Length()) return false;
         }
         return true;
     }

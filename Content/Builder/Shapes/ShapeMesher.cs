@@ -16,17 +16,17 @@ static class ShapeMesher
     public static MeshBuilder CreateBuilder(IEnumerable<ShapeSkin> skins, float cellSize, byte materialMark,
         Action<ShapeSkin, Vector3>? visitVertex = null)
     {
-        var whole = new MeshBuilder();
+        var builder = new MeshBuilder();
         foreach (ShapeSkin skin in skins)
         {
-            Vector3 low = skin.Solids.Select(solid => solid.Center - new Vector3(solid.Radius)).Aggregate(Vector3.Min);
-            Vector3 high = skin.Solids.Select(solid => solid.Center + new Vector3(solid.Radius)).Aggregate(Vector3.Max);
-            Vector3 rim = new(2f * cellSize);
-            MeshBuilder net = new SurfaceNet(skin.Distance, low - rim, high + rim, cellSize)
+            Vector3 min = skin.Solids.Select(solid => solid.Center - new Vector3(solid.Radius)).Aggregate(Vector3.Min);
+            Vector3 max = skin.Solids.Select(solid => solid.Center + new Vector3(solid.Radius)).Aggregate(Vector3.Max);
+            Vector3 margin = new(2f * cellSize);
+            MeshBuilder surface = new SurfaceNet(skin.Distance, min - margin, max + margin, cellSize)
                 .Build((_, _) => skin.Color with { A = materialMark }, _ => Vector2.Zero);
-            foreach (Vertex vertex in net.Vertices) visitVertex?.Invoke(skin, vertex.Position);
-            whole.Add(net);
+            foreach (Vertex vertex in surface.Vertices) visitVertex?.Invoke(skin, vertex.Position);
+            builder.Add(surface);
         }
-        return whole;
+        return builder;
     }
 }

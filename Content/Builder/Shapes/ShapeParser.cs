@@ -34,9 +34,9 @@ class ShapeParser(string file, PackContext context, Func<string, int> findBone)
 
     public static List<ShapeSkin> Read(string file, PackContext context, Func<string, int> findBone)
     {
-        var text = new ShapeParser(file, context, findBone);
-        text.ReadAll();
-        return text.Skins;
+        var parser = new ShapeParser(file, context, findBone);
+        parser.ReadAll();
+        return parser.Skins;
     }
 
     protected virtual void Read(string[] words)
@@ -65,17 +65,17 @@ class ShapeParser(string file, PackContext context, Func<string, int> findBone)
         int bone = findBone(boneName);
         if (bone < 0) throw new FormatException($"there is no bone '{boneName}'");
         if (Skins.Count == 0) throw new FormatException("it doesn't belong to any skin");
-        Vector3 At(int first) => new(numbers[first] * side, numbers[first + 1], numbers[first + 2]);
-        Quaternion TurnedBy(int first) =>
+        Vector3 GetPoint(int first) => new(numbers[first] * side, numbers[first + 1], numbers[first + 2]);
+        Quaternion GetRotation(int first) =>
             numbers.Length > first ? Turn.FromEuler(numbers[first], numbers[first + 1] * side, numbers[first + 2] * side)
             : Quaternion.Identity;
         Skins[^1].Solids.Add(kind switch
         {
-            "ball" => ShapeSolid.Ball(bone, At(0), new Vector3(numbers[3], numbers[4], numbers[5]), TurnedBy(6)),
-            "rod" => ShapeSolid.Rod(bone, At(0), numbers[3], At(4), numbers[7]),
-            "drum" => ShapeSolid.Drum(bone, At(0), numbers[3], At(4), numbers[7]),
-            "block" => ShapeSolid.Block(bone, At(0), new Vector3(numbers[3], numbers[4], numbers[5]), numbers[6], TurnedBy(7)),
-            "ring" => ShapeSolid.Ring(bone, At(0), numbers[3], numbers[4], TurnedBy(5)),
+            "ball" => ShapeSolid.Ball(bone, GetPoint(0), new Vector3(numbers[3], numbers[4], numbers[5]), GetRotation(6)),
+            "rod" => ShapeSolid.Rod(bone, GetPoint(0), numbers[3], GetPoint(4), numbers[7]),
+            "drum" => ShapeSolid.Drum(bone, GetPoint(0), numbers[3], GetPoint(4), numbers[7]),
+            "block" => ShapeSolid.Block(bone, GetPoint(0), new Vector3(numbers[3], numbers[4], numbers[5]), numbers[6], GetRotation(7)),
+            "ring" => ShapeSolid.Ring(bone, GetPoint(0), numbers[3], numbers[4], GetRotation(5)),
             _ => throw new FormatException($"there is no solid '{kind}'"),
         });
     }

@@ -7,7 +7,7 @@ namespace Plumefrolic.Content;
 sealed record ShapeSkin(Rgba Color, float Fillet, List<ShapeSolid> Solids)
 {
     /// <summary>The same skin at another position and in another size.</summary>
-    public ShapeSkin Fitted(Vector3 point, float size) => this with { Solids = [.. Solids.Select(solid => solid.Fitted(point, size))] };
+    public ShapeSkin PlacedAt(Vector3 point, float size) => this with { Solids = [.. Solids.Select(solid => solid.PlacedAt(point, size))] };
 
     /// <summary>Metres from a point to the skin; below 0 inside.</summary>
     public float Distance(Vector3 point)

@@ -8,7 +8,7 @@ static class Envelope
     public static double[] Render(Layer layer, int count, double rate)
     {
         int attack = Math.Max(1, (int)(layer.Env.Attack * rate / 1000)), hold = (int)(layer.Env.Hold * rate / 1000);
-        double decay = Fall.PerSample(layer.Env.Decay, rate), level = 1;
+        double decay = Decay.PerSample(layer.Env.Decay, rate), level = 1;
         var shape = new double[count];
         for (int i = 0; i < count && level >= Silence; i++)
         {

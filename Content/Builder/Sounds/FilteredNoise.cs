@@ -10,7 +10,7 @@ static class FilteredNoise
         double glide = Math.Max(1, (int)((layer.Glide ?? 1000 * count / rate) * rate / 1000));
         var path = new PitchPath(layer.Hz, glide, layer.Drift, rate);
         var filter = new Filter(layer.Q);
-        double chance = layer.Grains.PerSecond / rate, fade = Fall.PerSample(layer.Grains.Milliseconds, rate), grain = 0;
+        double chance = layer.Grains.PerSecond / rate, fade = Decay.PerSample(layer.Grains.Milliseconds, rate), grain = 0;
         var sound = new double[count];
         for (int i = 0; i < count; i++)
         {

@@ -30,7 +30,7 @@ static class SoundFile
     }
 
     /// <summary>The line of a member, given the names of all members around it.</summary>
-    public static int LineOf(string json, params ReadOnlySpan<string> members)
+    public static int GetLine(string json, params ReadOnlySpan<string> members)
     {
         int position = 0;
         foreach (string member in members)

@@ -21,7 +21,7 @@ sealed partial class SoundNameCheck : IPacker
     static void Check(PackContext context, List<string> users)
     {
         if (Recipes.ReadOrNull(context) is not { } recipes) return;
-        List<string> known = [.. recipes.Sounds.Keys, .. recipes.StandIns.Values.SelectMany(names => names.Split(' '))];
+        List<string> knownNames = [.. recipes.Sounds.Keys, .. recipes.StandIns.Values.SelectMany(names => names.Split(' '))];
         foreach (string file in users)
         {
             string text = context.ReadText(file);
@@ -29,7 +29,7 @@ sealed partial class SoundNameCheck : IPacker
             {
                 string written = name.Groups["name"].Value;
                 bool isPrefix = name.Groups["more"].Success || written.EndsWith('_');
-                if (!known.Exists(sound => sound.StartsWith(written, StringComparison.OrdinalIgnoreCase)
+                if (!knownNames.Exists(sound => sound.StartsWith(written, StringComparison.OrdinalIgnoreCase)
                     && (isPrefix || sound.Length == written.Length)))
                     context.Error(file, text.AsSpan(0, name.Index).Count('\n') + 1, $"there is no sound '{written}'.");
             }

@@ -30,42 +30,43 @@ sealed partial class SoundTableCheck : IPacker
         TableSheet table = Read(context, MusicTable);
         foreach (string column in (string[])[.. table.FindColumns("BGM_KOR_*"), .. table.FindColumns("BGM_JPN_*")])
             foreach (TableLine row in table.Rows)
-                row.Need(row[column] == "" || songs.ContainsKey(row[column]), $"there is no song '{row[column]}'.");
+                row.Require(row[column] == "" || songs.ContainsKey(row[column]), $"there is no song '{row[column]}'.");
     }
 
     static void CheckVoices(PackContext context, string[] tables)
     {
         var speakers = SoundFile.Read<Speakers>(context.ReadText(Speakers.Source));
-        HashSet<string> known =
+        HashSet<string> knownNames =
             [.. speakers.Voices.SelectMany(voice => voice.Value.Lines.Keys.Select(line => $"VOICE_{voice.Key}_{line}"))];
         foreach (string table in tables)
         {
             string text = context.ReadText(table);
-            foreach (Match name in ClipName().Matches(text))
-                if (!known.Contains(name.Value))
+            foreach (Match name in ClipNamePattern().Matches(text))
+                if (!knownNames.Contains(name.Value))
                     context.Error(table, text.AsSpan(0, name.Index).Count('\n') + 1, $"there is no voice line '{name.Value}'.");
         }
     }
 
-    /// <summary>Movements without a number are the first of their kind.</summary>
     static void CheckMovements(PackContext context)
     {
-        HashSet<string> golfers = Movements<PLAYERANIMATION>(), caddies = Movements<PETANIMATION>();
+        HashSet<string> golfers = GetMovementNames<PLAYERANIMATION>(), caddies = GetMovementNames<PETANIMATION>();
         foreach (TableLine row in Read(context, VoiceTable).Rows)
         {
-            string[] key = row["ANIMATION"].Split('_', 2);
-            bool exists = key.Length == 2 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) ? caddies : golfers).Contains(key[1])
-                && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) || Enum.IsDefined(typeof(eCHAR_TYPE), key[0]));
-            row.Need(exists, $"there is no movement '{row["ANIMATION"]}'.");
+            string[] nameParts = row["ANIMATION"].Split('_', 2);
+            bool exists = nameParts.Length == 2
+                && (Enum.IsDefined(typeof(eCADDIE_TYPE), nameParts[0]) ? caddies : golfers).Contains(nameParts[1])
+                && (Enum.IsDefined(typeof(eCADDIE_TYPE), nameParts[0]) || Enum.IsDefined(typeof(eCHAR_TYPE), nameParts[0]));
+            row.Require(exists, $"there is no movement '{row["ANIMATION"]}'.");
         }
     }
 
-    static HashSet<string> Movements<T>() where T : struct, Enum =>
+    /// <summary>The names as tables write them: movements without a number are the first of their kind.</summary>
+    static HashSet<string> GetMovementNames<T>() where T : struct, Enum =>
     [
         .. Enum.GetNames<T>().Select(static name => name["PA_".Length..])
             .Select(static name => char.IsAsciiDigit(name[^1]) ? name : name + "01"),
     ];
 
     [GeneratedRegex(@"\bVOICE_[DP][0-9]{2}_\w+")]
-    private static partial Regex ClipName();
+    private static partial Regex ClipNamePattern();
 }

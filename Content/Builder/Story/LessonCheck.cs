@@ -36,15 +36,15 @@ sealed partial class LessonCheck : IPacker
                 TableSheet steps = tables[Path.GetFileNameWithoutExtension(file)];
                 CheckStepLinks(steps);
                 foreach (TableLine step in steps.Rows.Where(static step => step["TYPE"] == nameof(eQUEST_TYPE.VIDEO_PLAY)))
-                    step.Need(episodes.Contains($"story/episodes/{step["VALUE"].Split(',')[0]}.xml"), "there is no such episode.");
-                HashSet<string> marks = MarksOf(tables, steps.Name);
+                    step.Require(episodes.Contains($"story/episodes/{step["VALUE"].Split(',')[0]}.xml"), "there is no such episode.");
+                HashSet<string> marks = GetMarks(tables, steps.Name);
                 foreach (TableLine step in steps.Rows) CheckNames(step, texts, buttons, marks);
             }
         });
     }
 
     /// <summary>The marks on the lesson's hole. TUTORIAL_9001_TABLE uses the hole of stage 9001.</summary>
-    static HashSet<string> MarksOf(TableBook tables, string lesson)
+    static HashSet<string> GetMarks(TableBook tables, string lesson)
     {
         string stage = lesson.Split('_')[1];
         string? hole = tables["STAGE_TABLE"].Rows.FirstOrDefault(row => row["ID"] == stage)?["COURSE_1"];
@@ -65,17 +65,17 @@ sealed partial class LessonCheck : IPacker
             string next = step["NEXT_ID"];
             bool leadsToNextRow = next == NextRow && i + 1 < steps.Rows.Count
                 && steps.Rows[i + 1]["TYPE"] != nameof(eQUEST_TYPE.START_TUTORIAL);
-            step.Need(next != NextRow || leadsToNextRow, "NEXT_ID leads to the next row, but this lesson ends here.");
+            step.Require(next != NextRow || leadsToNextRow, "NEXT_ID leads to the next row, but this lesson ends here.");
             if (leadsToNextRow) reachedSteps.Add(i + 1);
             IEnumerable<string> mentionedSteps = step["VALUE"].Split(',')
                 .Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= MinStepId);
             foreach (string id in mentionedSteps.Concat(next is End or NextRow ? [] : [next]))
             {
-                step.Need(stepIndices.TryGetValue(id, out int index), $"there is no step {id}.");
+                step.Require(stepIndices.TryGetValue(id, out int index), $"there is no step {id}.");
                 reachedSteps.Add(index);
             }
         }
-        for (int i = 0; i < steps.Rows.Count; i++) steps.Rows[i].Need(reachedSteps.Contains(i), "no step leads here.");
+        for (int i = 0; i < steps.Rows.Count; i++) steps.Rows[i].Require(reachedSteps.Contains(i), "no step leads here.");
     }
 
     static void CheckNames(TableLine step, HashSet<string> texts, HashSet<string> buttons, HashSet<string> marks)
@@ -84,18 +84,18 @@ sealed partial class LessonCheck : IPacker
         switch (Enum.TryParse(step["TYPE"], out eQUEST_TYPE type) ? type : eQUEST_TYPE.MAX)
         {
             case eQUEST_TYPE.START_TUTORIAL when values is [nameof(eStartTutorialType.LOBBY_SCENE_ENTER), var menu]:
-                step.Need(Enum.IsDefined(typeof(eMENU_MODE), menu), $"there is no menu '{menu}'.");
+                step.Require(Enum.IsDefined(typeof(eMENU_MODE), menu), $"there is no menu '{menu}'.");
                 break;
             case eQUEST_TYPE.TUTORIAL_MESSAGE or eQUEST_TYPE.SET_GAME_TIP_DATA:
-                step.Need(texts.Contains(values[^1]), $"there is no text '{values[^1]}'.");
+                step.Require(texts.Contains(values[^1]), $"there is no text '{values[^1]}'.");
                 break;
             case eQUEST_TYPE.BUTTON_ENABLE or eQUEST_TYPE.BUTTON_DISABLE or eQUEST_TYPE.WAIT_BUTTON_TOUCH or eQUEST_TYPE.WAIT_BUTTON_DOWN:
-                step.Need(buttons.Contains(values[0]), $"no screen has a button '{values[0]}'.");
+                step.Require(buttons.Contains(values[0]), $"no screen has a button '{values[0]}'.");
                 break;
             case eQUEST_TYPE.SHOW_OBJECT or eQUEST_TYPE.HIDE_OBJECT or eQUEST_TYPE.SET_POSITION or eQUEST_TYPE.ATTACH_TARGET_OBJECT
                 or eQUEST_TYPE.COLLISION_DETECTION_TARGET_OBJECT or eQUEST_TYPE.COLLISION_BALL_OBJECT or eQUEST_TYPE.COLLISION_BALL_OBJECT2
                 or eQUEST_TYPE.SHOW_OBJECT_GUIDE_OF_TARGET:
-                step.Need(marks.Contains(values[0]), $"there is no '{values[0]}' on the lesson's hole.");
+                step.Require(marks.Contains(values[0]), $"there is no '{values[0]}' on the lesson's hole.");
                 break;
         }
     }

@@ -17,7 +17,7 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames nam
             if (line is "" or ['#', ..]) continue;
             try
             {
-                if (FaultOf(StoryStep.Parse(line)) is { } fault) context.Error(file, i + 1, fault);
+                if (FindFault(StoryStep.Parse(line)) is { } fault) context.Error(file, i + 1, fault);
             }
             catch (FormatException exception)
             {
@@ -26,12 +26,12 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames nam
         }
     }
 
-    string? FaultOf(StoryStep step)
+    string? FindFault(StoryStep step)
     {
         (string who, string what) = (step.Character, step.Argument);
         if (who != "")
         {
-            if (!Place().IsMatch(who)) return $"'{who}' isn't a place: write it like D01_L or P06_R.";
+            if (!PlacePattern().IsMatch(who)) return $"'{who}' isn't a place: write it like D01_L or P06_R.";
             if (step.Action == StoryAction.Enter) actorsOnStage[who[^1]] = who;
             else if (actorsOnStage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't on stage.";
             if (step.Action == StoryAction.Leave) actorsOnStage.Remove(who[^1]);
@@ -62,5 +62,5 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames nam
     }
 
     [GeneratedRegex("^[DP][0-9]{2}_[LR]$")]
-    private static partial Regex Place();
+    private static partial Regex PlacePattern();
 }

@@ -44,9 +44,9 @@ sealed class StoryPacker : IPacker
                 string name = row[column];
                 if (name is "" or "NULL") continue;
                 usedScenes.Add(name);
-                row.Need(scenes.ContainsKey(name), $"{column}: there is no scene '{name}'.");
+                row.Require(scenes.ContainsKey(name), $"{column}: there is no scene '{name}'.");
                 if (row.Sheet.Has("ANN_INDEX") && scenes.TryGetValue(name, out StoryScene? scene))
-                    row.Need(row.Number("ANN_INDEX") < scene.Pages.Count, $"{name} has only {scene.Pages.Count} pages.");
+                    row.Require(row.Number("ANN_INDEX") < scene.Pages.Count, $"{name} has only {scene.Pages.Count} pages.");
             }
         CheckMemoryKeys(book["INGAME_TALK_TABLE"]);
         foreach (string file in files)
@@ -60,7 +60,7 @@ sealed class StoryPacker : IPacker
         var keys = new HashSet<string>();
         string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];
         foreach (TableLine row in talks.Rows)
-            row.Need(row["SAVE"] != "1" || keys.Add(string.Concat(columns.Select(column => row[column]))),
+            row.Require(row["SAVE"] != "1" || keys.Add(string.Concat(columns.Select(column => row[column]))),
                 "another talk has the same mode, category, hole and shot, so hearing one marks both as heard.");
     }
 }

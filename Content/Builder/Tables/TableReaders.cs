@@ -18,7 +18,7 @@ sealed partial class TableReaders
 
     public TableReaders(SourceFolder sources)
     {
-        records = Read(sources, "../Game").SelectMany(code => Call().Matches(code))
+        records = Read(sources, "../Game").SelectMany(code => CallPattern().Matches(code))
             .ToLookup(call => call.Groups["table"].Value.ToUpperInvariant(), call => call.Groups["record"].Value);
         serverCode = string.Concat(Read(sources, "../Server"));
     }
@@ -33,19 +33,19 @@ sealed partial class TableReaders
     public IEnumerable<string> FindUnreadColumns(string table, IEnumerable<string> columns)
     {
         List<Type>[] readers = [.. records[table.ToUpperInvariant()].Select(record => Types[record].ToList())];
-        if (readers.Length == 0 || !Array.TrueForAll(readers, found => found.Count == 1)) return [];
+        if (readers.Length == 0 || !Array.TrueForAll(readers, types => types.Count == 1)) return [];
         HashSet<string> readColumns =
         [
-            .. readers.SelectMany(found => found[0].GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            .. readers.SelectMany(types => types[0].GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 .SelectMany(field => field.GetCustomAttributes<ExcelKeyAttribute>()).SelectMany(key => key.Columns),
         ];
-        return columns.Where(column => !readColumns.Contains(column) && !readColumns.Contains(NumberAtEnd().Replace(column, ""))
+        return columns.Where(column => !readColumns.Contains(column) && !readColumns.Contains(NumberSuffixPattern().Replace(column, ""))
             && !serverCode.Contains($"\"{column}\"", StringComparison.Ordinal));
     }
 
     [GeneratedRegex(@"((StartLoadData|Load)<(?<record>\w+)>|\w+>?)\(""(?<table>\w+)_data""", RegexOptions.IgnoreCase)]
-    private static partial Regex Call();
+    private static partial Regex CallPattern();
 
     [GeneratedRegex(@"_\d+$")]
-    private static partial Regex NumberAtEnd();
+    private static partial Regex NumberSuffixPattern();
 }

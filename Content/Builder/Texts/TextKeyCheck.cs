@@ -17,10 +17,10 @@ sealed class TextKeyCheck : IPacker
         keys.Add(""); // an empty cell is allowed
         foreach (string file in tables) CheckTable(context, file, keys);
 
-        List<string> sources = [.. code.Select(context.ReadText)];
-        var uses = new CodeTextKeys(sources);
-        foreach ((string file, string source) in code.Zip(sources))
-            foreach ((int index, string key) in uses.FindKeys(source))
+        List<string> sourceTexts = [.. code.Select(context.ReadText)];
+        var codeTextKeys = new CodeTextKeys(sourceTexts);
+        foreach ((string file, string source) in code.Zip(sourceTexts))
+            foreach ((int index, string key) in codeTextKeys.FindKeys(source))
                 if (!keys.Contains(key)) context.Error(file, source.AsSpan(0, index).Count('\n') + 1, $"there is no text '{key}'.");
     }
 

@@ -122,9 +122,9 @@ public sealed class Camera : Component
     public Vector3 WorldToScreen(Vector3 world)
     {
         Vector4 clip = Vector4.Transform(new Vector4(world, 1f), ViewMatrix * ProjectionMatrix);
-        float ahead = Vector3.Dot(world - Transform.Position, Transform.Forward);
+        float forwardDistance = Vector3.Dot(world - Transform.Position, Transform.Forward);
         float scale = clip.W == 0f ? 0f : 1f / clip.W;
-        return new Vector3(ClipToScreen(clip.X * scale, clip.Y * scale), ahead);
+        return new Vector3(ClipToScreen(clip.X * scale, clip.Y * scale), forwardDistance);
     }
 
     Vector2 ClipToScreen(float x, float y) => PictureSize * new Vector2(

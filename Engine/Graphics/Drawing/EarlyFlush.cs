@@ -22,7 +22,7 @@ static unsafe class EarlyFlush
         if (generation != Gpu.Generation)
         {
             generation = Gpu.Generation;
-            flush = (delegate* unmanaged<void>)DriverCall.Find("glFlush");
+            flush = (delegate* unmanaged<void>)OpenGLFunctions.Find("glFlush");
         }
         if (flush != null) flush();
     }

@@ -55,7 +55,7 @@ sealed unsafe partial class GpuTarget
     {
         const uint Texture2D = 0x0DE1, BlueFirst = 0x80E1, Bytes = 0x8367;
         const int AsGiven = 0x1908;
-        var send = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)DriverCall.Find("glTexImage2D");
+        var send = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGLFunctions.Find("glTexImage2D");
         if (send == null) return;
         Rlgl.EnableTexture(Texture);
         send(Texture2D, 0, AsGiven, width, height, 0, BlueFirst, Bytes, null);
@@ -80,7 +80,7 @@ sealed unsafe partial class GpuTarget
     void MatchWindowRowOrder()
     {
         const uint Both = 0x8D40, FlipRows = 0x8BBB;
-        var set = (delegate* unmanaged<uint, uint, int, void>)DriverCall.Find("glFramebufferParameteri");
+        var set = (delegate* unmanaged<uint, uint, int, void>)OpenGLFunctions.Find("glFramebufferParameteri");
         if (set == null) return;
         Rlgl.EnableFramebuffer(Framebuffer);
         set(Both, FlipRows, 1);

@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>A compiled shader. It looks up the locations of its values only once, and assigns a slot to each texture.</summary>
 sealed unsafe class ShaderProgram(uint id)
 {
+    /// <summary>The locations of the vertex attributes, the same in every shader.</summary>
     public const uint Position = 0;
     public const uint Normal = 1;
     public const uint Uv = 2;
@@ -15,32 +16,32 @@ sealed unsafe class ShaderProgram(uint id)
     public const uint Weights = 5;
     public const uint Instance = 6;
 
-    const int Unknown = -2;
-    const int Absent = -1;
+    const int UnknownLocation = -2;
+    const int AbsentLocation = -1;
 
     int[] locations = [];
-    int[] slots = [];
-    int usedSlots;
+    int[] textureSlots = [];
+    int usedSlotCount;
 
-    /// <summary>Which view's values the program holds now.</summary>
+    /// <summary>Identifies the view whose values were last sent to the program.</summary>
     public int ViewStamp { get; set; }
 
     public void Use() => Rlgl.EnableShader(id);
 
-    int Place(int uniform)
+    int GetLocation(int uniform)
     {
         if (uniform >= locations.Length)
         {
             int oldLength = locations.Length;
             Array.Resize(ref locations, uniform + 16);
-            Array.Resize(ref slots, uniform + 16);
-            Array.Fill(locations, Unknown, oldLength, locations.Length - oldLength);
+            Array.Resize(ref textureSlots, uniform + 16);
+            Array.Fill(locations, UnknownLocation, oldLength, locations.Length - oldLength);
         }
-        if (locations[uniform] == Unknown) locations[uniform] = Find(ShaderUniform.GetName(uniform));
+        if (locations[uniform] == UnknownLocation) locations[uniform] = FindLocation(ShaderUniform.GetName(uniform));
         return locations[uniform];
     }
 
-    int Find(string name)
+    int FindLocation(string name)
     {
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
@@ -60,17 +61,17 @@ sealed unsafe class ShaderProgram(uint id)
 
     public void Set(int uniform, in Matrix4x4 value)
     {
-        int location = Place(uniform);
-        if (location != Absent) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+        int location = GetLocation(uniform);
+        if (location != AbsentLocation) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
     /// <summary>Binds a texture to the program's own slot for it.</summary>
     public void Set(int uniform, uint texture)
     {
-        int location = Place(uniform);
-        if (location == Absent) return;
-        if (slots[uniform] == 0) Set(uniform, (SharedTexture)(slots[uniform] = ++usedSlots));
-        Rlgl.ActiveTextureSlot(slots[uniform]);
+        int location = GetLocation(uniform);
+        if (location == AbsentLocation) return;
+        if (textureSlots[uniform] == 0) Set(uniform, (SharedTexture)(textureSlots[uniform] = ++usedSlotCount));
+        Rlgl.ActiveTextureSlot(textureSlots[uniform]);
         Rlgl.EnableTexture(texture);
     }
 
@@ -78,7 +79,7 @@ sealed unsafe class ShaderProgram(uint id)
 
     void Send(int uniform, void* value, ShaderUniformDataType type, int count)
     {
-        int location = Place(uniform);
-        if (location != Absent) Rlgl.SetUniform(location, value, (int)type, count);
+        int location = GetLocation(uniform);
+        if (location != AbsentLocation) Rlgl.SetUniform(location, value, (int)type, count);
     }
 }

@@ -12,6 +12,9 @@ static unsafe class Shaders
 {
     const string Folder = "Engine.Graphics.Shaders.";
 
+    /// <summary>The numbers of OpenGL's shader stages.</summary>
+    const int VertexStage = 0x8B31, FragmentStage = 0x8B30;
+
     static readonly Dictionary<string, ShaderProgram> Programs = [];
     static int generation;
 
@@ -32,15 +35,15 @@ static unsafe class Shaders
     {
         var header = new StringBuilder("#version 330\n#extension GL_ARB_texture_gather : enable\n");
         foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
-        foreach (ShaderVariant part in Enum.GetValues<ShaderVariant>())
-            if ((variant & part) != 0) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
+        foreach (ShaderVariant flag in Enum.GetValues<ShaderVariant>())
+            if ((variant & flag) != 0) header.Append("#define ").Append(flag.ToString().ToUpperInvariant()).Append('\n');
         return header.ToString();
     }
 
     static ShaderProgram Build(string shader, string header)
     {
-        uint vertex = Compile(header + "#define VERTEX\n" + ReadSource(shader + ".vertex"), 0x8B31);
-        uint fragment = Compile(header + ReadSource(shader + ".fragment"), 0x8B30);
+        uint vertex = Compile(header + "#define VERTEX\n" + ReadSource(shader + ".vertex"), VertexStage);
+        uint fragment = Compile(header + ReadSource(shader + ".fragment"), FragmentStage);
         uint program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program == 0) Log.Error($"The shader '{shader}' doesn't compile ({header.ReplaceLineEndings(" ").Trim()}).");
         return new ShaderProgram(program);

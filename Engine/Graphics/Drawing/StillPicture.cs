@@ -12,7 +12,7 @@ public static class StillPicture
     public static void Hold() => isRequested = true;
 
     /// <summary>Called once for each drawn frame. Pictures from before a pause are out of date and not used.</summary>
-    internal static bool Take()
+    internal static bool UseRequest()
     {
         bool isShown = isRequested && Clock.Frame == lastFrame + 1;
         (isRequested, lastFrame) = (false, Clock.Frame);

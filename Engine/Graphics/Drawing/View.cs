@@ -112,10 +112,10 @@ sealed class View
     public bool Sees(in Sphere sphere)
     {
         Vector3 offset = sphere.Center - Eye;
-        float ahead = Vector3.Dot(offset, Forward);
-        if (ahead < -sphere.Radius || ahead > far + sphere.Radius) return false;
-        return IsInside(MathF.Abs(Vector3.Dot(offset, Right)), ahead, slope.X, halfSize.X, sphere.Radius)
-            && IsInside(MathF.Abs(Vector3.Dot(offset, Up)), ahead, slope.Y, halfSize.Y, sphere.Radius)
+        float forwardDistance = Vector3.Dot(offset, Forward);
+        if (forwardDistance < -sphere.Radius || forwardDistance > far + sphere.Radius) return false;
+        return IsInside(MathF.Abs(Vector3.Dot(offset, Right)), forwardDistance, slope.X, halfSize.X, sphere.Radius)
+            && IsInside(MathF.Abs(Vector3.Dot(offset, Up)), forwardDistance, slope.Y, halfSize.Y, sphere.Radius)
             && (mainView is null || mainView.SeesShadow(sphere, Forward));
     }
 
@@ -131,10 +131,10 @@ sealed class View
     }
 
     /// <summary>Whether a line may pass between two opposite sides of the view.</summary>
-    static bool Crosses(float sideStart, float aheadStart, float sideEnd, float aheadEnd, float slope, float halfSize, float radius) =>
-        (IsInside(sideStart, aheadStart, slope, halfSize, radius) || IsInside(sideEnd, aheadEnd, slope, halfSize, radius))
-        && (IsInside(-sideStart, aheadStart, slope, halfSize, radius) || IsInside(-sideEnd, aheadEnd, slope, halfSize, radius));
+    static bool Crosses(float sideStart, float forwardStart, float sideEnd, float forwardEnd, float slope, float halfSize, float radius) =>
+        (IsInside(sideStart, forwardStart, slope, halfSize, radius) || IsInside(sideEnd, forwardEnd, slope, halfSize, radius))
+        && (IsInside(-sideStart, forwardStart, slope, halfSize, radius) || IsInside(-sideEnd, forwardEnd, slope, halfSize, radius));
 
-    static bool IsInside(float side, float ahead, float slope, float halfSize, float radius) =>
-        side - halfSize - ahead * slope < radius * MathF.Sqrt(1f + slope * slope);
+    static bool IsInside(float side, float forwardDistance, float slope, float halfSize, float radius) =>
+        side - halfSize - forwardDistance * slope < radius * MathF.Sqrt(1f + slope * slope);
 }

@@ -35,7 +35,7 @@ static class WorldPainter
     {
         Gpu.FreePending();
         DrawState.BeginWorld();
-        if (StillPicture.Take())
+        if (StillPicture.UseRequest())
         {
             Show();
             DrawState.EndWorld();
@@ -74,16 +74,16 @@ static class WorldPainter
     {
         if (hasMotionTrail && MotionBlur.Enabled && motionTrail.Size == picture.Size) picture.Mix(motionTrail, MotionBlur.OldPictureShare);
         hasMotionTrail = MotionBlur.Enabled;
-        if (hasMotionTrail) motionTrail.Take(picture);
+        if (hasMotionTrail) motionTrail.CopyFrom(picture);
     }
 
     static void Show()
     {
         Canvas.Use();
         if (Dissolve.OldPictureOpacity is > 0f and var fraction)
-            Cover.Mix(picture.Id, previousPicture.Id, fraction, Screen.Width, Screen.Height);
+            FullScreenPass.Mix(picture.Id, previousPicture.Id, fraction, Screen.Width, Screen.Height);
         else
-            Cover.Enlarge(picture.Id, Screen.Width, Screen.Height);
+            FullScreenPass.Enlarge(picture.Id, Screen.Width, Screen.Height);
     }
 
     /// <summary>Restores the full viewport for the UI between scenes, when only small pictures are drawn.</summary>

@@ -38,7 +38,7 @@ public sealed class ContactShadow : Component
     /// Writes x, z, 1 / radius and strength of the nearest spots; unused entries have no strength. Returns a circle around all of them: x,
     /// z and the squared radius.
     /// </summary>
-    internal static Vector4 Fill(Span<Vector4> spots, Vector3 eye)
+    internal static Vector4 FillNearest(Span<Vector4> spots, Vector3 eye)
     {
         Span<float> distances = stackalloc float[spots.Length];
         distances.Fill(float.MaxValue);

@@ -23,7 +23,7 @@ sealed class GroundCover
     /// <summary>Too small to be seen.</summary>
     readonly Mesh invisibleMesh = new("speck", new Vertex[3], [0, 1, 2]);
 
-    bool prepared;
+    bool isPrepared;
 
     public GroundCover(LandscapeData data)
     {
@@ -74,7 +74,7 @@ sealed class GroundCover
 
     public void Collect(View view, DrawQueue queue)
     {
-        if (!prepared) Prepare(view, queue);
+        if (!isPrepared) Prepare(view, queue);
         for (int i = 0; i < chunks.Length; i++)
         {
             GroundChunk chunk = chunks[i];
@@ -104,7 +104,7 @@ sealed class GroundCover
     /// </summary>
     void Prepare(View view, DrawQueue queue)
     {
-        prepared = true;
+        isPrepared = true;
         for (int i = 0; i < chunks.Length; i++)
         {
             Prepare(looks[i] == GroundLook.Wild ? GroundLook.Wild : GetFarLook(looks[i]));

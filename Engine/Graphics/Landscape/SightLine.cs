@@ -24,12 +24,12 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
     public bool IsHiddenBy(Vector3 foot, float top, float radius, out bool isBeyond)
     {
         isBeyond = false;
-        var ahead = new Vector2(toSubject.X, toSubject.Z);
-        float length = ahead.Length();
+        var forward = new Vector2(toSubject.X, toSubject.Z);
+        float length = forward.Length();
         if (length == 0f || radius <= 0f) return false;
-        ahead /= length;
+        forward /= length;
         var toFoot = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
-        float along = Vector2.Dot(toFoot, ahead), sideways = MathF.Abs(toFoot.X * ahead.Y - toFoot.Y * ahead.X);
+        float along = Vector2.Dot(toFoot, forward), sideways = MathF.Abs(toFoot.X * forward.Y - toFoot.Y * forward.X);
         if (along <= -radius || sideways >= radius + SubjectRadius) return false;
         // where the line is lowest above the object
         float fraction = Math.Clamp((along + (toSubject.Y < 0f ? radius : -radius)) / length, 0f, 1f);
@@ -45,9 +45,10 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
     public float GetMaxHeight(Vector3 foot, float radius)
     {
         const float RisePerMetre = 2f;
-        Vector2 ahead = new(toSubject.X, toSubject.Z), toFoot = new(foot.X - eye.X, foot.Z - eye.Z);
-        float fraction = Math.Clamp(Vector2.Dot(toFoot, ahead) / MathF.Max(ahead.LengthSquared(), 1e-4f), 0f, 1f);
-        return eye.Y + toSubject.Y * fraction - foot.Y + MathF.Max(Vector2.Distance(toFoot, ahead * fraction) - radius, 0f) * RisePerMetre;
+        Vector2 forward = new(toSubject.X, toSubject.Z), toFoot = new(foot.X - eye.X, foot.Z - eye.Z);
+        float fraction = Math.Clamp(Vector2.Dot(toFoot, forward) / MathF.Max(forward.LengthSquared(), 1e-4f), 0f, 1f);
+        return eye.Y + toSubject.Y * fraction - foot.Y
+            + MathF.Max(Vector2.Distance(toFoot, forward * fraction) - radius, 0f) * RisePerMetre;
     }
 
     /// <summary>Whether any of its triangles comes before the subject's middle, one of its sides or its foot.</summary>

@@ -18,9 +18,9 @@ public sealed class Material
     /// <summary>Surfaces with this order or higher are drawn from far to near, which transparency requires.</summary>
     public const int FirstTransparentOrder = 2500;
 
-    readonly List<(int Value, Vector4 Set)> vectors = [];
-    readonly List<(int Value, float Set)> numbers = [];
-    readonly List<(int Value, Texture? Set)> textures = [];
+    readonly List<(int Uniform, Vector4 Value)> vectors = [];
+    readonly List<(int Uniform, float Value)> numbers = [];
+    readonly List<(int Uniform, Texture? Value)> textures = [];
     readonly SortedSet<string> keywords = new(StringComparer.Ordinal);
     readonly ShaderProgram?[] programs = new ShaderProgram?[16];
     int generation;
@@ -81,11 +81,11 @@ public sealed class Material
     /// <summary>Lower numbers are drawn first. The defaults are 2000 for opaque and 3000 for transparent surfaces.</summary>
     public int Order { get => order ?? (Blend == Blend.Opaque ? 2000 : 3000); set => order = value; }
 
-    internal List<(int Value, Vector4 Set)> Vectors => vectors;
+    internal List<(int Uniform, Vector4 Value)> Vectors => vectors;
 
-    internal List<(int Value, float Set)> Numbers => numbers;
+    internal List<(int Uniform, float Value)> Numbers => numbers;
 
-    internal List<(int Value, Texture? Set)> Textures => textures;
+    internal List<(int Uniform, Texture? Value)> Textures => textures;
 
     public float GetFloat(string name) => Get(numbers, name);
 
@@ -106,9 +106,9 @@ public sealed class Material
     public bool Has(string keyword) => keywords.Contains(keyword);
 
     /// <summary>Switches a part of the shader on or off.</summary>
-    public void SetKeyword(string keyword, bool on)
+    public void SetKeyword(string keyword, bool isOn)
     {
-        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Array.Clear(programs);
+        if (isOn ? keywords.Add(keyword) : keywords.Remove(keyword)) Array.Clear(programs);
     }
 
     internal ShaderProgram GetProgram(ShaderVariant variant)
@@ -146,23 +146,23 @@ public sealed class Material
         target.AddRange(source);
     }
 
-    static T? Get<T>(List<(int Value, T Set)> list, string name)
+    static T? Get<T>(List<(int Uniform, T Value)> list, string name)
     {
         int id = ShaderUniform.GetId(name);
-        foreach ((int value, T set) in list)
-            if (value == id) return set;
+        foreach ((int uniform, T value) in list)
+            if (uniform == id) return value;
         return default;
     }
 
-    static void Set<T>(List<(int Value, T Set)> list, string name, T set)
+    static void Set<T>(List<(int Uniform, T Value)> list, string name, T value)
     {
         int id = ShaderUniform.GetId(name);
         for (int i = 0; i < list.Count; i++)
         {
-            if (list[i].Value != id) continue;
-            list[i] = (id, set);
+            if (list[i].Uniform != id) continue;
+            list[i] = (id, value);
             return;
         }
-        list.Add((id, set));
+        list.Add((id, value));
     }
 }

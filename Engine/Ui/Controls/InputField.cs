@@ -175,8 +175,8 @@ public class InputField : Selectable, IPointerClick, ISelected
         if (IsAllSelected && (Input.Pressed(Key.Backspace) || Input.Pressed(Key.Delete))) Content = "";
         for (int i = 0; i < Input.Typed.Count; i++) TypeLetter(Input.Typed[i]);
         if (Input.Pressed(Key.SelectAll)) IsAllSelected = text.Length > 0;
-        if (IsPressedOrRepeated(Key.Backspace) && caret > 0) Cut(caret - 1);
-        if (IsPressedOrRepeated(Key.Delete) && caret < text.Length) Cut(caret);
+        if (IsPressedOrRepeated(Key.Backspace) && caret > 0) DeleteLetter(caret - 1);
+        if (IsPressedOrRepeated(Key.Delete) && caret < text.Length) DeleteLetter(caret);
         if (IsPressedOrRepeated(Key.Left)) MoveCaret(caret - ReadingDirection);
         if (IsPressedOrRepeated(Key.Right)) MoveCaret(caret + ReadingDirection);
         if (Input.Pressed(Key.Home)) MoveCaret(0);
@@ -221,7 +221,7 @@ public class InputField : Selectable, IPointerClick, ISelected
         && char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
             or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 
-    void Cut(int index)
+    void DeleteLetter(int index)
     {
         if (index < caret) caret--;
         Content = text.Remove(index, 1);

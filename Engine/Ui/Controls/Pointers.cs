@@ -20,7 +20,7 @@ public static class Pointers
     /// </summary>
     const double DoubleClickInterval = 0.35;
 
-    static (SceneObject? Target, Vector2 Place, double Time) lastClick;
+    static (SceneObject? Target, Vector2 Position, double Time) lastClick;
 
     /// <summary>Whether a press would still count as the second half of a double click.</summary>
     public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClickInterval;
@@ -54,8 +54,8 @@ public static class Pointers
         if (ReferenceEquals(Selected, target)) return;
         SceneObject? previous = Selected;
         Selected = target;
-        if (previous != null && previous.Get<ISelected>() is { } left) Guard.Run(previous, left.OnDeselected);
-        if (target != null && target.Get<ISelected>() is { } chosen) Guard.Run(target, chosen.OnSelected);
+        if (previous != null && previous.Get<ISelected>() is { } previousHandler) Guard.Run(previous, previousHandler.OnDeselected);
+        if (target != null && target.Get<ISelected>() is { } newHandler) Guard.Run(target, newHandler.OnSelected);
     }
 
     /// <summary>
@@ -83,8 +83,8 @@ public static class Pointers
             Mouse.Target = FindTarget(hover);
             UpdateEntered(Mouse);
             Mouse.Scroll = Input.Wheel;
-            if (Input.Wheel != 0f && FindAbove<IScroll>(Mouse.Target) is { } scrolled)
-                Tell<IScroll>(scrolled, Mouse, static (handler, pointer) => handler.OnScroll(pointer));
+            if (Input.Wheel != 0f && FindHandler<IScroll>(Mouse.Target) is { } scrolled)
+                Notify<IScroll>(scrolled, Mouse, static (handler, pointer) => handler.OnScroll(pointer));
         }
         else if (PressedPointers.Count == 0 && EnteredObjects.Count > 0)
         {
@@ -116,18 +116,18 @@ public static class Pointers
             return;
         }
 
-        Select(FindAbove<ISelected>(pointer.Target));
-        pointer.Pressed = FindAbove<IPointerDown>(pointer.Target) ?? FindAbove<IPointerClick>(pointer.Target);
+        Select(FindHandler<ISelected>(pointer.Target));
+        pointer.Pressed = FindHandler<IPointerDown>(pointer.Target) ?? FindHandler<IPointerClick>(pointer.Target);
         if (pointer.Pressed is { } pressed)
-            Tell<IPointerDown>(pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
-        pointer.DragCandidate = FindAbove<IDrag>(pointer.Target);
+            Notify<IPointerDown>(pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
+        pointer.DragCandidate = FindHandler<IDrag>(pointer.Target);
         if (pointer.DragCandidate is { } candidate)
-            Tell<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
+            Notify<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
     }
 
     static bool BelongsToPreviousClick(PointerEvent pointer) =>
-        HasJustClicked && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold
-        && !ReferenceEquals(FindAbove<IPointerClick>(pointer.Target), lastClick.Target);
+        HasJustClicked && Vector2.Distance(pointer.Position, lastClick.Position) < DragThreshold
+        && !ReferenceEquals(FindHandler<IPointerClick>(pointer.Target), lastClick.Target);
 
     static void Move(PointerEvent pointer, in Touch touch)
     {
@@ -140,10 +140,10 @@ public static class Pointers
             (pointer.Dragging, pointer.Dragged) = (true, candidate);
             if (!ReferenceEquals(candidate, pointer.Pressed)) ReleasePress(pointer);
             pointer.Clickable = false;
-            Tell<IDragBegin>(candidate, pointer, static (handler, pointer) => handler.OnDragBegin(pointer));
+            Notify<IDragBegin>(candidate, pointer, static (handler, pointer) => handler.OnDragBegin(pointer));
         }
         if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged && pointer.Delta != Vector2.Zero)
-            Tell<IDrag>(dragged, pointer, static (handler, pointer) => handler.OnDrag(pointer));
+            Notify<IDrag>(dragged, pointer, static (handler, pointer) => handler.OnDrag(pointer));
         if (!touch.IsDown) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
 
@@ -153,15 +153,15 @@ public static class Pointers
         SceneObject? pressed = pointer.Pressed;
         pointer.Clickable &= isCompleted; // set before the listeners to the release are called
         bool isClick = pointer.Clickable && pressed != null
-            && ReferenceEquals(FindAbove<IPointerClick>(pointer.Target), FindAbove<IPointerClick>(pressed));
+            && ReferenceEquals(FindHandler<IPointerClick>(pointer.Target), FindHandler<IPointerClick>(pressed));
         ReleasePress(pointer);
-        if (isClick && FindAbove<IPointerClick>(pressed) is { } clicked)
+        if (isClick && FindHandler<IPointerClick>(pressed) is { } clicked)
         {
             lastClick = (clicked, pointer.Position, Clock.RealTime);
-            Tell<IPointerClick>(clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
+            Notify<IPointerClick>(clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
         }
         if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged)
-            Tell<IDragEnd>(dragged, pointer, static (handler, pointer) => handler.OnDragEnd(pointer));
+            Notify<IDragEnd>(dragged, pointer, static (handler, pointer) => handler.OnDragEnd(pointer));
         (pointer.Dragging, pointer.Dragged, pointer.DragCandidate) = (false, null, null);
         pointer.Target = null;
         UpdateEntered(pointer);
@@ -173,7 +173,7 @@ public static class Pointers
         SceneObject? pressed = pointer.Pressed;
         pointer.Pressed = null;
         if (pressed == null) return;
-        Tell<IPointerUp>(pressed, pointer, static (handler, pointer) => handler.OnPointerUp(pointer));
+        Notify<IPointerUp>(pressed, pointer, static (handler, pointer) => handler.OnPointerUp(pointer));
     }
 
     /// <summary>Tells the objects that the pointer has left, and those that it now lies on.</summary>
@@ -183,23 +183,23 @@ public static class Pointers
         for (Transform? node = pointer.Target?.Transform; node is not null; node = node.Parent) ObjectsUnderPointer.Add(node.Object);
         for (int i = EnteredObjects.Count - 1; i >= 0; i--)
         {
-            SceneObject left = EnteredObjects[i];
-            if (ObjectsUnderPointer.Contains(left)) continue;
+            SceneObject leftObject = EnteredObjects[i];
+            if (ObjectsUnderPointer.Contains(leftObject)) continue;
             EnteredObjects.RemoveAt(i);
-            if (left == null) continue;
-            Tell<IPointerExit>(left, pointer, static (handler, pointer) => handler.OnPointerExit(pointer));
+            if (leftObject == null) continue;
+            Notify<IPointerExit>(leftObject, pointer, static (handler, pointer) => handler.OnPointerExit(pointer));
         }
         for (int i = 0; i < ObjectsUnderPointer.Count; i++)
         {
-            SceneObject entered = ObjectsUnderPointer[i];
-            if (EnteredObjects.Contains(entered)) continue;
-            EnteredObjects.Add(entered);
-            Tell<IPointerEnter>(entered, pointer, static (handler, pointer) => handler.OnPointerEnter(pointer));
+            SceneObject enteredObject = ObjectsUnderPointer[i];
+            if (EnteredObjects.Contains(enteredObject)) continue;
+            EnteredObjects.Add(enteredObject);
+            Notify<IPointerEnter>(enteredObject, pointer, static (handler, pointer) => handler.OnPointerEnter(pointer));
         }
     }
 
     /// <summary>The nearest object, from this one upwards, with a running component of that kind.</summary>
-    static SceneObject? FindAbove<T>(SceneObject? from) where T : class
+    static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         if (from == null) return null;
         for (Transform? node = from.Transform; node is not null; node = node.Parent)
@@ -217,7 +217,7 @@ public static class Pointers
     /// <summary>
     /// Calls all running components of a type, which may add and remove some. An exception in one doesn't affect the others.
     /// </summary>
-    static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> notify) where T : class
+    static void Notify<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> notify) where T : class
     {
         for (int i = 0; !target.Destroyed && i < target.Components.Count; i++)
         {
@@ -237,7 +237,7 @@ public static class Pointers
     /// <summary>The frontmost object that catches a touch at a pixel.</summary>
     public static SceneObject? FindTarget(Vector2 pixel)
     {
-        UICanvases.Order();
+        UICanvases.Sort();
         for (int i = UICanvases.Canvases.Count - 1; i >= 0; i--)
         {
             UICanvas canvas = UICanvases.Canvases[i];

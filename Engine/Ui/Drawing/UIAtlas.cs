@@ -58,13 +58,13 @@ static class UIAtlas
             return new Raster(texture, 0f, 0f, 1f, 1f, width, height);
         }
 
-        (Page page, int x, int y) = Place(width, height);
+        (Page page, int x, int y) = FindPlace(width, height);
         Rlgl.UpdateTexture(page.Texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, bitmap.GetPixels().ToPointer());
         const float Unit = 1f / PageSize;
         return new Raster(page.Texture, x * Unit, y * Unit, (x + width) * Unit, (y + height) * Unit, width, height);
     }
 
-    static (Page, int X, int Y) Place(int width, int height)
+    static (Page, int X, int Y) FindPlace(int width, int height)
     {
         foreach (Page page in Pages)
             if (page.TryReserve(width, height) is var (x, y)) return (page, x, y);

@@ -134,7 +134,7 @@ sealed unsafe class UIBatch
     void Draw(in Run run)
     {
         Calls++;
-        Cut(run.Clip);
+        SetScissor(run.Clip);
         ShaderProgram program = run.Clip.Mask is null ? plain : masked;
         program.Use();
         program.Set(ScreenSize, Screen.Size);
@@ -150,7 +150,7 @@ sealed unsafe class UIBatch
         Rlgl.DrawVertexArrayElements(run.First / 4 * 6, run.Count / 4 * 6, null);
     }
 
-    static void Cut(in UIClip clip)
+    static void SetScissor(in UIClip clip)
     {
         if (clip.IsUnlimited)
         {

@@ -15,7 +15,7 @@ public static class BlurredScreenshot
 
     internal static bool IsRequested => Requests.Count > 0;
 
-    static BlurredScreenshot() => Painters.Add(Painters.Ui + 1, Take);
+    static BlurredScreenshot() => Painters.Add(Painters.Ui + 1, TakeRequested);
 
     /// <summary>
     /// Passes on a picture of the next frame. Without a window, or while it is minimised, it passes on null immediately, so that the caller
@@ -28,7 +28,7 @@ public static class BlurredScreenshot
         else callback(null);
     }
 
-    static void Take()
+    static void TakeRequested()
     {
         if (Requests.Count == 0) return;
         (float Blur, Action<Texture?> Then)[] requests = [.. Requests];

@@ -46,7 +46,7 @@ public class Image : Graphic, IAnimatedValue
     internal override void Draw(UIPainter painter)
     {
         if (VisibleSprite is not { } sprite) return;
-        PixelFrame frame = GetPixelFrame(painter, Place(sprite));
+        PixelFrame frame = GetPixelFrame(painter, GetSpriteArea(sprite));
         if (frame.Width < 1f || frame.Height < 1f) return;
         Raster? raster = Kind == ImageKind.Sliced
             ? Rasters.Get((sprite, ToWholePixels(sprite.Size.X * frame.Scale), ToWholePixels(sprite.Size.Y * frame.Scale)))
@@ -74,7 +74,7 @@ public class Image : Graphic, IAnimatedValue
 
     static int ToWholePixels(float size) => Math.Max(1, (int)MathF.Round(size));
 
-    Area Place(Sprite sprite)
+    Area GetSpriteArea(Sprite sprite)
     {
         Area area = Rect.Bounds;
         if (!KeepRatio || sprite.Size.X <= 0f || sprite.Size.Y <= 0f) return area;

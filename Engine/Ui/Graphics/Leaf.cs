@@ -73,8 +73,8 @@ public sealed class Leaf : Graphic
     internal PixelFrame GetMask(UIPainter painter, out Raster? raster)
     {
         PixelFrame frame = GetPixelFrame(painter);
-        LeafLook look = new(frame.Width, frame.Height, Radius * frame.Scale, FlatBottom, Color.White, null,
-            0f, default, 0f, default, null, 0f, frame.Scale);
+        var look = new LeafLook(frame.Width, frame.Height, Radius * frame.Scale, FlatBottom, Face: Color.White, FaceBottom: null,
+            Lip: 0f, LipColor: default, Line: 0f, LineColor: default, Shine: null, Shadow: 0f, frame.Scale);
         raster = FaceRasters.Get(look);
         return frame;
     }

@@ -27,31 +27,31 @@ public sealed class Polyline : Graphic
         float width = Math.Max(1f, Width * frame.Scale);
         if (Pens.Get((int)MathF.Ceiling(width)) is not { } pen) return;
         Rgba color = painter.PackColor(Color * Tint);
-        Vector2 previous = Place(Points[0], frame.Scale);
-        Dot(painter, frame, pen, previous, width, color);
+        Vector2 previous = ToPixels(Points[0], frame.Scale);
+        DrawDot(painter, frame, pen, previous, width, color);
         for (int i = 1; i < Points.Count; i++)
         {
-            Vector2 next = Place(Points[i], frame.Scale);
-            Stroke(painter, frame, pen, previous, next, width, color);
-            Dot(painter, frame, pen, next, width, color);
+            Vector2 next = ToPixels(Points[i], frame.Scale);
+            DrawSegment(painter, frame, pen, previous, next, width, color);
+            DrawDot(painter, frame, pen, next, width, color);
             previous = next;
         }
     }
 
-    Vector2 Place(Vector2 point, float scale) => new Vector2(point.X - Rect.Bounds.X, Rect.Bounds.Top - point.Y) * scale;
+    Vector2 ToPixels(Vector2 point, float scale) => new Vector2(point.X - Rect.Bounds.X, Rect.Bounds.Top - point.Y) * scale;
 
-    static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 point, float width, Rgba color) =>
+    static void DrawDot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 point, float width, Rgba color) =>
         painter.Draw(frame, pen, point.X - width / 2f, point.Y - width / 2f, width, width, 0f, 0f, pen.Width, pen.Height, color);
 
     /// <summary>Draws a segment by stretching the middle row of the pen's picture.</summary>
-    static void Stroke(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float width, Rgba color)
+    static void DrawSegment(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float width, Rgba color)
     {
         Vector2 offset = to - from;
         float length = offset.Length();
         if (length < 0.01f) return;
-        Vector2 along = offset / length, side = new(along.Y, -along.X);
+        Vector2 direction = offset / length, side = new(direction.Y, -direction.X);
         Vector2 corner = from + side * (width / 2f);
-        var strokeFrame = new PixelFrame(frame.GetPoint(corner.X, corner.Y), frame.Across * along.X + frame.Down * along.Y,
+        var strokeFrame = new PixelFrame(frame.GetPoint(corner.X, corner.Y), frame.Across * direction.X + frame.Down * direction.Y,
             -(frame.Across * side.X + frame.Down * side.Y), length, width, frame.Scale);
         float center = pen.Width / 2f;
         painter.Draw(strokeFrame, pen, 0f, 0f, length, width, center, 0f, center, pen.Height, color);

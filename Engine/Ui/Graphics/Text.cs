@@ -13,7 +13,7 @@ public class Text : Graphic, ILayoutPart
 
     readonly TextShape shape = new();
     readonly List<TextLine> lines = [];
-    readonly List<Sign> placed = [];
+    readonly List<PlacedGlyph> placedGlyphs = [];
     string text = "";
     Font? font;
     float size = 17f;
@@ -41,7 +41,7 @@ public class Text : Graphic, ILayoutPart
     int placedGeneration;
 
     /// <summary>A glyph where it is drawn, in pixels from the rectangle's corner.</summary>
-    struct Sign
+    struct PlacedGlyph
     {
         public Raster Raster;
         public float X, Y;
@@ -108,7 +108,7 @@ public class Text : Graphic, ILayoutPart
     /// <summary>How high the text would be at another size.</summary>
     public float GetHeightAt(float size)
     {
-        Shape();
+        UpdateShape();
         return shape.Break(wrap ? Rect.Size.X : float.MaxValue, size, FullSize, lineHeight).Y;
     }
 
@@ -221,7 +221,8 @@ public class Text : Graphic, ILayoutPart
     /// <summary>The size of a text that has room.</summary>
     protected float FullSize => !bestFit ? size : maxSize == 0 ? (int)size : maxSize;
 
-    float GetGlyphSize(in Glyph glyph) => shape.Style(glyph).Size is > 0f and var marked ? marked * shownSize / FullSize : shownSize;
+    float GetGlyphSize(in Glyph glyph) =>
+        shape.Style(glyph).Size is > 0f and var markedSize ? markedSize * shownSize / FullSize : shownSize;
 
     static void SetField<T>(ref T field, T value, ref bool stale)
     {
@@ -230,7 +231,7 @@ public class Text : Graphic, ILayoutPart
         stale = true;
     }
 
-    void Shape()
+    void UpdateShape()
     {
         if (!mustShape) return;
         mustShape = false;
@@ -240,7 +241,7 @@ public class Text : Graphic, ILayoutPart
 
     Vector2 Measure(float width)
     {
-        Shape();
+        UpdateShape();
         if (mustBreak || measuredWidth != width)
             (measuredWidth, measuredSize) = (width, shape.Break(width, FullSize, FullSize, lineHeight));
         return measuredSize;
@@ -248,7 +249,7 @@ public class Text : Graphic, ILayoutPart
 
     void UpdateLines()
     {
-        Shape();
+        UpdateShape();
         Vector2 rectSize = Rect.Size;
         if (!mustBreak && (sizeAtBreak == rectSize || !wrap && !bestFit)) return;
         if (mustBreak) measuredWidth = -1f;
@@ -285,7 +286,7 @@ public class Text : Graphic, ILayoutPart
         if (Outline is { } outline) DrawOutline(painter, frame, painter.PackColor(outline with { A = outline.A * ink.A }));
         Rgba color = painter.PackColor(ink);
         var fade = new Color(1f, 1f, 1f, ink.A);
-        foreach (ref readonly Sign glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(placed))
+        foreach (ref readonly PlacedGlyph glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(placedGlyphs))
         {
             bool hasOwnColor = glyph.Color is not null && painter.DisabledTextColor is null;
             painter.Draw(frame, glyph.Raster, glyph.X, glyph.Y, hasOwnColor ? painter.PackColor(glyph.Color!.Value * fade) : color);
@@ -295,7 +296,7 @@ public class Text : Graphic, ILayoutPart
     void DrawOutline(UIPainter painter, in PixelFrame frame, Rgba color)
     {
         float distance = MathF.Max(shownSize * OutlineWidth * frame.Scale, 1f);
-        foreach (ref readonly Sign glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(placed))
+        foreach (ref readonly PlacedGlyph glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(placedGlyphs))
             foreach (Vector2 direction in OutlineDirections)
                 painter.Draw(frame, glyph.Raster, glyph.X + direction.X * distance, glyph.Y + direction.Y * distance, color);
     }
@@ -304,7 +305,7 @@ public class Text : Graphic, ILayoutPart
     {
         mustPlace = false;
         (placedScale, placedGeneration, placedWidth, placedHeight) = (frame.Scale, UIAtlas.Generation, frame.Width, frame.Height);
-        placed.Clear();
+        placedGlyphs.Clear();
         float y = (frame.Height - textSize.Y * frame.Scale) * align.ToVerticalFraction();
         foreach (TextLine line in lines)
         {
@@ -327,6 +328,7 @@ public class Text : Graphic, ILayoutPart
         float quarters = MathF.Round(x * 4f);
         float column = MathF.Floor(quarters / 4f);
         if (GlyphArt.Get(new GlyphLook(glyph.Face, glyph.Id, pixels, (int)(quarters - column * 4f))) is not { } raster) return;
-        placed.Add(new Sign { Raster = raster, X = column + raster.Left, Y = y + raster.Top, Color = shape.Style(glyph).Color });
+        placedGlyphs.Add(
+            new PlacedGlyph { Raster = raster, X = column + raster.Left, Y = y + raster.Top, Color = shape.Style(glyph).Color });
     }
 }

@@ -8,7 +8,6 @@ namespace Engine;
 public sealed class UIParticles : Graphic
 {
     Particle[] particles = [];
-    float timeSinceBurst;
 
     struct Particle
     {
@@ -35,36 +34,30 @@ public sealed class UIParticles : Graphic
 
     public float Gravity { get; set; } = 420f;
 
-    /// <summary>The share of speed that is left after a second.</summary>
+    /// <summary>The fraction of the speed that is left after a second.</summary>
     public float Drag { get; set; } = 0.35f;
 
     /// <summary>The fastest turn, in degrees a second.</summary>
     public float Spin { get; set; } = 240f;
 
-    /// <summary>Seconds until the next burst; 0 for only one.</summary>
-    public float Every { get; set; }
-
     protected override void OnEnabled() => Play();
 
     protected override void OnFrame()
     {
-        float time = Clock.Delta, drag = MathF.Pow(Drag, time);
-        timeSinceBurst += time;
-        if (Every > 0f && timeSinceBurst >= Every) Play();
+        float delta = Clock.Delta, drag = MathF.Pow(Drag, delta);
         for (int i = 0; i < particles.Length; i++)
         {
             ref Particle particle = ref particles[i];
-            particle.Age += time;
-            particle.Speed = particle.Speed * drag - new Vector2(0f, Gravity * time);
-            particle.Position += particle.Speed * time;
-            particle.Rotation += particle.Spin * time;
+            particle.Age += delta;
+            particle.Speed = particle.Speed * drag - new Vector2(0f, Gravity * delta);
+            particle.Position += particle.Speed * delta;
+            particle.Rotation += particle.Spin * delta;
         }
     }
 
     /// <summary>Starts a new burst.</summary>
     public void Play()
     {
-        timeSinceBurst = 0f;
         if (particles.Length != Count) particles = new Particle[Count];
         RandomSource random = RandomSource.Shared;
         for (int i = 0; i < particles.Length; i++)
@@ -97,9 +90,10 @@ public sealed class UIParticles : Graphic
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(-particle.Rotation));
             Vector2 across = frame.Across * cos + frame.Down * sin, down = frame.Down * cos - frame.Across * sin;
             Vector2 point = frame.GetPoint(center.X + particle.Position.X * frame.Scale, center.Y - particle.Position.Y * frame.Scale);
-            var turned = new PixelFrame(point - across * (width / 2f) - down * (height / 2f), across, down, width, height, frame.Scale);
+            var rotatedFrame = new PixelFrame(point - across * (width / 2f) - down * (height / 2f), across, down, width, height,
+                frame.Scale);
             Color color = Color * Tint;
-            painter.Draw(turned, raster, 0f, 0f, width, height, 0f, 0f, raster.Width, raster.Height,
+            painter.Draw(rotatedFrame, raster, 0f, 0f, width, height, 0f, 0f, raster.Width, raster.Height,
                 painter.PackColor(color.WithAlpha(color.A * Math.Min(1f, remainingLife * 4f))));
         }
     }

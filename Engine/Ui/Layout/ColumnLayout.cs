@@ -3,5 +3,5 @@ namespace Engine;
 /// <summary>Puts its children one below the other.</summary>
 public sealed class ColumnLayout : LineLayout
 {
-    private protected override bool Upright => true;
+    private protected override bool IsVertical => true;
 }

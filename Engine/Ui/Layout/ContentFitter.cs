@@ -15,7 +15,7 @@ public class ContentFitter : LayoutBase
     /// <summary>The minimum width.</summary>
     public float MinWidth { get; set; }
 
-    protected override int Fingerprint() =>
+    protected override int ComputeFingerprint() =>
         HashCode.Combine(Layouts.GetRequestedSize(Rect), Rect.Size, FitWidth, FitHeight, Extra, MinWidth);
 
     /// <summary>Wider content is limited to this width.</summary>

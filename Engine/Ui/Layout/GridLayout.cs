@@ -18,7 +18,7 @@ public sealed class GridLayout : LayoutGroup
     {
         get
         {
-            Collect();
+            CollectItems();
             int columns = ColumnCount;
             Vector2 cells = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
             return cells + new Vector2(Padding.Width, Padding.Height);
@@ -29,7 +29,7 @@ public sealed class GridLayout : LayoutGroup
 
     protected override void Arrange()
     {
-        Collect();
+        CollectItems();
         int columns = ColumnCount;
         Vector2 used = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
         Vector2 spare = Rect.Size - new Vector2(Padding.Width, Padding.Height) - used;
@@ -42,5 +42,5 @@ public sealed class GridLayout : LayoutGroup
         }
     }
 
-    protected override int Fingerprint() => HashCode.Combine(base.Fingerprint(), Cell, Spacing, Columns);
+    protected override int ComputeFingerprint() => HashCode.Combine(base.ComputeFingerprint(), Cell, Spacing, Columns);
 }

@@ -16,15 +16,15 @@ public abstract class LayoutBase : Component
     /// <summary>Arranges if anything it depends on has changed. Returns whether it did.</summary>
     internal bool Update()
     {
-        int fingerprint = Fingerprint();
+        int fingerprint = ComputeFingerprint();
         if (fingerprint == lastFingerprint) return false;
         Arrange();
-        lastFingerprint = Fingerprint();
+        lastFingerprint = ComputeFingerprint();
         return true;
     }
 
     /// <summary>A number that changes with everything that the arrangement depends on.</summary>
-    protected abstract int Fingerprint();
+    protected abstract int ComputeFingerprint();
 
     protected abstract void Arrange();
 }

@@ -14,7 +14,7 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
 
     public abstract Vector2 PreferredSize { get; }
 
-    private protected void Collect()
+    private protected void CollectItems()
     {
         Items.Clear();
         for (int i = 0; i < Transform.ChildCount; i++)
@@ -29,9 +29,9 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
         child.AnchoredPosition = new Vector2(x + child.Size.X * child.Pivot.X, -y - child.Size.Y * (1f - child.Pivot.Y));
     }
 
-    protected override int Fingerprint()
+    protected override int ComputeFingerprint()
     {
-        Collect();
+        CollectItems();
         var hash = new HashCode();
         hash.Add(Rect.Size);
         hash.Add(Padding);

@@ -21,10 +21,10 @@ public static class Layouts
     {
         for (int pass = 0; pass < MaxPasses; pass++)
         {
-            bool changed = false;
+            bool hasChanged = false;
             for (int i = EnabledLayouts.Count - 1; i >= 0; i--)
-                if (i < EnabledLayouts.Count) changed |= EnabledLayouts[i].Update(); // listeners to a new size may hide other layouts
-            if (!changed) return;
+                if (i < EnabledLayouts.Count) hasChanged |= EnabledLayouts[i].Update(); // listeners to a new size may hide other layouts
+            if (!hasChanged) return;
         }
     }
 
@@ -37,12 +37,12 @@ public static class Layouts
 
     static bool Rebuild(Transform node)
     {
-        bool changed = false;
+        bool hasChanged = false;
         foreach (Transform child in node.Children)
-            if (child.Object.Active) changed |= Rebuild(child);
+            if (child.Object.Active) hasChanged |= Rebuild(child);
         foreach (Component component in node.Object.Components)
-            if (component is LayoutBase { Running: true } layout) changed |= layout.Update();
-        return changed;
+            if (component is LayoutBase { Running: true } layout) hasChanged |= layout.Update();
+        return hasChanged;
     }
 
     /// <summary>

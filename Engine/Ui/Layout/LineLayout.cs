@@ -21,13 +21,13 @@ public abstract class LineLayout : LayoutGroup
     /// <summary>Makes all children as large as the group across the line.</summary>
     public bool Stretch { get; set; }
 
-    private protected abstract bool Upright { get; }
+    private protected abstract bool IsVertical { get; }
 
     public override Vector2 PreferredSize
     {
         get
         {
-            Collect();
+            CollectItems();
             float along = Math.Max(0, Items.Count - 1) * Spacing, across = 0f;
             foreach (UIRect item in Items)
             {
@@ -35,15 +35,15 @@ public abstract class LineLayout : LayoutGroup
                 along += Along(size);
                 across = Math.Max(across, Across(size));
             }
-            return SizeOf(along, across) + new Vector2(Padding.Width, Padding.Height);
+            return GetSize(along, across) + new Vector2(Padding.Width, Padding.Height);
         }
     }
 
-    float Along(Vector2 size) => Upright ? size.Y : size.X;
+    float Along(Vector2 size) => IsVertical ? size.Y : size.X;
 
-    float Across(Vector2 size) => Upright ? size.X : size.Y;
+    float Across(Vector2 size) => IsVertical ? size.X : size.Y;
 
-    Vector2 SizeOf(float along, float across) => Upright ? new Vector2(across, along) : new Vector2(along, across);
+    Vector2 GetSize(float along, float across) => IsVertical ? new Vector2(across, along) : new Vector2(along, across);
 
     Vector2 GetDesiredSize(UIRect item)
     {
@@ -54,29 +54,30 @@ public abstract class LineLayout : LayoutGroup
 
     protected override void Arrange()
     {
-        Collect();
+        CollectItems();
         Vector2 available = Rect.Size - new Vector2(Padding.Width, Padding.Height);
-        float gaps = Math.Max(0, Items.Count - 1) * Spacing, needed = gaps, flexible = 0f;
+        float gaps = Math.Max(0, Items.Count - 1) * Spacing, neededLength = gaps, flexibleShares = 0f;
         foreach (UIRect item in Items)
         {
-            needed += Along(GetDesiredSize(item));
-            flexible += GetFlexibleShare(item);
+            neededLength += Along(GetDesiredSize(item));
+            flexibleShares += GetFlexibleShare(item);
         }
-        float spare = Along(available) - needed;
-        float growth = spare > 0f && flexible > 0f ? spare / flexible : 0f;
-        float shrink = spare < 0f && ControlWidth && !Upright ? GetShrinkFactor(-spare) : 1f;
-        float? equalLength = spare < 0f && Expand ? MathF.Max(Along(available) - gaps, 0f) / Items.Count : null;
-        if (growth > 0f || shrink < 1f || equalLength is not null) spare = 0f;
+        float spareLength = Along(available) - neededLength;
+        float growthPerShare = spareLength > 0f && flexibleShares > 0f ? spareLength / flexibleShares : 0f;
+        float shrinkFactor = spareLength < 0f && ControlWidth && !IsVertical ? GetShrinkFactor(-spareLength) : 1f;
+        float? equalLength = spareLength < 0f && Expand ? MathF.Max(Along(available) - gaps, 0f) / Items.Count : null;
+        if (growthPerShare > 0f || shrinkFactor < 1f || equalLength is not null) spareLength = 0f;
 
-        float position = Upright ? Padding.Top + spare * Align.ToVerticalFraction() : Padding.Left + spare * Align.ToHorizontalFraction();
+        float position = IsVertical ? Padding.Top + spareLength * Align.ToVerticalFraction()
+            : Padding.Left + spareLength * Align.ToHorizontalFraction();
         foreach (UIRect item in Items)
         {
             Vector2 desired = GetDesiredSize(item);
-            float length = equalLength ?? (shrink < 1f && CanShrink(item) ? Along(desired) * shrink : Along(desired));
-            length += growth * GetFlexibleShare(item);
-            Vector2 size = SizeOf(length, Across(Stretch ? available : desired));
+            float length = equalLength ?? (shrinkFactor < 1f && CanShrink(item) ? Along(desired) * shrinkFactor : Along(desired));
+            length += growthPerShare * GetFlexibleShare(item);
+            Vector2 size = GetSize(length, Across(Stretch ? available : desired));
             if (size != item.Size) item.Resize(size);
-            if (Upright) PlaceChild(item, Padding.Left + (available.X - size.X) * Align.ToHorizontalFraction(), position);
+            if (IsVertical) PlaceChild(item, Padding.Left + (available.X - size.X) * Align.ToHorizontalFraction(), position);
             else PlaceChild(item, position, Padding.Top + (available.Y - size.Y) * Align.ToVerticalFraction());
             position += length + Spacing;
         }
@@ -96,10 +97,10 @@ public abstract class LineLayout : LayoutGroup
 
     float GetFlexibleShare(UIRect item)
     {
-        float ownShare = item.Object.Get<LayoutElement>() is { } element ? Upright ? element.FlexibleHeight : element.FlexibleWidth : 0f;
+        float ownShare = item.Object.Get<LayoutElement>() is { } element ? IsVertical ? element.FlexibleHeight : element.FlexibleWidth : 0f;
         return ownShare > 0f ? ownShare : Expand ? 1f : 0f;
     }
 
-    protected override int Fingerprint() =>
-        HashCode.Combine(base.Fingerprint(), Spacing, ControlWidth, ControlHeight, Expand, Stretch);
+    protected override int ComputeFingerprint() =>
+        HashCode.Combine(base.ComputeFingerprint(), Spacing, ControlWidth, ControlHeight, Expand, Stretch);
 }

@@ -3,5 +3,5 @@ namespace Engine;
 /// <summary>Puts its children side by side.</summary>
 public sealed class RowLayout : LineLayout
 {
-    private protected override bool Upright => false;
+    private protected override bool IsVertical => false;
 }

@@ -6,7 +6,7 @@ public sealed class Clip
 {
     public string Name = "";
 
-    /// <summary>0 for the time of the last key.</summary>
+    /// <summary>Seconds; 0 to end with the last key.</summary>
     public float Duration;
 
     public WrapMode Wrap = WrapMode.Once;
@@ -15,6 +15,7 @@ public sealed class Clip
 
     public List<ClipMark> Marks = [];
 
+    /// <summary>The actual duration in seconds.</summary>
     public float Length
     {
         get

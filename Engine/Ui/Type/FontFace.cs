@@ -7,13 +7,13 @@ namespace Engine;
 /// <summary>A font file that can shape text and draw glyphs. All measures are relative to the font size.</summary>
 sealed class FontFace
 {
-    const int Bold = 600;
+    const int BoldWeight = 600;
 
     static readonly Feature TabularNumbers = new(new Tag('t', 'n', 'u', 'm'));
 
     readonly HarfBuzzSharp.Font shaper;
     readonly SKFont skFont;
-    readonly float unit;
+    readonly float emsPerUnit;
 
     public FontFace(SKTypeface typeface)
     {
@@ -24,13 +24,13 @@ sealed class FontFace
         shaper = new HarfBuzzSharp.Font(face);
         shaper.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
         shaper.SetFunctionsOpenType();
-        unit = 1f / typeface.UnitsPerEm;
+        emsPerUnit = 1f / typeface.UnitsPerEm;
     }
 
     public SKTypeface Typeface { get; }
 
     /// <summary>Fonts without a bold weight are thickened, so that mixed text looks even.</summary>
-    public bool ShouldEmbolden => Typeface.FontStyle.Weight < Bold;
+    public bool ShouldEmbolden => Typeface.FontStyle.Weight < BoldWeight;
 
     public bool HasGlyph(int character) => skFont.ContainsGlyph(character);
 
@@ -53,9 +53,9 @@ sealed class FontFace
                 Face = this,
                 Id = (ushort)infos[i].Codepoint,
                 Letter = (int)infos[i].Cluster,
-                Advance = positions[i].XAdvance * unit,
-                OffsetX = positions[i].XOffset * unit,
-                OffsetY = positions[i].YOffset * unit,
+                Advance = positions[i].XAdvance * emsPerUnit,
+                OffsetX = positions[i].XOffset * emsPerUnit,
+                OffsetY = positions[i].YOffset * emsPerUnit,
             });
         }
         if (run.IsRightToLeft) glyphs.Reverse(firstNew, glyphs.Count - firstNew); // the shaper returns them in visual order

@@ -37,7 +37,7 @@ static class LetterArt
         canvas.Concat(matrix);
 
         using SKPaint pen = SkiaHelpers.Stroke(look.Top, look.Stroke);
-        if (look.Top != look.Bottom) pen.Shader = Upright(-13f, 113f, look.Top, look.Bottom);
+        if (look.Top != look.Bottom) pen.Shader = CreateVerticalGradient(-13f, 113f, look.Top, look.Bottom);
         canvas.DrawPath(look.Letter.Path, pen);
         if (look.Closed)
         {
@@ -47,14 +47,14 @@ static class LetterArt
         if (look.Shine)
         {
             using SKPaint light = SkiaHelpers.Stroke(Color.White, ShineStroke);
-            light.Shader = Upright(-13f, ShineEnd, Color.White.WithAlpha(ShineAlpha), Color.White.WithAlpha(0f));
+            light.Shader = CreateVerticalGradient(-13f, ShineEnd, Color.White.WithAlpha(ShineAlpha), Color.White.WithAlpha(0f));
             canvas.Translate(ShineShift);
             canvas.DrawPath(look.Letter.Path, light);
         }
         return new Drawing(bitmap, left, top);
     }
 
-    static SKShader Upright(float from, float to, Color top, Color bottom) =>
+    static SKShader CreateVerticalGradient(float from, float to, Color top, Color bottom) =>
         SKShader.CreateLinearGradient(new SKPoint(0f, from), new SKPoint(0f, to),
             [(SKColor)top.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
 }

@@ -86,10 +86,10 @@ public sealed partial class CEngine
     /// Cancels the shot if the player leaves while the gauge runs, unless the golfer plays automatically. On return, the server's time is
     /// requested again.
     /// </summary>
-    protected override void OnPaused(bool paused)
+    protected override void OnPaused(bool isPaused)
     {
-        DesktopNotifications.IsGameFocused = !paused;
-        if (!paused)
+        DesktopNotifications.IsGameFocused = !isPaused;
+        if (!isPaused)
         {
             PushManager.Instance.RemoveLocalPush();
             if (Network.IsConnectToGameServer()) Network.GAME_REQ_SERVER_TIME();

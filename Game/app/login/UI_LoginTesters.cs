@@ -40,7 +40,7 @@ public sealed class UI_LoginTesters : Component
 
     public void SetServer(int server) => m_Address.Active = server == 2;
 
-    public void ToggleSkipTutorial(bool skips) => QuestManager.ShouldSkipGuides = skips;
+    public void ToggleSkipTutorial(bool shouldSkip) => QuestManager.ShouldSkipGuides = shouldSkip;
 
     public void DebugLogOn(bool isOn) => vexa.Logger.IsEnabled = isOn;
 

@@ -26,7 +26,8 @@ public sealed class UITeamNameSetting : UIMenuBase
         base.OnEnter(metadata);
         TeamNameForm.Open(inputField);
         eCHAR_TYPE leader = Golfers.m_leaderCharacter;
-        golfers = LobbyStage.OpenCompany([.. GolferRoster.All.Where(golfer => golfer != leader).Prepend(leader).Take(GolferPlaces.Length)
+        golfers = LobbyStage.OpenWithGolfers([.. GolferRoster.All.Where(golfer => golfer != leader).Prepend(leader)
+            .Take(GolferPlaces.Length)
             .Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], width: 0f);
         SetCharacterPosition();
     }

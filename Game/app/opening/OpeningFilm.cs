@@ -57,7 +57,7 @@ public sealed class OpeningFilm : Component
     }
 
     /// <summary>Pauses the film while the player uses another window. Everything else is paused during a film anyway.</summary>
-    protected override void OnPaused(bool paused) => SetPaused(paused);
+    protected override void OnPaused(bool isPaused) => SetPaused(isPaused);
 
     protected override void OnDestroyed() => SetPaused(false);
 

@@ -84,7 +84,7 @@ public sealed class CSceneMgr : StateMgr
         if (!m_AddtiveScene.TryGetValue(sceneName, out SceneAddtiveBase? scene)) return;
         m_addtiveSceneBase = scene;
         scene.PreScene = Scenes.Active;
-        Scenes.Load(scene.SceneResourceName, onTop: true);
+        Scenes.Load(scene.SceneResourceName, isOnTop: true);
     }
 
     public void UnloadScene(string sceneName)
@@ -93,7 +93,7 @@ public sealed class CSceneMgr : StateMgr
     }
 
     /// <summary>Saves the settings with every scene, so that a killed program loses little.</summary>
-    void OnSceneLoaded(Scene scene, bool onTop)
+    void OnSceneLoaded(Scene scene, bool isOnTop)
     {
         Settings.Current.Save();
         FindAddtiveScene(scene)?.OnEnter();

@@ -36,9 +36,9 @@ public abstract class SceneBase(string sceneName) : State
         OnExit(newState as SceneBase);
     }
 
-    void SceneLoaded(Scene scene, bool onTop)
+    void SceneLoaded(Scene scene, bool isOnTop)
     {
-        if (onTop || scene.Name != SceneResourceName) return;
+        if (isOnTop || scene.Name != SceneResourceName) return;
         Scenes.Loaded -= SceneLoaded;
         IsLoadCompleted = true;
         CUtil.EndLoadingTime(scene.Name);

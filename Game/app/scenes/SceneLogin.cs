@@ -136,23 +136,23 @@ public sealed class SceneLogin : SceneBase
         Web.GAME_REQ_GET_TARGET_EVENT();
         AccountNotes.Synchronize();
         DeviceAchievements.Synchronize(static () => { });
-        AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
+        AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isUpToDate =>
         {
-            if (isCurrent && currentLogin == msg && Network.IsConnectToGameServer()) ContinueLogin(msg.isSingleGame, msg.multiPlayingInfo);
+            if (isUpToDate && currentLogin == msg && Network.IsConnectToGameServer()) ContinueLogin(msg.isSingleGame, msg.multiPlayingInfo);
         });
     }
 
-    static void ContinueLogin(eSINGLEGAME_STATE openRound, MULTIPLAYING_INFO sharedRound)
+    static void ContinueLogin(eSINGLEGAME_STATE openRoundState, MULTIPLAYING_INFO sharedRound)
     {
-        CNetworkInfoHelper infos = Network.networkInfoHelper;
+        CNetworkInfoHelper infoHelper = Network.networkInfoHelper;
         if (Login.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
-        else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => RejoinSharedRound(sharedRound), GAME_REQ_TOUR_INFO);
-        else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE)
+        else if (sharedRound.IsAiMultiPlaying) infoHelper.RequestLoginInfos(() => RejoinSharedRound(sharedRound), GAME_REQ_TOUR_INFO);
+        else if (openRoundState == eSINGLEGAME_STATE.eSINGLE_STATE_NONE)
         {
             SingleRoundingSave.Instance.InitSaveData();
-            infos.RequestLoginInfos(RestoreLastTeamMatch, GAME_REQ_TOUR_INFO);
+            infoHelper.RequestLoginInfos(RestoreLastTeamMatch, GAME_REQ_TOUR_INFO);
         }
-        else infos.RequestLoginInfos(static () => League.RestoreSeason(OfferOpenRound),
+        else infoHelper.RequestLoginInfos(static () => League.RestoreSeason(OfferOpenRound),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
@@ -164,10 +164,10 @@ public sealed class SceneLogin : SceneBase
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
         bool wasInSharedRound = SharedRoundMemory.Close();
-        bool isPaid = save.Load(Login.playerID)
+        bool isCounted = save.Load(Login.playerID)
             && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnconfirmed: false, IsPlayedOut: true };
-        TeamMatchModeDataManager.Instance.IsAlreadyCounted = isPaid;
-        if (isPaid && save.ContinueGame()) return;
+        TeamMatchModeDataManager.Instance.IsAlreadyCounted = isCounted;
+        if (isCounted && save.ContinueGame()) return;
         save.DeleteRound();
         save.InitSaveData();
         if (wasInSharedRound) Windows?.ShowMessagePopup("SHARED_ROUND_ENDED", onConfirmCallback: EnterLobby);

@@ -26,7 +26,7 @@ public sealed partial class BuiltInContentController : IShotListener
         eIMPACT_ZONE zone = CGauge.Instance.m_eImpactZone;
         if (!Room.IsBuiltInTutorialMode || zone > eIMPACT_ZONE.GOOD) return null;
         return Instance.builtInTutorialShotInfo1Container.TryGetValue(Instance.TeeNumber, out TutorialShotData? shot)
-            ? shot.Strike with { ImpactZone = zone, Pressed = zone } : null;
+            ? shot.Strike with { ImpactZone = zone, PressedZone = zone } : null;
     }
 
     void IShotListener.OnAddress(CPlayer golfer) => OfferToLeave();

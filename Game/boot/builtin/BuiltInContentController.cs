@@ -72,21 +72,21 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
     /// <summary>Called when a ball goes in.</summary>
     public void AddBuiltInTutorialMyHoleInScore()
     {
-        Set(eBuiltInTutorialHoleInScore.myHoleinCount, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) + 1);
+        SetScore(eBuiltInTutorialHoleInScore.myHoleinCount, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) + 1);
         int series = GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.successiveHoleIn) + 1;
-        Set(eBuiltInTutorialHoleInScore.successiveHoleIn, series);
-        Set(eBuiltInTutorialHoleInScore.myBest, Math.Max(series, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myBest)));
+        SetScore(eBuiltInTutorialHoleInScore.successiveHoleIn, series);
+        SetScore(eBuiltInTutorialHoleInScore.myBest, Math.Max(series, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myBest)));
         Save();
     }
 
     /// <summary>Called when a ball stops elsewhere.</summary>
     public void ResetSuccesiveHoleInCount()
     {
-        Set(eBuiltInTutorialHoleInScore.successiveHoleIn, 0);
+        SetScore(eBuiltInTutorialHoleInScore.successiveHoleIn, 0);
         Save();
     }
 
-    void Set(eBuiltInTutorialHoleInScore scoreType, int score) => builtInTutorialScoreContainer[$"{scoreType}"] = score;
+    void SetScore(eBuiltInTutorialHoleInScore scoreType, int score) => builtInTutorialScoreContainer[$"{scoreType}"] = score;
 
     void Save() => Settings.Current.Set(BUILT_IN_TUTORIAL_SCORE_DATA, JsonSerializer.Serialize(builtInTutorialScoreContainer));
 }

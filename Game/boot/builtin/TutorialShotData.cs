@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A shot of the first hole, recorded from one of its tees to its first cup, in still air. When the hole changes, a test names new ones.
+/// A shot on the first hole, recorded from one of its tees into its first cup, in still air. If the hole changes, a test fails and prints
+/// new rows for the table.
 /// </summary>
 public sealed class TutorialShotData
 {

@@ -47,7 +47,7 @@ public sealed partial class CharacterSlotManager
     /// </summary>
     public eCADDIE_TYPE GetCaddieMatch(eCHAR_TYPE golfer)
     {
-        if (m_sDicCaddieInfo.Count == 0) return GolferRoster.StartingCaddieOf(golfer);
+        if (m_sDicCaddieInfo.Count == 0) return GolferRoster.GetStartingCaddie(golfer);
         foreach ((eCADDIE_TYPE caddie, CADDIE_INFO info) in m_sDicCaddieInfo)
             if (info.equipCharSlot == (byte)golfer) return caddie;
         return eCADDIE_TYPE.MAX;

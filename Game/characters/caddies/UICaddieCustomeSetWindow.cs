@@ -14,7 +14,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
 
     public override void Show(CCaddie caddie, CADDIE_INFO? ownedCaddie)
     {
-        if (shownCaddie is not null && shownCaddie != caddie) Keep();
+        if (shownCaddie is not null && shownCaddie != caddie) WearSelectedOutfit();
         shownCaddie = caddie;
         outfitSlots = UICaddieCostumeSetSlot.ShowAll(m_Sets, caddie, ownedCaddie!, TryOn);
         foreach (UICaddieCostumeSetSlot slot in outfitSlots) slot.UpdateSelection(selectedOutfit);
@@ -33,10 +33,10 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
     {
         foreach (CCaddieCostume costume in CCaddieData.Instance.GetCostumesForSale(shownCaddie?.type ?? eCADDIE_TYPE.NONE))
             if (Inventory.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true } item, ..]) Inventory.RemoveNewMarkItem(item.server_idx);
-        Keep();
+        WearSelectedOutfit();
     }
 
-    void Keep()
+    void WearSelectedOutfit()
     {
         LobbyStage.Current?.EndTryOn();
         (CCaddieEvolutionCostume? outfit, selectedOutfit) = (selectedOutfit, null);

@@ -24,9 +24,9 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
         caddieRankCurr.Rank = ownedCaddie.rank;
         caddieRankNext.Rank = nextEvolution.evolutionRank;
         caddieMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", nextEvolution.evolutionLevel);
-        caddieNextMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL",
-            caddieData.CheckLastRank(caddieType, nextEvolution.evolutionRank)
-            ? caddie.max_lv : caddieData.GetNextCaddieEvolutionByRank(caddieType, nextEvolution.evolutionRank)!.evolutionLevel);
+        int nextMaxLevel = caddieData.CheckLastRank(caddieType, nextEvolution.evolutionRank) ? caddie.max_lv
+            : caddieData.GetNextCaddieEvolutionByRank(caddieType, nextEvolution.evolutionRank)!.evolutionLevel;
+        caddieNextMaxLv.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", nextMaxLevel);
         int openMissionCount = 0;
         for (int i = 0; i < caddieMissionSlots.Length; i++)
             if (!caddieMissionSlots[i].SetData(nextEvolution.GetMission(i), ownedCaddie.evolutionMissionCount[i])) openMissionCount++;

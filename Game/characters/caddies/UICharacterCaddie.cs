@@ -48,7 +48,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
         SetState(STATE.INFO);
     }
 
-    void Pick(eCADDIE_TYPE caddie)
+    void SelectWithSound(eCADDIE_TYPE caddie)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
         SelectCaddie(caddie);
@@ -60,7 +60,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
         if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is { } shownCaddie) ShowPanel(shownCaddie);
         List<CCaddie> caddies = [.. CCaddieData.Instance.GetCaddieDic().Values.Where(static caddie => caddie.active)];
         List<UI_CaddieSlot> slots = UIUtil.ResizeChildren<UI_CaddieSlot>(m_CaddieLayout, caddies.Count);
-        for (int i = 0; i < caddies.Count; i++) slots[i].Show(caddies[i], caddies[i].type == Golfers.CurrentCaddieType, Pick);
+        for (int i = 0; i < caddies.Count; i++) slots[i].Show(caddies[i], caddies[i].type == Golfers.CurrentCaddieType, SelectWithSound);
     }
 
     void ShowPanel(CCaddie shownCaddie)

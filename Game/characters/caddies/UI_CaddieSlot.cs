@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie in the list of all of them, with the golfer it walks with.</summary>
+/// <summary>A caddie in the list of all caddies, with the golfer it accompanies.</summary>
 public sealed class UI_CaddieSlot : Component
 {
     static readonly Color UnownedColor = Color.Parse("#7448CF8C");
@@ -18,11 +18,11 @@ public sealed class UI_CaddieSlot : Component
     public TickerView m_Alone;
 
     eCADDIE_TYPE caddie;
-    Action<eCADDIE_TYPE>? picked;
+    Action<eCADDIE_TYPE>? pickCallback;
 
     public void Show(CCaddie shownCaddie, bool isSelected, Action<eCADDIE_TYPE> onPicked)
     {
-        (caddie, picked, Object.Name) = (shownCaddie.type, onPicked, $"Caddie{shownCaddie.type}");
+        (caddie, pickCallback, Object.Name) = (shownCaddie.type, onPicked, $"Caddie{shownCaddie.type}");
         CADDIE_INFO? ownedCaddie = Golfers.GetCaddieInfo(shownCaddie.type);
         CharacterSlotData? golfer = Golfers.GetEquippedCharacterInfo(shownCaddie.type);
         UIUtil.ChangeSprite("Icons/", shownCaddie.cardimage, m_Face);
@@ -38,5 +38,5 @@ public sealed class UI_CaddieSlot : Component
         m_Alone.SetPath($"{shownCaddie.type}_Matching");
     }
 
-    public void OnClickCaddie() => picked?.Invoke(caddie);
+    public void OnClickCaddie() => pickCallback?.Invoke(caddie);
 }

@@ -61,7 +61,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     public void MarkStale() => isStale = true;
 
     /// <summary>Requests the progress from the server if it may have changed.</summary>
-    public void Ask()
+    public void RequestProgress()
     {
         if (!isStale || !Network.IsConnectToGameServer()) return;
         isStale = false;
@@ -114,7 +114,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         SaveChanges(new()
         {
             [PresentedKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted)
-            .Except(NewPrideInfoList).Select(static pride => pride.id))
+                .Except(NewPrideInfoList).Select(static pride => pride.id))
         });
     }
 
@@ -143,7 +143,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         {
             if (result.isSuccess) return;
             MarkStale();
-            Ask();
+            RequestProgress();
         });
     }
 

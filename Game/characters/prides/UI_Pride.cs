@@ -21,7 +21,7 @@ public sealed class UI_Pride : UIMenuBase
         m_Switch.NeighborRequested = direction => ShowGolfer(GolferSwitch.GetNeighborInTeam(Golfers.CurrentCharacter, direction));
         ShowGolfer(Golfers.CurrentCharacter);
         if (Prides.NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
-        Prides.Ask();
+        Prides.RequestProgress();
     }
 
     void ShowGolfer(eCHAR_TYPE golfer)

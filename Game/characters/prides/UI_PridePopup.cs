@@ -35,11 +35,11 @@ public sealed class UI_PridePopup : UIPopupBase
         if (_newPrideIndex < _newPrideList.Count && _newPrideList[_newPrideIndex] is { } shownPride
             && shownPride.owner != Golfers.m_leaderCharacter)
             Prides.AssignTrophy(shownPride, Golfers.m_leaderCharacter);
-        GoOn();
+        ShowNext();
     }
 
     /// <summary>Trophies that the player doesn't see now are presented another time.</summary>
-    void GoOn()
+    void ShowNext()
     {
         if (++_newPrideIndex < _newPrideList.Count)
         {
@@ -53,7 +53,7 @@ public sealed class UI_PridePopup : UIPopupBase
     /// <summary>The back key accepts the trophy without giving it to the leader.</summary>
     public override bool TouchBackButtonClose()
     {
-        GoOn();
+        ShowNext();
         return false;
     }
 }

@@ -5,8 +5,8 @@ public sealed partial class CharacterSkillManager
 {
     public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) =>
         GetSkillsByCharGroup(GetSkillTree(golfer).Select(treeSlot => treeSlot.group_idx)
-        .Concat(GetNatureSkills(golfer).Select(natureSkill => natureSkill.group_idx))
-        .Concat(GetDefaultSkills(golfer).Select(ownSkill => ownSkill.skillGroup)));
+            .Concat(GetNatureSkills(golfer).Select(natureSkill => natureSkill.group_idx))
+            .Concat(GetDefaultSkills(golfer).Select(ownSkill => ownSkill.skillGroup)));
 
     public static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) =>
         Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;

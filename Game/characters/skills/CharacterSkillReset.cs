@@ -6,7 +6,7 @@ public sealed class CharacterSkillReset
     [ExcelKey("TYPE")] public eSKILL_RESET_TYPE skillResetType;
     [ExcelKey("TYPE_SUB")] public eSKILL_RESET_TYPE_SUB skillResetSubType;
 
-    /// <summary>The ticket.</summary>
+    /// <summary>The item ID of the ticket that it costs.</summary>
     [ExcelKey("COST_ID")] public int costID;
     [ExcelKey("COST_COUNT")] public int costCount;
 }

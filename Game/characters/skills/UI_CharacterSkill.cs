@@ -78,8 +78,8 @@ public sealed class UI_CharacterSkill : UIPopupBase
         m_skillPointCount.Content = $"{points}";
         m_PointsWord.text = CTextData.GetTextFormat("GOLFER_POINTS", points);
         (m_Tree.Object.Active, m_Nature.Object.Active) = (!isNature, isNature);
-        Fill(m_Tree, Skills.GetSkillTree(charType).Select(static treeSlot => treeSlot.group_idx));
-        List<UI_CharacterSkillIcon> natureIcons = Fill(m_Nature,
+        FillIcons(m_Tree, Skills.GetSkillTree(charType).Select(static treeSlot => treeSlot.group_idx));
+        List<UI_CharacterSkillIcon> natureIcons = FillIcons(m_Nature,
             Skills.GetNatureSkills(charType).Select(static natureSkill => natureSkill.group_idx));
         m_Detail.Object.Active = !isNature || selectedSkill is not null;
         m_Speciality.Object.Active = isNature;
@@ -90,16 +90,16 @@ public sealed class UI_CharacterSkill : UIPopupBase
         m_NothingToForget.Active = !m_Reset.Interactable;
     }
 
-    List<UI_CharacterSkillIcon> Fill(UIRect layout, IEnumerable<int> groups)
+    List<UI_CharacterSkillIcon> FillIcons(UIRect layout, IEnumerable<int> groups)
     {
         List<CharacterSkillData> skills = [.. Skills.GetSkillsByCharGroup(groups)];
         List<UI_CharacterSkillIcon> icons = UIUtil.ResizeChildren<UI_CharacterSkillIcon>(layout, skills.Count);
-        for (int i = 0; i < skills.Count; i++) icons[i].Init(charType, skills[i], skills[i] == selectedSkill, Choose);
+        for (int i = 0; i < skills.Count; i++) icons[i].Init(charType, skills[i], skills[i] == selectedSkill, ToggleSelection);
         return icons[..skills.Count];
     }
 
     /// <summary>A second touch lets go of a skill again.</summary>
-    void Choose(CharacterSkillData skill)
+    void ToggleSelection(CharacterSkillData skill)
     {
         selectedSkill = selectedSkill == skill ? null : skill;
         Refresh();

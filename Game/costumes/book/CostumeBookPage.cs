@@ -22,13 +22,13 @@ public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces
         CCostumeData costumes = CCostumeData.Instance;
         IEnumerable<CostumeBookPage> singles = costumes.GetCostumeBookSingleList(golfer).Values
             .Select(static group =>
-                new CostumeBookPage(group[0].set_name, ItemsOf(group.Select(static single => single.costume_id)), null));
+                new CostumeBookPage(group[0].set_name, GetItems(group.Select(static single => single.costume_id)), null));
         IEnumerable<CostumeBookPage> sets = costumes.GetCostumeBookSetList().Where(set => set.character == golfer)
             .OrderBy(set => isDescending ? -set.index : set.index)
-            .Select(static set => new CostumeBookPage(set.set_name, ItemsOf(set.Parts), set));
+            .Select(static set => new CostumeBookPage(set.set_name, GetItems(set.Parts), set));
         return [.. sets, .. singles];
     }
 
-    static List<ItemData> ItemsOf(IEnumerable<int> ids) =>
+    static List<ItemData> GetItems(IEnumerable<int> ids) =>
         [.. ids.Select(Items.GetItem).OrderBy(static item => item.type == ITEM_TYPE.HAIR ? 0 : (int)item.type)];
 }

@@ -95,13 +95,13 @@ public sealed class UI_CostumeBook : UIMenuBase
     {
         foreach (UI_EquipCostumeSlot slot in sideSlotUI)
         {
-            int part = PartOf(slot);
+            int part = GetPart(slot);
             slot.Show(outfit.GetVisibleItem(part), outfit.GetRank(part), outfit.GetState(part), isChosen: false);
         }
         foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_CostumeBookSlot)cell).ShowMarks();
     }
 
-    int PartOf(UI_EquipCostumeSlot slot) => slot.ui_type - ITEM_TYPE.CLOTHES;
+    int GetPart(UI_EquipCostumeSlot slot) => slot.ui_type - ITEM_TYPE.CLOTHES;
 
     public bool IsTried(ItemData item) => outfit.UnboughtItems.Contains(item);
 
@@ -120,7 +120,7 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     void OnTakeOffTryItem(UI_EquipCostumeSlot slot)
     {
-        int part = PartOf(slot);
+        int part = GetPart(slot);
         if (outfit.GetState(part) != COSTUME_SLOT_STATE.LOCK) return;
         OnClickCloseToolTipInfo();
         outfit.Reset(part);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The prize of each set in a golfer's book, and which are the player's already.</summary>
+/// <summary>The prize for each set in a golfer's book, and whether the player already has it.</summary>
 public sealed class UI_CostumeRewardInfo : UIPopupBase
 {
     public InfinityScrollView m_List;

@@ -14,7 +14,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Switch.NeighborRequested = Turn;
+        m_Switch.NeighborRequested = SwitchCaddie;
         m_CostumePanel.ShowsItemsForSale = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HEAD), isDescending: false);
         eCADDIE_TYPE caddie = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
@@ -30,7 +30,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
         m_CostumePanel.Open(new CaddieWearer(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }
 
-    void Turn(int direction)
+    void SwitchCaddie(int direction)
     {
         eCADDIE_TYPE[] team =
             [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];

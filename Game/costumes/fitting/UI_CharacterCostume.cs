@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The fitting room: a golfer wears at once what is touched, and one button keeps it.</summary>
+/// <summary>The fitting room: a golfer immediately tries on every piece that is clicked, and one button keeps the outfit.</summary>
 public sealed class UI_CharacterCostume : UIMenuBase
 {
     public UI_Costume m_CostumePanel;
@@ -16,7 +16,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public override Metadata Bookmark => new() { { "selectTab", m_CostumePanel.CurrentTab } };
 
-    static string OrderKey => $"UI_CharacterCostumeDesc_{Login.playerID}";
+    static string SortOrderKey => $"UI_CharacterCostumeDesc_{Login.playerID}";
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -32,7 +32,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         };
         m_CostumePanel.Changed = ShowSet;
         m_CostumePanel.ShowsItemsForSale = true;
-        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
+        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(SortOrderKey) != $"{false}");
         CharacterSelectClose(Golfers.CurrentCharacter);
     }
 
@@ -62,8 +62,8 @@ public sealed class UI_CharacterCostume : UIMenuBase
         if (animationSetId > 0)
         {
             // a piece of the set; others may belong to another one
-            int costumeId = Enumerable.Range(0,
-                outfit.PartCount).Select(outfit.GetVisibleItem).First(item => item.costume_set_id == animationSetId).table_idx;
+            int costumeId = Enumerable.Range(0, outfit.PartCount).Select(outfit.GetVisibleItem)
+                .First(item => item.costume_set_id == animationSetId).table_idx;
             m_aniOnText.text =
                 CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(costumeId)?.set_name ?? ""));
         }
@@ -73,7 +73,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public void Sort(bool isDescending, eCOSTUME_SORT sortType)
     {
-        Settings.Current.Set(OrderKey, $"{isDescending}");
+        Settings.Current.Set(SortOrderKey, $"{isDescending}");
         m_CostumePanel.SortCostume(isDescending, sortType);
     }
 

@@ -181,7 +181,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public void OnClickSort()
     {
         if (isPreviewOpen)
-            UIWindowManager.Instance?.ShowCostumeShopSort(m_CostumePanel.SortOrder, m_CostumePanel.ShownGolfers, m_CostumePanel.Sort);
+            UIWindowManager.Instance?.ShowCostumeShopSort(m_CostumePanel.SortOrder, m_CostumePanel.VisibleGolferMask, m_CostumePanel.Sort);
         else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
     }
 

@@ -71,7 +71,7 @@ public sealed class UI_CostumeCombine : Component, IRefreshable
     {
         List<ServerItemData> allItems = [.. Inventory.GetHaveItemDic()
             .Values.Where(static ownedItem => ownedItem.rank >= (int)MIN_COMBINE_RANK
-            && (ownedItem.itemInfo.IsCharacterCostume() || ownedItem.itemInfo.IsCostumePiece()))];
+                && (ownedItem.itemInfo.IsCharacterCostume() || ownedItem.itemInfo.IsCostumePiece()))];
         foreach (UI_CharacterCostumeTab tab in costumeTabs)
             tab.Show(allItems.Count(ownedItem => IsOnTab(tab.costumeType, ownedItem)), isNew: false);
         int sign = Filter.IsDescending ? -1 : 1;
@@ -131,8 +131,8 @@ public sealed class UI_CostumeCombine : Component, IRefreshable
 
     CostumeCombineGrade? CalResultGrade(CostumeCombineRule rule) =>
         Costumes.GetCostumeGradeInfo((byte)rule.season_id, chosenKeys.Select(Inventory.GetHaveItem).Sum(ownedItem =>
-        Costumes.GetCombinePoint((byte)rule.season_id, ownedItem.rank, ownedItem.itemInfo.IsCostumePiece()
-            ? eCOSTUME_TYPE.COSTUME_PIECE : ownedItem.itemInfo.GetServerCostumeType())));
+            Costumes.GetCombinePoint((byte)rule.season_id, ownedItem.rank, ownedItem.itemInfo.IsCostumePiece()
+                ? eCOSTUME_TYPE.COSTUME_PIECE : ownedItem.itemInfo.GetServerCostumeType())));
 
     void ShowChances(CostumeCombineGrade grade)
     {

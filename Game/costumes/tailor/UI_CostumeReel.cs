@@ -29,12 +29,12 @@ public sealed class UI_CostumeReel : Component
     {
         pieceIds = costumeIds;
         if (resultId > 0) StopAt(resultId);
-        else Move(IdleStepDuration);
+        else StartMoving(IdleStepDuration);
     }
 
-    public void Spin() => Move(SpinStepDuration);
+    public void Spin() => StartMoving(SpinStepDuration);
 
-    void Move(float duration)
+    void StartMoving(float duration)
     {
         (stepDuration, time) = (pieceIds.Count > 1 ? duration : null, 0f);
         Show();

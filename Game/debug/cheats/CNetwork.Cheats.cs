@@ -36,7 +36,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Prides.MarkStale();
-        Prides.Ask();
+        Prides.RequestProgress();
     }
 
     void OnGameAnsCheatTimeAdjust(sGAME_ANS_CHEAT_TIME_ADJUST msg)

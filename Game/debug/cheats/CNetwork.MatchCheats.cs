@@ -32,8 +32,10 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CHEAT_LEARNING_MODE_SET(long groupID, byte level, byte grade, byte currentEntryCount) =>
         Send(new sGAME_REQ_CHEAT_LEARNING_MODE_SET
         {
-            reqInfo =
-                new LEARNING_MODE_INFO { groupId = groupID, modeLevel = level, modeGrade = grade, currentEntryCnt = currentEntryCount },
+            reqInfo = new LEARNING_MODE_INFO
+            {
+                groupId = groupID, modeLevel = level, modeGrade = grade, currentEntryCnt = currentEntryCount,
+            },
         });
 
     void OnGameAnsCheatLearningModeSet(sGAME_ANS_CHEAT_LEARNING_MODE_SET msg)
@@ -41,8 +43,10 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         LEARNING_MODE_INFO info = msg.resultInfo;
         Tricks.SetLearningModeInfo(info);
-        Tricks.SetLearningModeClearInfo(
-            new LEARNING_MODE_CLEAR_INFO { groupId = info.groupId, level = info.modeLevel, grade = info.modeGrade });
+        Tricks.SetLearningModeClearInfo(new LEARNING_MODE_CLEAR_INFO
+        {
+            groupId = info.groupId, level = info.modeLevel, grade = info.modeGrade,
+        });
         Changes.Mark();
     }
 

@@ -58,8 +58,8 @@ public sealed partial class CheatWindow
         OpenConsole(false);
     }
 
-    public void OpenConsole(bool open) =>
-        PlacePart(m_ConsoleObject, Vector2.Zero, new Vector2(1f, open || m_eTabState != TABSTATE.FULLSCREEN ? 1f : LogHeightFraction));
+    public void OpenConsole(bool isOpen) =>
+        PlacePart(m_ConsoleObject, Vector2.Zero, new Vector2(1f, isOpen || m_eTabState != TABSTATE.FULLSCREEN ? 1f : LogHeightFraction));
 
     /// <summary>Places a part between two corners, given as fractions of the window without its title bar and bottom bar.</summary>
     static void PlacePart(UIRect part, Vector2 lowerLeft, Vector2 upperRight)

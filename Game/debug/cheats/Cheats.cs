@@ -28,8 +28,8 @@ static class Cheats
         ulong gear = Inventory.GetEquipServerIdx(Golfers.CurrentCharacter, Enum.Parse<ITEM_TYPE>(kind, ignoreCase: true));
         ulong scrollIndex = Inventory.GetScroll(Number(scroll));
         if (gear != 0)
-            Network.GAME_REQ_GEAR_ENCHANT_CHEAT(Inventory.GetSimpleGearInfo(gear), scrollIndex == 0 ? 0
-                : Inventory.GetServerUniqueId(scrollIndex));
+            Network.GAME_REQ_GEAR_ENCHANT_CHEAT(Inventory.GetSimpleGearInfo(gear),
+                scrollIndex == 0 ? 0 : Inventory.GetServerUniqueId(scrollIndex));
     }
 
     [CheatMenu("Cheat/Quest/Pay Act", Help = "An act of ACT_TABLE. The server answers whether it would pay")]

@@ -23,21 +23,24 @@ static class ProgressCheats
     }
 
     [CheatMenu("Cheat/Match/SetCoin", Help = "Coins in the box of ranked matches")]
-    static void SetCoins(string coin) => Ask(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
+    static void SetCoins(string coin) => SendAndRefresh(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
 
     [CheatMenu("Cheat/Match/SetCoinGauge", Help = "How many coins matches can still bring")]
     static void SetCoinGauge(string coinGauge) =>
-        Ask(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
 
     [CheatMenu("Cheat/Clan/Set Clan Score", Help = "The clan's total score: your own points change to match it")]
-    static void SetClanScore(string scoreText) => Ask(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = Number(scoreText) }, GAME_REQ_MATCH_INFO);
+    static void SetClanScore(string scoreText) =>
+        SendAndRefresh(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = Number(scoreText) }, GAME_REQ_MATCH_INFO);
 
     static void SetPoints(eCHANNEL_TYPE ladder, string points) =>
-        Ask(new sGAME_REQ_CHEAT_LADDER_POINT { channelType = ladder, ladderPoint = (ushort)Number(points) }, GAME_REQ_MATCH_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_LADDER_POINT { channelType = ladder, ladderPoint = (ushort)Number(points) },
+            GAME_REQ_MATCH_INFO);
 
     [CheatMenu("Cheat/1_SingleMode/5_MaxDivisionSet", Help = "The highest division that is open")]
     static void OpenDivision(string division) =>
-        Ask(new sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET { maxDivisionIndex = Number(division) }, GAME_REQ_SINGLE_LEAGUE_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET { maxDivisionIndex = Number(division) },
+            GAME_REQ_SINGLE_LEAGUE_INFO);
 
     [CheatMenu("Cheat/1_SingleMode/1_ReqLeagueInfo")]
     static void AskForLeague() => RequestAgain(GAME_REQ_SINGLE_LEAGUE_INFO);
@@ -48,15 +51,15 @@ static class ProgressCheats
 
     [CheatMenu("Cheat/2_TriMode/Set Cleared Stage", Help = "The last stop that is cleared; 0 for none")]
     static void ClearStage(string stageID) =>
-        Ask(new sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR { stageID = (byte)Number(stageID) }, GAME_REQ_TRI_MODE_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR { stageID = (byte)Number(stageID) }, GAME_REQ_TRI_MODE_INFO);
 
     [CheatMenu("Cheat/Tour/Result", Help = "The best round by par, its bird points")]
     static void SetTourResult(string score, string birdPoint) =>
-        Ask(new sGAME_REQ_CHEAT_SET_TOUR_SCORE { score = Number(score), birdPoint = Number(birdPoint) }, GAME_REQ_TOUR_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_SET_TOUR_SCORE { score = Number(score), birdPoint = Number(birdPoint) }, GAME_REQ_TOUR_INFO);
 
     [CheatMenu("Cheat/EventMode/TicketFull", Help = "A ticket of EVENT_MODE_TICKET_TABLE")]
     static void FillTickets(string ticketID) =>
-        Ask(new sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL { ticketID = Number(ticketID) }, GAME_REQ_EVENT_MODE_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL { ticketID = Number(ticketID) }, GAME_REQ_EVENT_MODE_INFO);
 
     [CheatMenu("Cheat/Pride/Set", Help = "A trophy of PRIDE_TABLE, and your progress, or True to complete it")]
     static void SetPride(string prideId, string progress) => Network.Send(new sGAME_REQ_CHEAT_SET_PRIDE
@@ -77,26 +80,27 @@ static class ProgressCheats
     static void SetCaptainLevel(string level) => Network.Send(new sGAME_REQ_CHEAT_LEVELUP { level = (byte)Number(level) });
 
     [CheatMenu("Cheat/Golfer/SkillPoints", Help = "A name of eCHAR_TYPE, points for skills, points for its nature")]
-    static void SetSkillPoints(string golfer, string skillPoint, string naturePoint) => Ask(new sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT
-    {
-        charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), skillPoint = Number(skillPoint),
-        naturePoint = Number(naturePoint),
-    }, GAME_REQ_CHARLIST_INFO);
+    static void SetSkillPoints(string golfer, string skillPoint, string naturePoint) =>
+        SendAndRefresh(new sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT
+        {
+            charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), skillPoint = Number(skillPoint),
+            naturePoint = Number(naturePoint),
+        }, GAME_REQ_CHARLIST_INFO);
 
     [CheatMenu("Cheat/Caddie/Level", Help = "A name of eCADDIE_TYPE, the level")]
-    static void SetCaddieLevel(string caddie, string level) => Ask(new sGAME_REQ_CHEAT_SET_CADDIE_LEVEL
+    static void SetCaddieLevel(string caddie, string level) => SendAndRefresh(new sGAME_REQ_CHEAT_SET_CADDIE_LEVEL
     {
         caddieSlot = (byte)Enum.Parse<eCADDIE_TYPE>(caddie, ignoreCase: true), caddieLevel = (byte)Number(level),
     }, GAME_REQ_CADDIE_INFO);
 
     [CheatMenu("Cheat/Costume/ShowAllCaddieCostume")]
-    static void GetCaddieClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME { isActive = true }, GAME_REQ_CADDIE_INFO);
+    static void GetCaddieClothes() => SendAndRefresh(new sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME { isActive = true }, GAME_REQ_CADDIE_INFO);
 
     [CheatMenu("Cheat/Costume/ShowAllCharacterCostume")]
-    static void GetClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
+    static void GetClothes() => SendAndRefresh(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
 
     /// <summary>Changes something on the server and requests the new state.</summary>
-    static void Ask(AsyncSocketClass request, eSERVER_GAME_REQ changedInformation)
+    static void SendAndRefresh(AsyncSocketClass request, eSERVER_GAME_REQ changedInformation)
     {
         Network.Send(request);
         RequestAgain(changedInformation);

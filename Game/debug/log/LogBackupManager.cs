@@ -17,7 +17,7 @@ static class LogBackupManager
         {
             Directory.CreateDirectory(LogBackupPath);
             File.WriteAllText(Path.Combine(LogBackupPath, $"log_{Clock.Now:yyyyMMdd_HHmmss}.txt"), log);
-            foreach (string old in Files.Skip(MAX_LOG_BACKUP_LENGTH)) File.Delete(old);
+            foreach (string oldFile in Files.Skip(MAX_LOG_BACKUP_LENGTH)) File.Delete(oldFile);
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {

@@ -50,8 +50,7 @@ sealed class ShotTracker : Component
         line.Points = [from, to, to + Vector3.UnitY * PoleHeight];
         line.StartWidth = line.EndWidth = Width;
         line.StartColor = line.EndColor = GetColor(player);
-        Log.Info(
-            $"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}"
+        Log.Info($"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}"
             + (stroke.mHoleOut ? ", holed out" : ""));
     }
 

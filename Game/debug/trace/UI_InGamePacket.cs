@@ -52,8 +52,8 @@ public sealed class UI_InGamePacket : Component
         string[] lines = [.. PacketTrace.GetLines(player).Take(MaxRows)];
         List<Q4Text> rows = UIUtil.ResizeChildren<Q4Text>(m_Lines.Transform, lines.Length);
         for (int i = 0; i < lines.Length; i++)
-            rows[i].text = names.Aggregate(lines[i], static (line, roomPlayer) => roomPlayer.Name == ""
-                ? line : line.Replace(roomPlayer.Name, roomPlayer.Painted, StringComparison.Ordinal));
+            rows[i].text = names.Aggregate(lines[i], static (line, entry) => entry.Name == ""
+                ? line : line.Replace(entry.Name, entry.Painted, StringComparison.Ordinal));
     }
 
     public void OnTouchClose() => Object.Active = false;

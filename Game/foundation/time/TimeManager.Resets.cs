@@ -24,7 +24,7 @@ public sealed partial class TimeManager
     public DateTime GetResetTime(eTIME_RESET_CONTENT content)
     {
         DateTime now = GetCurrentTime();
-        DateTime nextMonday = CalendarDays.MondayOf(now).AddDays(CalendarDays.DaysPerWeek);
+        DateTime nextMonday = CalendarDays.GetMonday(now).AddDays(CalendarDays.DaysPerWeek);
         if (content == eTIME_RESET_CONTENT.WEEKLY_MISSION) return nextMonday;
         CTimeResetInfo? info = GetTimeResetInfoTable(content);
         if (content == eTIME_RESET_CONTENT.MINIGAME)

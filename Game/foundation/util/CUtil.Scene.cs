@@ -20,11 +20,11 @@ public static partial class CUtil
     /// <summary>Creates an object from a template at its parent's origin; null if there is no such template.</summary>
     public static SceneObject? Instanciate(Transform? parent, string path)
     {
-        if (ResourceLoader.LoadPrefab(path)?.Create(parent) is not { } created) return null;
-        if (parent is null) return created;
-        created.Transform.LocalPosition = Vector3.Zero;
-        created.Transform.LocalRotation = Quaternion.Identity;
-        return created;
+        if (ResourceLoader.LoadPrefab(path)?.Create(parent) is not { } newObject) return null;
+        if (parent is null) return newObject;
+        newObject.Transform.LocalPosition = Vector3.Zero;
+        newObject.Transform.LocalRotation = Quaternion.Identity;
+        return newObject;
     }
 
     /// <summary>The path from the root to the first descendant of this name, for use with <see cref="Transform.Find"/>.</summary>

@@ -51,11 +51,11 @@ public sealed partial class CameraManager
         : Vector3.Zero;
 
     /// <summary>The point above or below a target that gives the camera the right pitch for the club.</summary>
-    public static Vector3 GetLookAtTowardTargetPos(Vector3 eye, Vector3 target, eCLUB_TYPE club)
+    public static Vector3 GetLookAtTowardTargetPos(Vector3 cameraPosition, Vector3 target, eCLUB_TYPE club)
     {
-        Vector3 ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() ?? eye;
+        Vector3 ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() ?? cameraPosition;
         float angle = IsPutter(club) ? GetPuttView(ball).Angle : AddressNormalAngle;
-        return target with { Y = eye.Y + CUtil.GetDistXZ(eye, target) * MathF.Tan(angle * CConst.D2R) };
+        return target with { Y = cameraPosition.Y + CUtil.GetDistXZ(cameraPosition, target) * MathF.Tan(angle * CConst.D2R) };
     }
 
     public void LookAtTowardTarget()

@@ -68,9 +68,9 @@ public sealed partial class CPhysics
         float spin = Length(ball.Spin);
         Vector3 axis = Unit(ball.Spin);
 
-        bool windy = !isFlat && !m_bIgnoreWind;
+        bool isWindy = !isFlat && !m_bIgnoreWind;
         (Vector3 windDirection, float windSpeed) = shotWind ?? new ShotWind(m_pTerrain.m_sCurWindDirection, m_pTerrain.m_fCurWindSpeed);
-        Vector3 wind = windy ? windDirection * (windSpeed * GetSkillWindEffect()) : Vector3.Zero;
+        Vector3 wind = isWindy ? windDirection * (windSpeed * GetSkillWindEffect()) : Vector3.Zero;
         float airSpeed = MathF.Max(speed * 1000f + Dot(wind, heading) * FLY_WIND_SPINEFFECT, 0.001f);
         float spinRatio = BALL_RADIUS_PHYSICS * (spin * PI / 30f) / airSpeed;
         float lift = MathF.Min(0.987917f * spinRatio + 0.069386f, 1.2f);
@@ -81,7 +81,7 @@ public sealed partial class CPhysics
         float alignment = 1f - MathF.Abs(Dot(heading, axis));
         Vector3 acceleration = (Unit(Cross(velocity, ball.Spin)) * (lift * airFactor) - heading * (drag * airFactor)) * alignment;
 
-        if (windy) acceleration += GetSidePush(wind, velocity, milliseconds);
+        if (isWindy) acceleration += GetSidePush(wind, velocity, milliseconds);
         if (!IsWeightless) acceleration.Y -= GRAVITY_ACCELLATION;
         return acceleration;
     }
@@ -172,11 +172,11 @@ public sealed partial class CPhysics
             && normal.Y < MAX_BOUND_NORMAL;
     }
 
-    BallContact<OBJECTTYPE> CollideWithObject(ref BallMove move, ref Ground ground, bool landed)
+    BallContact<OBJECTTYPE> CollideWithObject(ref BallMove move, ref Ground ground, bool hasLanded)
     {
         if (!GetObjectCollision(move.From, move.Offset, out RayHit hit, move.RayLength)) return default;
         float fraction = move.FractionTo(hit.Point);
-        if (landed && fraction > move.Fraction) return default;
+        if (hasLanded && fraction > move.Fraction) return default;
         OBJECTTYPE kind = CTerrain.GetObjectTypeByName(hit.Collider.Name, hit.Collider.Tag);
         if (kind != OBJECTTYPE.OT_TREELEAF)
         {

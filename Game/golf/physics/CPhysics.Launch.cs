@@ -38,7 +38,7 @@ public sealed partial class CPhysics
         (eCLUB_TYPE clubtype, (_, float yangle, float xzangle, float speed, float tspinamount, float sspinamount), Vector3 targetpos) =
             strike;
         (eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone, SKILL normalskill, SKILL specialskill) =
-            (strike.ImpactZone, strike.Pressed, strike.NormalSkill, strike.SpecialSkill);
+            (strike.ImpactZone, strike.PressedZone, strike.NormalSkill, strike.SpecialSkill);
         (bool isSimulate, bool simballSimulate) = (purpose != ShotPurpose.PLAY, purpose == ShotPurpose.PREVIEW);
         Vector3 velocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
         ball = new SimulatedBall

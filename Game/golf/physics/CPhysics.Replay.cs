@@ -149,14 +149,14 @@ public sealed partial class CPhysics
     {
         if (m_pBall is null) return;
         float alpha = m_pBall.TrailAlpha;
-        bool bounced = IsAfterFirstTerrainBound();
+        bool hasBounced = IsAfterFirstTerrainBound();
         bool ending = IsAboutToStop(TrailFadeTime);
-        if (!bounced && !(alpha > 0f && ending)) return;
+        if (!hasBounced && !(alpha > 0f && ending)) return;
         if (IsAboutToStop(0f)) alpha = 0f;
         else if (alpha == 1f) alpha = 0.5f;
-        else if (alpha > 0f && bounced && ending) alpha -= 0.5f * term;
+        else if (alpha > 0f && hasBounced && ending) alpha -= 0.5f * term;
         m_pBall.TrailAlpha = alpha;
-        Target.Instance?.SetRenderPlaneAlpha((bounced ? 0.6f : 2f) * alpha); // fades the aim marker as well
+        Target.Instance?.SetRenderPlaneAlpha((hasBounced ? 0.6f : 2f) * alpha); // fades the aim marker as well
     }
 
     void ShowRollEffects(int previousSample)

@@ -61,9 +61,9 @@ public sealed partial class CPhysics
         ball.Spin *= timesec * move.Fraction > T_UNIT_GREEN_SEC ? ROLL_SPIN_CHANGE : ROLL_SPIN_CHANGE_GREEN;
         ball.Position = move.To with { Y = GetRollHeight(ground, move.To.Y, group, takesOff) };
         // Ignores vertical acceleration: on a steep slope, friction alone would otherwise keep the ball creeping.
-        bool still = Length(ball.Velocity) < MAX_STOP_VELOCITY && LengthXZ(acceleration) < MAX_STOP_ACCELLATION;
+        bool isStill = Length(ball.Velocity) < MAX_STOP_VELOCITY && LengthXZ(acceleration) < MAX_STOP_ACCELLATION;
         if (takesOff) ball.State = BALLSTATE.BS_FLY;
-        else if (still) ComeToRest(area, ground, milliseconds);
+        else if (isStill) ComeToRest(area, ground, milliseconds);
 
         TurnRollingBall(move.Length, milliseconds);
         if (!isFlat) RecordRollSpans(ground);
@@ -143,9 +143,9 @@ public sealed partial class CPhysics
     {
         float start = GameEngine.m_fHoleOuterEdgeGravityEffectTest;
         float change = milliseconds * start * GameEngine.m_fHoleOuterEdgeGravityChangeTest;
-        bool slow = speed * 3600f < GameEngine.m_fHoleOuterEdgeGravityMaxSpeedTest;
+        bool isSlow = speed * 3600f < GameEngine.m_fHoleOuterEdgeGravityMaxSpeedTest;
         bool grows = events.m_fCurHoleEdgeGravityEffect > start ||
-            slow && events.m_fCurHoleEdgeGravityEffect == start && GetRandomFromHeight() >= GameEngine.m_fHoleOuterEdgeGravityPivotTest;
+            isSlow && events.m_fCurHoleEdgeGravityEffect == start && GetRandomFromHeight() >= GameEngine.m_fHoleOuterEdgeGravityPivotTest;
         events.m_fCurHoleEdgeGravityEffect = grows
             ? MathF.Min(events.m_fCurHoleEdgeGravityEffect + change, start * 2f)
             : MathF.Max(events.m_fCurHoleEdgeGravityEffect - change, 0f);
@@ -179,8 +179,8 @@ public sealed partial class CPhysics
             }
         }
         takesOff = !events.m_bHoleBottomCollide
-            && (ball.Ground.Height - ground.Height > MinTakeOffDrop || speedAway > 0f && ground.IsWall ||
-            speedAway > MIN_BOUND_VELOCITY && Angle(ball.Ground.Normal, ground.Normal) > MIN_BOUND_DEGREE);
+            && (ball.Ground.Height - ground.Height > MinTakeOffDrop || speedAway > 0f && ground.IsWall
+                || speedAway > MIN_BOUND_VELOCITY && Angle(ball.Ground.Normal, ground.Normal) > MIN_BOUND_DEGREE);
         return default;
     }
 
@@ -209,8 +209,8 @@ public sealed partial class CPhysics
         }
         if (ground.Normal.Y <= MIN_STOP_NORMAL) return;
         Vector3 cup = m_pTerrain.GetHolePos(ball.Position);
-        bool outside = DistanceXZ(ball.Position, cup) > m_pTerrain.GetHoleRadius(cup);
-        if (outside || ball.Position.Y < m_pTerrain.GetHoleHeightIn(cup) + 2f * BALL_RADIUS) ball.State = BALLSTATE.BS_STOP;
+        bool isOutside = DistanceXZ(ball.Position, cup) > m_pTerrain.GetHoleRadius(cup);
+        if (isOutside || ball.Position.Y < m_pTerrain.GetHoleHeightIn(cup) + 2f * BALL_RADIUS) ball.State = BALLSTATE.BS_STOP;
         else events.TipsIntoCup = true;
     }
 
@@ -247,14 +247,14 @@ public sealed partial class CPhysics
         else events.m_nHoleEdgeRollEndTraceOffset = marks.m_nBallTraceOffset;
     }
 
-    void RecordSpan(bool inside, ref int start, ref int end, ref bool completed)
+    void RecordSpan(bool isInside, ref int start, ref int end, ref bool isCompleted)
     {
-        if (!inside)
+        if (!isInside)
         {
-            if (start > 0) completed = true;
+            if (start > 0) isCompleted = true;
             return;
         }
-        if (completed) (start, end, completed) = (0, 0, false);
+        if (isCompleted) (start, end, isCompleted) = (0, 0, false);
         if (start == 0) start = marks.m_nBallTraceOffset;
         else end = marks.m_nBallTraceOffset;
     }

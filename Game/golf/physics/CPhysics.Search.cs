@@ -31,8 +31,8 @@ public sealed partial class CPhysics
         CSkill? normalskill, CSkill? specialskill)
     {
         float maxSpeed = GetClubMaxBallSpeed(club, maxdist);
-        bool wedge = club is >= eCLUB_TYPE.CT_PW and <= eCLUB_TYPE.CT_SW;
-        float reach = wedge ? MathF.Max(CLUBMINDIST[(int)club], destdist) : maxdist;
+        bool isWedge = club is >= eCLUB_TYPE.CT_PW and <= eCLUB_TYPE.CT_SW;
+        float reach = isWedge ? MathF.Max(CLUBMINDIST[(int)club], destdist) : maxdist;
         float loft = GetClubLoftAngle(club, reach);
         float angle = MathF.Max(loft + GetClubAttackAngle(club, reach), 1f);
         for (int i = 0; i < angles.Count; i++) angle = CUtil.GetUnionAppliedValue(angle, angles[i].angleunion, angles[i].anglevalue);
@@ -59,12 +59,12 @@ public sealed partial class CPhysics
             if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball flew up instead of forward
             if (MathF.Abs(destdist - dist) < MathF.Abs(destdist - bestDist)) (bestSpeed, bestDist) = (trial, dist);
 
-            bool found = MathF.Abs(dist - destdist) < SearchTolerance;
-            bool exhausted = high - low < SearchTolerance || dist < destdist && maxSpeed - trial < SearchTolerance;
-            if (found || exhausted)
+            bool isFound = MathF.Abs(dist - destdist) < SearchTolerance;
+            bool isExhausted = high - low < SearchTolerance || dist < destdist && maxSpeed - trial < SearchTolerance;
+            if (isFound || isExhausted)
             {
                 float drift = ball.Position.X == 0f ? 0f : -R2D * Atan(ball.Position.Z / ball.Position.X);
-                return new ShotLaunch(dist, angle, drift, (found ? trial : bestSpeed) * KmhToMetresPerMs, top, side);
+                return new ShotLaunch(dist, angle, drift, (isFound ? trial : bestSpeed) * KmhToMetresPerMs, top, side);
             }
             if (dist < destdist) low = trial;
             else high = trial;

@@ -35,10 +35,10 @@ public sealed partial class CPhysics
 
     void Record(bool isSimulate, float step)
     {
-        bool full = !AppendSamples(step);
+        bool isFull = !AppendSamples(step);
         if (events is { m_bWaterHazardIn: true, m_nWaterHazardInTraceOffset: 0 })
             events.m_nWaterHazardInTraceOffset = marks.m_nBallTraceOffset;
-        if (full)
+        if (isFull)
         {
             ball.State = BALLSTATE.BS_STOP;
             return;

@@ -53,7 +53,7 @@ public sealed partial class CTerrain
     static T? CreateTerrainObject<T>(string name) where T : Component =>
         ResourceLoader.LoadPrefab(PathData.TERRAIN_PREFAB_PATH + name)?.Create().Get<T>();
 
-    public void SetTeePin(bool visible) => m_sTeePin?.Reset(m_sTShotPos, visible);
+    public void SetTeePin(bool isVisible) => m_sTeePin?.Reset(m_sTShotPos, isVisible);
 
     public void ShotTeePin(Vector3 direction) => m_sTeePin?.Knock(direction);
 }

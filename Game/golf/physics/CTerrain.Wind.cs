@@ -46,7 +46,7 @@ public sealed partial class CTerrain
         EffectResources.ChangeWind(m_sCurWindDirection, m_fCurWindSpeed);
         foreach (HoleFlag flag in flags)
             if (flag != null) flag.SetWind(m_sCurWindDirection, m_fCurWindSpeed);
-        if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
+        if (air != null) air.FaceWind(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
     /// <summary>Rounded to one decimal, and limited to what the flags can show.</summary>

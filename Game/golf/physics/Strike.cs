@@ -8,7 +8,7 @@ public readonly record struct Strike(eCLUB_TYPE Club, ShotLaunch Launch, Vector3
     public eIMPACT_ZONE ImpactZone { get; init; }
 
     /// <summary>The zone of the press, before anything improved it.</summary>
-    public eIMPACT_ZONE Pressed { get; init; }
+    public eIMPACT_ZONE PressedZone { get; init; }
 
     public SKILL NormalSkill { get; init; } = SKILL.COUNT;
 

@@ -19,6 +19,5 @@ public sealed class CCourseDifficulty
 
     /// <summary>A random cup among those that this difficulty allows.</summary>
     public int GetRandomHoleCupIndex() => nHolecupDummyMin <= 0 || nHolecupDummyMin >= nHolecupDummyMax
-        ? 1
-        : RandomSource.Shared.Range(nHolecupDummyMin, nHolecupDummyMax + 1);
+        ? 1 : RandomSource.Shared.Range(nHolecupDummyMin, nHolecupDummyMax + 1);
 }

@@ -1,5 +1,6 @@
 namespace Plumefrolic;
 
+/// <summary>The rows of COURSEDIFFICULTY_TABLE by their index.</summary>
 public sealed class CCourseDifficultyData : Singleton<CCourseDifficultyData>
 {
     readonly Dictionary<int, CCourseDifficulty> m_sCourseDifficultyDictionary = [];

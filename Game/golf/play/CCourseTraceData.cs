@@ -13,7 +13,8 @@ public sealed class CCourseTraceData : Singleton<CCourseTraceData>
         CCourseTrace road = rows[(int)eTERRAIN_TYPE.ROAD] ??= new CCourseTrace
         {
             fHorizontalBounceFactor = 0.7f,
-            fVerticalBounceFactor = 0.6f, fFrictionFactor = 0.3f
+            fVerticalBounceFactor = 0.6f,
+            fFrictionFactor = 0.3f,
         };
         for (int i = 0; i < rows.Length; i++) rows[i] ??= road;
     }

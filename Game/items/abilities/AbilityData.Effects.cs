@@ -59,8 +59,8 @@ public partial class AbilityData
                 break;
             case >= eABILITY_EFFECT.D01SKILLUPA and < eABILITY_EFFECT.MAX:
                 string skillSuffix = word[(word.IndexOf(SkillUp, StringComparison.Ordinal) + SkillUp.Length)..];
-                CharacterSkillUp = (Enum.Parse<eCHAR_TYPE>(word[..3]), skillSuffix[0] - 'A', skillSuffix.Length > 1 ? skillSuffix[1] - '1'
-                    : 0);
+                CharacterSkillUp = (Enum.Parse<eCHAR_TYPE>(word[..3]), skillSuffix[0] - 'A',
+                    skillSuffix.Length > 1 ? skillSuffix[1] - '1' : 0);
                 break;
         }
     }

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a level of a skill card gives.</summary>
+/// <summary>The ability and the stat that a skill card gives at one of its levels.</summary>
 public sealed class SkillCardEnchantData : AbilityData
 {
     [ExcelKey("ENCHANT_STAT_INDEX")] public int enchantStatIndex;

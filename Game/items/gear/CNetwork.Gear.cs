@@ -57,7 +57,7 @@ public sealed partial class CNetwork
         Items.SetServerPaymentInfo(msg.paymentItems);
         ApplyResult(result, msg.enchantGear);
         ServerItemData gear = Inventory.GetHaveItem(result.ServerIndex);
-        VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
+        VexaSocialManager.Instance.IncrementAchievements(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
         if (gear.IsMaxEnchant()) AnnounceToEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
         var achievement = new Metadata
         {

@@ -14,11 +14,11 @@ public sealed class UI_WorkShopMakingItem : Component
     public Q4Text m_PhraseText;
 
     WorkShopData mCurrentData;
-    Action<WorkShopData> picked;
+    Action<WorkShopData> pickCallback;
 
     public void Init(WorkShopData recipe, Action<WorkShopData> onPicked)
     {
-        (mCurrentData, picked) = (recipe, onPicked);
+        (mCurrentData, pickCallback) = (recipe, onPicked);
         m_Result.SetReward(recipe.resultType, recipe.resultId, recipe.resultCount > 1 ? recipe.resultCount : 0);
         m_Result.ChangeTextDirty(m_Result.ItemName); // shown for gear and clothes, too, so that players can find a certain one
         m_Frame.Show(recipe.Rank);
@@ -29,5 +29,5 @@ public sealed class UI_WorkShopMakingItem : Component
         m_ImgCheck.Active = recipe.IsUsedUp || recipe.IsOwned;
     }
 
-    public void OnClick() => picked(mCurrentData);
+    public void OnClick() => pickCallback(mCurrentData);
 }

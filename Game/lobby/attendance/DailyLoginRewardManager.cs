@@ -44,7 +44,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public static DateTime Today => GetDay(ServerClock.GetServerCurrentTime());
 
     /// <summary>The day that has certainly begun on the server, too. Before that, the server gives no prize for it.</summary>
-    public static DateTime CertainDay => GetDay(ServerClock.SafeServerTime);
+    public static DateTime ConfirmedDay => GetDay(ServerClock.SafeServerTime);
 
     public static DateTime GetDay(DateTime time) =>
         time == DateTime.MinValue ? time : (time - ServerClock.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
@@ -81,9 +81,9 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
             .OrderBy(static prize => prize.Day)];
 
     /// <summary>Whether today's prize is waiting.</summary>
-    public bool IsDue => GetDay(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
+    public bool IsDue => GetDay(LastCheckTime) < ConfirmedDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
 
-    public bool IsCareDue => GetDay(LastCareCheckDate) < CertainDay && CareLoginCount < GetCare().Count;
+    public bool IsCareDue => GetDay(LastCareCheckDate) < ConfirmedDay && CareLoginCount < GetCare().Count;
 
     /// <summary>A full board stays for the rest of the day that filled it.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || lastEventDay == Today);

@@ -43,14 +43,14 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
 
     /// <summary>The tailwind that a round uses up with all boosters that are on in its mode.</summary>
     public int GetNeedCount(int holeCount, eTOTAL_GAME_MODE gameMode) =>
-        GetTailwind(gameMode, static booster => booster.IsBoostOn).CostFor(holeCount);
+        GetTailwind(gameMode, static booster => booster.IsBoostOn).GetCost(holeCount);
 
     Tailwind GetTailwind(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isIncluded) =>
         new(GetBoosters(gameMode).Where(isIncluded).Sum(static booster => booster.boosterValue));
 
     /// <summary>Whether any booster will apply to a round with this number of holes.</summary>
     public bool IsAnyOn(int holeCount, eTOTAL_GAME_MODE gameMode) =>
-        GetTailwind(gameMode, static booster => booster.IsBoostOn).Lasts(holeCount, OwnedTailwind);
+        GetTailwind(gameMode, static booster => booster.IsBoostOn).IsEnoughFor(holeCount, OwnedTailwind);
 
     /// <summary>
     /// Switches off the boosters of a mode if the player doesn't have enough tailwind for a round with this number of holes, and says so.
@@ -74,7 +74,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Removes the tailwind that the last round has used up, as the server has done.</summary>
     public void RemoveBoosterItem(int holeCount, eTOTAL_GAME_MODE gameMode)
     {
-        int used = GetTailwind(gameMode, booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null).CostFor(holeCount);
+        int used = GetTailwind(gameMode, booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null).GetCost(holeCount);
         if (used > 0 && Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
             Inventory.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
     }

@@ -59,7 +59,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     static int GetPlayHoleCount(eTOTAL_GAME_MODE gameMode, SingleLeagueGame? game) => gameMode switch
     {
         eTOTAL_GAME_MODE.MATCH or eTOTAL_GAME_MODE.AL_MATCH => Matches.HoleCount,
-        eTOTAL_GAME_MODE.LEAGUE when game is not null => LeagueCourses.StageOf(game)?.HoleCount ?? 1,
+        eTOTAL_GAME_MODE.LEAGUE when game is not null => LeagueCourses.GetStage(game)?.HoleCount ?? 1,
         _ => 1,
     };
 }

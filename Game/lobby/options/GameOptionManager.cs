@@ -48,10 +48,10 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
         get => !DistanceUnits.UsingYardForDistance;
         set
         {
-            bool changed = value != EnableUnitMeter;
+            bool hasChanged = value != EnableUnitMeter;
             SetBoolean(MeterUnitKey, value);
             DistanceUnits.SetOptionDirty(!value);
-            if (changed) UIWindowManager.Instance?.RefreshRender(false);
+            if (hasChanged) UIWindowManager.Instance?.RefreshRender(false);
         }
     }
 

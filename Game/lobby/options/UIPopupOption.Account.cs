@@ -41,7 +41,8 @@ public sealed partial class UIPopupOption
     /// <summary>Deletes all data of the player.</summary>
     public void OnClickDeleteAccount() =>
         UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ACCOUNT_DELETE_TITLE", "ACCOUNT_DELETE_DESC",
-        "ACCOUNT_DELETE_CONFIRM", static () => Network.GAME_REQ_ACCOUNT_RESET(deletesAccount: true).Await(), "820103", static () => { });
+            "ACCOUNT_DELETE_CONFIRM", static () => Network.GAME_REQ_ACCOUNT_RESET(deletesAccount: true).Await(),
+            "820103", static () => { });
 
     /// <summary>A member must leave the clan first.</summary>
     public void OnClickAcountReset()

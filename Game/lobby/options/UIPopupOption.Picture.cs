@@ -43,13 +43,13 @@ public sealed partial class UIPopupOption
         off.SetQuietly(!isOn);
     }
 
-    public void OnClickResolutionGood(bool isOn) => Choose(isOn, 0);
+    public void OnClickResolutionGood(bool isOn) => SetResolution(isOn, 0);
 
-    public void OnClickResolutionAverage(bool isOn) => Choose(isOn, 1);
+    public void OnClickResolutionAverage(bool isOn) => SetResolution(isOn, 1);
 
-    public void OnClickResolutionBad(bool isOn) => Choose(isOn, 2);
+    public void OnClickResolutionBad(bool isOn) => SetResolution(isOn, 2);
 
-    static void Choose(bool isOn, int level)
+    static void SetResolution(bool isOn, int level)
     {
         if (isOn) ResolutionManager.SwitchResolution(level);
     }

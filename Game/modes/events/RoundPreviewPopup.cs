@@ -69,11 +69,12 @@ public abstract class RoundPreviewPopup : UIPopupBase
         if (memberHint is null) SetMemberInfo();
     }
 
-    public void OnClickPrevious() => Turn(-1);
+    public void OnClickPrevious() => SelectNeighborHole(-1);
 
-    public void OnClickNext() => Turn(1);
+    public void OnClickNext() => SelectNeighborHole(1);
 
-    void Turn(int offset) => holeRow.Object.GetAllInChildren<UI_HoleIdxBtn>().ElementAt(shownHoleNumber - 1 + offset).Select();
+    void SelectNeighborHole(int offset) =>
+        holeRow.Object.GetAllInChildren<UI_HoleIdxBtn>().ElementAt(shownHoleNumber - 1 + offset).Select();
 
     protected void SetMemberInfo()
     {

@@ -49,7 +49,7 @@ public sealed partial class CNetwork
     void OnGameAnsMatchBoxOpen(sGAME_ANS_MATCH_BOX_OPEN msg)
     {
         if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;
-        VexaSocialManager.Instance.Step(NAME_KEY.ALWAYS_CUPIN_REWARD, NAME_KEY.STEADY_CUPIN_REWARD);
+        VexaSocialManager.Instance.IncrementAchievements(NAME_KEY.ALWAYS_CUPIN_REWARD, NAME_KEY.STEADY_CUPIN_REWARD);
         int openedBoxId = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
         Matches.SetBox(msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
         ShowPrizes(msg.rewards, eITEM_TYPE.LUCKYBOX, openedBoxId);

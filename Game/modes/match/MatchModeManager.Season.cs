@@ -16,11 +16,11 @@ public sealed partial class MatchModeManager
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    MatchSeason SeasonOf(DateTime time) => MatchSeason.At(time, mDefaultMatchRule.season_cycle);
+    MatchSeason GetSeason(DateTime time) => MatchSeason.At(time, mDefaultMatchRule.season_cycle);
 
-    public DateTime GetSeasonStartTime() => SeasonOf(Now).Start;
+    public DateTime GetSeasonStartTime() => GetSeason(Now).Start;
 
-    public TimeSpan GetLeftSeasonTimeInTimeSpan() => SeasonOf(Now).End - Now;
+    public TimeSpan GetLeftSeasonTimeInTimeSpan() => GetSeason(Now).End - Now;
 
     public string GetLeftSeasonTime() => CUtil.GetRemainTimeText(GetLeftSeasonTimeInTimeSpan());
 
@@ -28,7 +28,7 @@ public sealed partial class MatchModeManager
     /// Whether the player has no old season to close: one who has never played, or has just been moved into this season.
     /// </summary>
     public bool IsStartUser() => mMatchInfo?.lastPlayTime.ToDateTime() is not { } last || last <= TimeManager.INIT_SERVER_TIME_VALUE
-        || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last).Start;
+        || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == GetSeason(last).Start;
 
     /// <summary>
     /// Whether a season has certainly ended since the player's last match without being closed. The number of requests is limited, so none
@@ -36,7 +36,7 @@ public sealed partial class MatchModeManager
     /// </summary>
     public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
-        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()).Start < SeasonOf(ServerClock.SafeServerTime).Start;
+        && GetSeason(mMatchInfo!.lastPlayTime.ToDateTime()).Start < GetSeason(ServerClock.SafeServerTime).Start;
 
     /// <summary>Called once a second by every screen that shows the season.</summary>
     public void CloseOldSeason()

@@ -16,6 +16,6 @@ sealed class TeamMatchMenuRoute() : MenuRoute("UI_TEAMMATCH_MAIN_New", [.. MenuR
     }
 
     /// <summary>While a season's results are being calculated, its end is shown instead.</summary>
-    protected override void Ask(MenuChange change) =>
-        TeamMatches.CheckTeamMatchFinishTimeAndRunCallback(() => base.Ask(change));
+    protected override void RequestDataAndOpen(MenuChange change) =>
+        TeamMatches.CheckTeamMatchFinishTimeAndRunCallback(() => base.RequestDataAndOpen(change));
 }

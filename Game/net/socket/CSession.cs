@@ -108,7 +108,7 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
     }
 
     void Notify(AsyncSocketClass notice) =>
-        ReceivedPackets.Enqueue(new CPacketWrapper(MessageCatalog.IdOf(notice), type, PacketSerializer.Serialize(notice)));
+        ReceivedPackets.Enqueue(new CPacketWrapper(MessageCatalog.GetId(notice), type, PacketSerializer.Serialize(notice)));
 
     public override string ToString() => $"{type} session with {host}:{port}";
 

@@ -23,7 +23,7 @@ public sealed class LoopbackClient : IServerLink
     public bool Send(AsyncSocketClass request)
     {
         if (ConnectedType == SESSION_TYPE.NONE) return false;
-        if (MessageCatalog.MakeAnswerTo(MessageCatalog.IdOf(request)) is { } answer) QueueAnswer(answer);
+        if (MessageCatalog.CreateAnswerTo(MessageCatalog.GetId(request)) is { } answer) QueueAnswer(answer);
         return true;
     }
 
@@ -31,7 +31,7 @@ public sealed class LoopbackClient : IServerLink
     {
         writer.Begin();
         PacketSerializer.Write(record, writer);
-        answers.Enqueue((Clock.Frame, new CPacketWrapper(MessageCatalog.IdOf(record), ConnectedType, writer.Written)));
+        answers.Enqueue((Clock.Frame, new CPacketWrapper(MessageCatalog.GetId(record), ConnectedType, writer.Written)));
     }
 
     public bool GetQData(out CPacketWrapper packet)

@@ -115,10 +115,11 @@ public sealed partial class WebManager
     });
 
     /// <summary>Requests the player's rewards for friends who accepted an invitation.</summary>
-    public void GAME_REQ_GET_FRIEND_INVITE_REWARD(DelegateAnsPacket callback) => Ask("getFriendInviteReward", callback, body: new JsonObject
-    {
-        ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",
-    });
+    public void GAME_REQ_GET_FRIEND_INVITE_REWARD(DelegateAnsPacket callback) =>
+        SendRequest("getFriendInviteReward", callback, body: new JsonObject
+        {
+            ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",
+        });
 
     /// <summary>Requests the number of new mails, because notices about the latest ones may be missing.</summary>
     public void GAME_REQ_CHECK_NEW_MAIL() => RequestInBackground(Path("CheckNewMail", Login.playerID), null, static answer =>

@@ -9,26 +9,25 @@ public sealed partial class WebManager
     const string AllCountries = "GLOBAL";
 
     /// <summary>Sends a change that the player wants to make. A refusal is explained in a message.</summary>
-    void ChangeClub(string path, Action<JsonNode?> updateData, Action? onAnswered, JsonNode body) => Ask(path, answer =>
+    void ChangeClub(string path, Action<JsonNode?> updateData, Action? onAnswered, JsonNode body) => SendRequest(path, answer =>
     {
         if (FindErrorCode(answer) is { } errorCode)
             UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage((ushort)errorCode));
-        First(updateData, onAnswered)(answer);
+        UpdateBefore(updateData, onAnswered)(answer);
     }, _ => onAnswered?.Invoke(), body);
 
     /// <summary>Requests information in the background: nothing waits for the answer. A failure is shown in a message.</summary>
     void RequestClubs(string path, Action<JsonNode?> updateData, Action? onAnswered, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
-            postJsonData = body,
-            bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(updateData, onAnswered), onErrCallback = _ =>
-            onAnswered?.Invoke(),
+            postJsonData = body, bErrSkip = true, bUIloadingHide = true,
+            onAnsCallback = UpdateBefore(updateData, onAnswered), onErrCallback = _ => onAnswered?.Invoke(),
         });
 
     /// <summary>
     /// Passes the answer to the manager first, so that the screen's callback finds the new data. A refusal is passed as null.
     /// </summary>
-    static DelegateAnsPacket First(Action<JsonNode?> updateData, Action? onAnswered) => answer =>
+    static DelegateAnsPacket UpdateBefore(Action<JsonNode?> updateData, Action? onAnswered) => answer =>
     {
         updateData(FindErrorCode(answer) is null ? answer : null);
         onAnswered?.Invoke();
@@ -36,7 +35,7 @@ public sealed partial class WebManager
 
     /// <summary>The club of any player.</summary>
     public void GAME_REQ_CLUB_INFO(long vexaKey, string teamName, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
+        SendRequest(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
 
     /// <summary>The same, in the background and without messages about failures.</summary>
     public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> updateData) =>
@@ -49,14 +48,14 @@ public sealed partial class WebManager
     /// <param name="onFailed">Called if it is unknown whether there is such a club.</param>
     public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action onAnswered, Action? onFailed = null)
     {
-        DelegateAnsPacket updateData = First(Clans.OnWebAnsSearchClanName, onAnswered);
+        DelegateAnsPacket updateData = UpdateBefore(Clans.OnWebAnsSearchClanName, onAnswered);
         if (clubName.Trim('.') == "") updateData(null); // dots would change the request's path, and no club has such a name
-        else Ask(Path("searchClubName", clubName), updateData, _ => onFailed?.Invoke());
+        else SendRequest(Path("searchClubName", clubName), updateData, _ => onFailed?.Invoke());
     }
 
     /// <param name="nationalCode">Empty for players of no country.</param>
     public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action onAnswered) =>
-        Ask(Path("recommendClub", GetCountryOrAll(nationalCode), userScore), First(Clans.OnWebAnsRecommendClan, onAnswered),
+        SendRequest(Path("recommendClub", GetCountryOrAll(nationalCode), userScore), UpdateBefore(Clans.OnWebAnsRecommendClan, onAnswered),
             _ => onAnswered());
 
     static string GetCountryOrAll(string nationalCode) => nationalCode == "" ? AllCountries : nationalCode.ToUpperInvariant();

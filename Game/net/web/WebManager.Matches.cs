@@ -39,7 +39,7 @@ public sealed partial class WebManager
         RequestRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", PreviousSeasonStart, onDone);
 
     void RequestRanking(eMATCH_RAKING_TYPE type, string country, DateTime season, Action onDone) =>
-        Ask($"matchRank/{Path(country)}/{GetSeasonPath(season)}/{RankingLength}", answer =>
+        SendRequest($"matchRank/{Path(country)}/{GetSeasonPath(season)}/{RankingLength}", answer =>
         {
             Matches.SetRanking(type, answer as JsonArray);
             onDone();
@@ -49,7 +49,8 @@ public sealed partial class WebManager
     public void GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN season, Action onDone)
     {
         int weeksBack = SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? eMATCH_RECORD_SEAOSN.CUR - season : 0;
-        Ask($"matchRecord/{GetSeasonPath(SeasonStart.AddDays(-WeekLength * weeksBack))}/{Path(Login.playerID, Login.teamName)}", answer =>
+        SendRequest($"matchRecord/{GetSeasonPath(SeasonStart.AddDays(-WeekLength * weeksBack))}/{Path(Login.playerID, Login.teamName)}",
+            answer =>
         {
             Matches.SetMatchRecord(season, answer);
             onDone();
@@ -57,7 +58,7 @@ public sealed partial class WebManager
     }
 
     /// <summary>Requests the players who led when their season ended.</summary>
-    public void GAME_REQ_MATCH_PLUMEFROLIC_RANK(DelegateAnsPacket callback) => Ask("matchRank/generation", callback);
+    public void GAME_REQ_MATCH_PLUMEFROLIC_RANK(DelegateAnsPacket callback) => SendRequest("matchRank/generation", callback);
 
     /// <param name="isMyRank">Whether the request is for this player rather than the opponent.</param>
     public void GAME_REQ_USER_MATCH_RANK(string teamName, long uid, bool isMyRank, Action onDone) =>

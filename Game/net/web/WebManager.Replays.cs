@@ -13,11 +13,12 @@ public sealed partial class WebManager
 
     public void GAME_REQ_OPEN_INVITATIONAL_RANK(DBTIMESTAMP startDateStamp, int beginRank, int endRank, DelegateAnsPacket ansCallBack,
         DelegateErrPacket? errCallback = null) =>
-        Ask($"OpenInvitational/Rank/{Path(FormatInvitationalDate(startDateStamp), beginRank, endRank)}", ansCallBack, errCallback);
+        SendRequest($"OpenInvitational/Rank/{Path(FormatInvitationalDate(startDateStamp), beginRank, endRank)}", ansCallBack, errCallback);
 
     public void GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(DBTIMESTAMP startDateStamp, int roundId, int myRank, DelegateAnsPacket ansCallBack,
         DelegateErrPacket? errCallback = null) =>
-        Ask($"OpenInvitational/GetAIList/{Path(Login.playerID, roundId, FormatInvitationalDate(startDateStamp), myRank)}", ansCallBack,
+        SendRequest($"OpenInvitational/GetAIList/{Path(Login.playerID, roundId, FormatInvitationalDate(startDateStamp), myRank)}",
+            ansCallBack,
             errCallback);
 
     /// <param name="onAnswered">Called for each replay that exists.</param>
@@ -45,13 +46,14 @@ public sealed partial class WebManager
     }
 
     public void GAME_REQ_REPLAY_DATA(long userId, long tourUniqueId, DelegateAnsPacket onAnswered) =>
-        Ask(Path("tourReplay", userId, tourUniqueId), onAnswered);
+        SendRequest(Path("tourReplay", userId, tourUniqueId), onAnswered);
 
     /// <summary>Requests the golfers with whom the player entered some tours, and what they wore.</summary>
     public void GAME_REQ_PLAY_DECK_INFO(IEnumerable<long> tourUniqueIds, DelegateAnsPacket onAnswered)
     {
         JsonArray tours = [.. tourUniqueIds.Select(static id => (JsonNode)$"{id}")];
-        Ask("tourUserEquipItems/", onAnswered, body: new JsonObject { ["userId"] = $"{Login.playerID}", ["tourUniqueIds"] = tours });
+        SendRequest("tourUserEquipItems/", onAnswered,
+            body: new JsonObject { ["userId"] = $"{Login.playerID}", ["tourUniqueIds"] = tours });
     }
 
     /// <param name="opponents">The players and the tours in which they played.</param>

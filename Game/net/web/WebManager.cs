@@ -27,7 +27,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     }
 
     /// <summary>Sends a request whose answer is handled by the caller.</summary>
-    void Ask(string path, DelegateAnsPacket? ansCallback, DelegateErrPacket? errCallback = null, JsonNode? body = null) =>
+    void SendRequest(string path, DelegateAnsPacket? ansCallback, DelegateErrPacket? errCallback = null, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             postJsonData = body, onAnsCallback = ansCallback, onErrCallback = errCallback,

@@ -9,14 +9,14 @@ public sealed class UIPopupAchievements : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Fill();
+        ShowAchievements();
         DeviceAchievements.Synchronize(() =>
         {
-            if (!Object.Destroyed) Fill();
+            if (!Object.Destroyed) ShowAchievements();
         });
     }
 
-    void Fill()
+    void ShowAchievements()
     {
         GooglePGSAchievementData[] achievements = [.. VexaSocialManager.Instance.Achievements.Values.OrderBy(static row => row.sequence)];
         List<UIAchievement> rows = UIUtil.ResizeChildren<UIAchievement>(m_List.Transform, achievements.Length);

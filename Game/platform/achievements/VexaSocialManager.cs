@@ -110,7 +110,7 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
         _ => [],
     });
 
-    public void Step(params ReadOnlySpan<NAME_KEY> keys)
+    public void IncrementAchievements(params ReadOnlySpan<NAME_KEY> keys)
     {
         foreach (NAME_KEY key in keys) GooglePGSAchievementsIncrement(key);
     }

@@ -66,7 +66,7 @@ public sealed class PushManager : Singleton<PushManager>
     void SetHotTimePush()
     {
         int noticeId = (int)eLOCAL_PUSH_MODE_TYPE.HOTTIME;
-        var laterHours = HotTimeData.Instance.GetLaterToday().Select(static hour => (GetTextType(hour.GameMode), hour.TimeUntilStart));
+        var laterHours = HotTimeData.Instance.GetHoursLaterToday().Select(static hour => (GetTextType(hour.GameMode), hour.TimeUntilStart));
         foreach ((eLOCAL_PUSH_GAMEMODE_TYPE textType, TimeSpan remainingTime) in laterHours.Distinct())
         {
             bool isEnabled = textType switch

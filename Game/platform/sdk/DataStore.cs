@@ -41,12 +41,12 @@ public static class DataStore
         {
             return text is not null && JsonNode.Parse(text) is JsonObject data
                 ? data.Where(static field => field.Value is JsonValue).ToDictionary(
-                static field => field.Key, static field => field.Value!.GetValueKind() switch
-                {
-                    JsonValueKind.True => bool.TrueString,
-                    JsonValueKind.False => bool.FalseString,
-                    _ => $"{field.Value}",
-                }) : null;
+                    static field => field.Key, static field => field.Value!.GetValueKind() switch
+                    {
+                        JsonValueKind.True => bool.TrueString,
+                        JsonValueKind.False => bool.FalseString,
+                        _ => $"{field.Value}",
+                    }) : null;
         }
         catch (JsonException)
         {

@@ -28,15 +28,16 @@ public static class MatchMaking
 
     /// <param name="point">The player's strength.</param>
     public static void requestMatchMaking(string matchId, int point, string extraData, Action<ResultAPI, MatchMakingData> listener) =>
-        Ask("requestMatchMaking", listener, ("matchId", matchId), ("point", point), ("extraData", extraData));
+        RequestMatchMakingData("requestMatchMaking", listener, ("matchId", matchId), ("point", point), ("extraData", extraData));
 
     public static void getRequestingStatus(string matchId, Action<ResultAPI, MatchMakingData> listener) =>
-        Ask("getRequestingStatus", listener, ("matchId", matchId));
+        RequestMatchMakingData("getRequestingStatus", listener, ("matchId", matchId));
 
     public static void deleteRequesting(string matchId, Action<ResultAPI> listener) =>
         VEXABridgePlugin.Request(nameof(MatchMaking), "deleteRequesting", listener, ("matchId", matchId));
 
-    static void Ask(string method, Action<ResultAPI, MatchMakingData> listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+    static void RequestMatchMakingData(string method, Action<ResultAPI, MatchMakingData> listener,
+        params ReadOnlySpan<(string, JsonNode?)> parameters) =>
         VEXABridgePlugin.Call(nameof(MatchMaking), method,
             (result, answer) => listener(result, Read<MatchMakingData>(answer["matchMakingData"]) ?? new MatchMakingData()), parameters);
 }

@@ -6,17 +6,17 @@ namespace vexa;
 /// <summary>Players and their friends across all of the publisher's games.</summary>
 public static class SocialVexa
 {
-    public static void getMyProfile(Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener) => Ask("getMyProfile", listener);
+    public static void getMyProfile(Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener) => RequestProfiles("getMyProfile", listener);
 
     /// <param name="comment">The player's description of himself.</param>
     public static void setMyProfile(string comment, Action<ResultAPI> listener) =>
         Request("setMyProfile", listener, ("comment", comment));
 
     public static void getProfiles(IEnumerable<string> vidList, Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener) =>
-        Ask("getProfiles", listener, ("vidList", Write(vidList)));
+        RequestProfiles("getProfiles", listener, ("vidList", Write(vidList)));
 
     public static void getFriends(FriendType friendType, Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener) =>
-        Ask("getFriends", listener, ("friendType", $"{friendType}"));
+        RequestProfiles("getFriends", listener, ("friendType", $"{friendType}"));
 
     public static void sendMessage(MessageContent messageContent, Action<ResultAPI> listener) =>
         Request("sendMessage", listener, ("messageContent", Write(messageContent)));
@@ -39,7 +39,7 @@ public static class SocialVexa
     static void Request(string method, Action<ResultAPI> listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
         VEXABridgePlugin.Request(nameof(SocialVexa), method, listener, parameters);
 
-    static void Ask(string method, Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener,
+    static void RequestProfiles(string method, Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener,
         params ReadOnlySpan<(string, JsonNode?)> parameters) =>
         VEXABridgePlugin.Call(nameof(SocialVexa), method,
             (result, answer) => listener(result, ReadList<ProfileVexa>(answer, "profileList")), parameters);

@@ -35,7 +35,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         if ($"{call["class"]}" == nameof(Configuration) && call["handler"] is null) return SetOrGet(method, call);
         if (call["handler"] is null) return GetImmediateAnswer(method);
         bool mustAsk = method is "signIn" or "showSignIn" && PlatformAccount.IsAccountChoiceNeeded;
-        if (mustAsk && method == "showSignIn") Ask(call);
+        if (mustAsk && method == "showSignIn") ShowPlayerChoice(call);
         else SendAnswer(call, mustAsk || IsAboutExternalAccount(call) ? null : TryGetAnswer(method), mustAsk ? SignInNeeded : NotSupported);
         return [];
     }
@@ -95,7 +95,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     }
 
     /// <summary>Asks who is playing.</summary>
-    static void Ask(JsonObject call)
+    static void ShowPlayerChoice(JsonObject call)
     {
         Action<PlatformAccount?> onChosen = account =>
             SendAnswer(call, Try(() => CreatePlayerAnswer(account?.LogIn() ?? PlatformAccount.Create())), NotSupported);

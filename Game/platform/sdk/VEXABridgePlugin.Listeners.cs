@@ -31,7 +31,7 @@ public sealed partial class VEXABridgePlugin
         nativeCaller?.callNative(call);
     }
 
-    static Listener? Take(JsonObject answer)
+    static Listener? FindListener(JsonObject answer)
     {
         if (permanentListeners.TryGetValue(((string?)answer["class"], (string?)answer["method"]), out Listener? permanentListener))
             return permanentListener;

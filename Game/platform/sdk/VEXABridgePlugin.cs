@@ -69,7 +69,7 @@ public sealed partial class VEXABridgePlugin : Component
     /// <summary>Receives the answers. Answers without a listener are dropped.</summary>
     public static void callEngine(string text)
     {
-        if (JsonNode.Parse(text) is not JsonObject answer || Take(answer) is not { } listener) return;
+        if (JsonNode.Parse(text) is not JsonObject answer || FindListener(answer) is not { } listener) return;
         if (listener.Service != (string?)answer["class"] || answer["resultAPI"] is not { } result) return;
         listener.OnAnswer(ResultAPI.Read(result), answer);
     }

@@ -32,7 +32,7 @@ public sealed class BannedWordManager : Singleton<BannedWordManager>
             ["type"] = "RequestWordfilterGetBundleInfo", ["appId"] = BuildInfo.GetPackageName(), ["game"] = "Plumefrolic",
             ["revision"] = list == "" ? 0 : Settings.Current.GetInt(RevisionKey),
         };
-        Task<string> answer = DeliveryClient.Ask(WebDefine.CUR_URL + "gateway.php", request.ToJsonString());
+        Task<string> answer = DeliveryClient.PostJson(WebDefine.CUR_URL + "gateway.php", request.ToJsonString());
         CEngine.Instance?.StartRoutine(DeliveryClient.WaitForResult(answer, text => ApplyUpdate(BannedWordFile.Read(text))));
     }
 

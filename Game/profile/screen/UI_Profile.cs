@@ -20,7 +20,7 @@ public sealed class UI_Profile : UIGolferProfile
     public void ReqAddVexaFriend()
     {
         m_btnAddFriend.Active = false;
-        FriendChecks.Ask(View.Name, onRefused: () => m_btnAddFriend.Active = true);
+        FriendChecks.SendFriendRequest(View.Name, onRefused: () => m_btnAddFriend.Active = true);
     }
 
     public void OnClickRecords()

@@ -22,7 +22,7 @@ public sealed class UI_ProfileGear : Component
     /// <summary>The improvements of a piece of gear.</summary>
     /// <param name="IsMaxEnchant">Whether it can't be enchanted any further.</param>
     /// <param name="CardRank">The rank of the card in it; 0 for none.</param>
-    readonly record struct Worth(int Enchant, bool IsMaxEnchant, int Fitting, int Overall, int CardRank);
+    readonly record struct Improvements(int Enchant, bool IsMaxEnchant, int Fitting, int Overall, int CardRank);
 
     /// <summary>Shows the gear of one of the player's golfers.</summary>
     public void SetTabPlayerEquipImage(eCHAR_TYPE charType, ITEM_TYPE gearType)
@@ -30,7 +30,7 @@ public sealed class UI_ProfileGear : Component
         ServerItemData gear = Inventory.GetHaveItem(Inventory.GetEquipServerIdx(charType, gearType));
         Show(charType, gearType, Inventory.GetWornOrDefaultItem(charType, gearType).table_idx, gear.rank,
             () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(charType, gearType));
-        ShowImprovements(new Worth(gear.enchant_count, gear.IsMaxEnchant(), gear.fitting_count, gear.GetOverallStat(),
+        ShowImprovements(new Improvements(gear.enchant_count, gear.IsMaxEnchant(), gear.fitting_count, gear.GetOverallStat(),
             Inventory.GetHaveItem(gear.equip_skillcard_slot).rank));
     }
 
@@ -42,7 +42,7 @@ public sealed class UI_ProfileGear : Component
             () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(profileInfo, gearType));
         int cardPoints = Items.GetSkillCardData(cardId) is { } cardData
             ? (int)(Items.GetSkillCardEnchantData(cardData.enchantIndex, cardLevel)?.statValue ?? 0f) : 0;
-        ShowImprovements(new Worth(gear.enchantCount, Items.IsMaxEnchant(gear.itemId, gear.enchantCount), gear.fittingLevel,
+        ShowImprovements(new Improvements(gear.enchantCount, Items.IsMaxEnchant(gear.itemId, gear.enchantCount), gear.fittingLevel,
             gear.totalAbt.Sum(static stat => stat) + cardPoints,
             cardId > 0 ? (int)Items.GetItem(cardId).rank : 0));
     }
@@ -65,7 +65,7 @@ public sealed class UI_ProfileGear : Component
         EquipRankBg.Show(rank > 0 ? rank : (int)item.rank);
     }
 
-    void ShowImprovements(Worth improvements)
+    void ShowImprovements(Improvements improvements)
     {
         m_Enchant?.text = improvements.Enchant == 0 || improvements.Fitting > 0
             ? "" : improvements.IsMaxEnchant ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{improvements.Enchant}";
@@ -73,7 +73,7 @@ public sealed class UI_ProfileGear : Component
         m_SkillCard?.Object.Active = improvements.CardRank > 0;
         m_SkillCard?.Show(improvements.CardRank);
         m_Fitting?.Object.Active = improvements.Fitting > 0;
-        m_Fitting?.SetIsMaximum(isMaximum: improvements.Fitting >= Items.GearDefine.gearFittingMaxLevel);
+        m_Fitting?.SetLevelColor(isMaximum: improvements.Fitting >= Items.GearDefine.gearFittingMaxLevel);
         m_FittingLevel?.text = $"+{improvements.Fitting}";
     }
 

@@ -98,6 +98,6 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public void ReqAddVexaFriend()
     {
         m_btnAddFriend.Active = false;
-        FriendChecks.Ask(view.Name, onRefused: () => m_btnAddFriend.Active = true);
+        FriendChecks.SendFriendRequest(view.Name, onRefused: () => m_btnAddFriend.Active = true);
     }
 }

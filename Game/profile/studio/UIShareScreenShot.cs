@@ -27,7 +27,7 @@ public sealed class UIShareScreenShot : UIMenuBase
     public override Metadata Bookmark => new()
     {
         { "snsReward", IsSnsReward }, { "CADDIE", deck.caddie },
-            { RESERVED_WORD_BACK_BUTTON_MENU, entryMetadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
+        { RESERVED_WORD_BACK_BUTTON_MENU, entryMetadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
         { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, entryMetadata?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA) },
     };
 

@@ -30,13 +30,13 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
         base.OnEnter(metadata);
         foreach (SceneObject number in m_Numbers) number.Active = false;
         (m_RouletteRotationEffect.Active, m_RouletteNormalEffect.Active) = (true, false);
-        StartRoutine(Turn(metadata?.Get<IReadOnlyList<int>>("bingoNumberList") ?? []));
+        StartRoutine(SpinWheel(metadata?.Get<IReadOnlyList<int>>("bingoNumberList") ?? []));
     }
 
     /// <summary>The wheel's angle when a number is at the top.</summary>
     public static float GetStopAngle(int number) => (NumberCount - number) * -ROULETTE_TICK_POS + ROULETTE_16_POS;
 
-    IEnumerator Turn(IReadOnlyList<int> numbers)
+    IEnumerator SpinWheel(IReadOnlyList<int> numbers)
     {
         for (int i = 0; i < numbers.Count && i < m_Numbers.Length; i++)
         {

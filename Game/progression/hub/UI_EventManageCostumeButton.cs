@@ -12,11 +12,11 @@ public sealed class UI_EventManageCostumeButton : Component
     /// <summary>Replaces the price when the outfit can't be bought any more.</summary>
     public SceneObject m_Owned;
 
-    CCashShopItemData shopdata;
+    CCashShopItemData shownOffer;
 
     public void SetInfo(eCHAR_TYPE golfer, CCashShopItemData offer)
     {
-        shopdata = offer;
+        shownOffer = offer;
         Object.Name = $"Outfit{golfer}";
         UIUtil.ShowGolferIcon(golfer, m_Golfer);
         m_Name.text = CUtil.GetCharacterName(golfer);
@@ -35,8 +35,8 @@ public sealed class UI_EventManageCostumeButton : Component
     public void OnClickItem()
     {
         if (!m_Buy.Active) return;
-        if (shopdata.m_needType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH) Windows.ShowCostumeSetPackageBuyWithCharacter(shopdata);
-        else if (shopdata.IsAffordable()) shopdata.Buy(1);
-        else UIWindowManager.Instance?.ShowNeedMoney(shopdata);
+        if (shownOffer.m_needType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH) Windows.ShowCostumeSetPackageBuyWithCharacter(shownOffer);
+        else if (shownOffer.IsAffordable()) shownOffer.Buy(1);
+        else UIWindowManager.Instance?.ShowNeedMoney(shownOffer);
     }
 }

@@ -151,7 +151,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        checkedDay = DailyLoginRewardManager.CertainDay;
+        checkedDay = DailyLoginRewardManager.ConfirmedDay;
         if (isClaiming) claimRoutine = StartRoutine(ClaimRewards());
     }
 
@@ -185,7 +185,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         if (isStale && IsInFront) Refresh();
         if (!ticker.HasTicked()) return;
-        if (checkedDay is { } lastCheckedDay && lastCheckedDay != DailyLoginRewardManager.CertainDay && !isClaiming && IsInFront)
+        if (checkedDay is { } lastCheckedDay && lastCheckedDay != DailyLoginRewardManager.ConfirmedDay && !isClaiming && IsInFront)
             BeginDay();
         ShowTimes();
         if (ServerClock.GetCurrentTime().Minute is var currentMinute && currentMinute == offersMinute) return;
@@ -196,7 +196,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>Starts a new day. A player who has waited here for the next prize gets it at once.</summary>
     void BeginDay()
     {
-        (checkedDay, isClaiming) = (DailyLoginRewardManager.CertainDay, DailyRewards.IsDue || DailyRewards.IsCareDue);
+        (checkedDay, isClaiming) = (DailyLoginRewardManager.ConfirmedDay, DailyRewards.IsDue || DailyRewards.IsCareDue);
         SetToggle();
         SetTab(currToggle);
         if (isClaiming) claimRoutine = StartRoutine(ClaimRewards());

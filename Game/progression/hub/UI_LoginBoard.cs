@@ -54,7 +54,7 @@ public sealed class UI_LoginBoard : Component
         int currentDay = Math.Max(today, takenCount);
         LoginPrize[] upcomingPrizes = [.. prizes.Where(prize => prize.Day > currentDay && prize.Day - currentDay <= GetDaysLeft(row))];
         remainDays.Object.Active = upcomingPrizes.Length > 0 || kind == EVENTMANEGE_TABTYPE.ATTENDANCE; // the next month has a board, too
-        Tell(prizes, currentDay, upcomingPrizes);
+        ShowPrizeTexts(prizes, currentDay, upcomingPrizes);
     }
 
     void ShowPeriod(CEventInfo? currentEvent)
@@ -67,7 +67,7 @@ public sealed class UI_LoginBoard : Component
     static int GetDaysLeft(ShopEventData row) => DailyLoginRewardManager.Today is var today && row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE
         ? DateTime.DaysInMonth(today.Year, today.Month) - today.Day : (row.Times.End - today).Days - 1;
 
-    void Tell(IReadOnlyList<LoginPrize> prizes, int day, LoginPrize[] upcomingPrizes)
+    void ShowPrizeTexts(IReadOnlyList<LoginPrize> prizes, int day, LoginPrize[] upcomingPrizes)
     {
         if (m_Today is null || m_Next is null || day < 1 || day > prizes.Count) return;
         m_Today.text = CTextData.GetTextFormat("BOARD_DAY", day, GetPrizeText(prizes[day - 1]));

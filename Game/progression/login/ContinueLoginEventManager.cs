@@ -62,7 +62,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     {
         if (CurrentReceivedCharacter == eCHAR_TYPE.NONE) return false;
         int daysPassed = CurrentReceivedDay == 0 ? 1
-            : Math.Max((DailyLoginRewardManager.CertainDay - DailyLoginRewardManager.GetDay(LastReceivedDataTime)).Days, 0);
+            : Math.Max((DailyLoginRewardManager.ConfirmedDay - DailyLoginRewardManager.GetDay(LastReceivedDataTime)).Days, 0);
         CurrentDay = CurrentReceivedDay + daysPassed;
         return daysPassed == 1;
     }

@@ -16,7 +16,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        players.AddRange(LobbyStage.OpenCompany(
+        players.AddRange(LobbyStage.OpenWithGolfers(
             [.. LoginStreak.ParticipatingGolfers.Select(static golfer => (golfer, GetClothes(LoginStreak.GetCharacterData(golfer)!)))]));
         SetUI();
     }
@@ -44,7 +44,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
         eCHAR_TYPE[] golfers = [.. LoginStreak.ParticipatingGolfers];
         List<UIContinueLoginGolfer> cards = UIUtil.ResizeChildren<UIContinueLoginGolfer>(m_Golfers.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) cards[i].Show(golfers[i]);
-        m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.CompanyWidth / golfers.Length - cards[0].Rect.Size.X;
+        m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.GolferRowWidth / golfers.Length - cards[0].Rect.Size.X;
         ShowState();
     }
 
@@ -76,7 +76,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
         if (LoginStreak.IsCleared(golfer)) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_4");
         else if (LoginStreak.CurrentReceivedCharacter == eCHAR_TYPE.NONE)
             Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_1", CUtil.GetCharacterName(golfer)),
-                CTextData.GetText("LOGIN_TRACK_BEGIN"), () => Choose(golfer));
+                CTextData.GetText("LOGIN_TRACK_BEGIN"), () => ChooseGolfer(golfer));
         else if (LoginStreak.CurrentReceivedCharacter != golfer) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_2");
         else if (LoginStreak.CheckCutContinue()) Windows.OfferStreakRepair();
         else Windows.ShowContinueLoginEventPopup(golfer);
@@ -85,13 +85,13 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     /// <summary>Clicking a golfer presents its outfit, and dragging turns it.</summary>
     public void OnPointerClick(PointerEvent pointer) => LobbyStage.Current?.GreetGolferInCompany(pointer.Position);
 
-    public void OnDragBegin(PointerEvent pointer) => turnedGolfer = LobbyStage.Current?.FindGolferInCompany(pointer.PressPosition);
+    public void OnDragBegin(PointerEvent pointer) => turnedGolfer = LobbyStage.Current?.FindGolferInRow(pointer.PressPosition);
 
     public void OnDrag(PointerEvent pointer) =>
         turnedGolfer?.Transform.Rotation =
             Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turnedGolfer.Transform.Rotation;
 
-    static void Choose(eCHAR_TYPE golfer) =>
+    static void ChooseGolfer(eCHAR_TYPE golfer) =>
         Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer).Await(() => Windows.ShowContinueLoginEventPopup(golfer));
 
     public override void OnExit()

@@ -11,10 +11,10 @@ public sealed class UI_LoginDaysTime : Component
 
     protected override void OnFrame()
     {
-        if (ticker.HasTicked()) mContinueLoginAlramText.text = Tell();
+        if (ticker.HasTicked()) mContinueLoginAlramText.text = GetText();
     }
 
-    static string Tell() => LoginStreak.IsAllCleared() ? CTextData.GetText("LOGIN_TRACK_DONE")
+    static string GetText() => LoginStreak.IsAllCleared() ? CTextData.GetText("LOGIN_TRACK_DONE")
         : LoginStreak.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_8")
         : LoginStreak.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
         : ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.TIME_EVENT);

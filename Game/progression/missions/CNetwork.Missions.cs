@@ -211,18 +211,18 @@ public sealed partial class CNetwork
             : new BoxPrizes("", prizes, Title: title);
 
     /// <summary>Adds several prizes to the player's things, and opens them one after the other.</summary>
-    /// <param name="expectedItem">The promised item of each prize, or a single one for all.</param>
-    static void ShowPrizes(List<List<ITEM_INFO>> prizes, params (eITEM_TYPE Type, int Id)[] expectedItem)
+    /// <param name="expectedItems">The promised item of each prize, or a single one for all.</param>
+    static void ShowPrizes(List<List<ITEM_INFO>> prizes, params (eITEM_TYPE Type, int Id)[] expectedItems)
     {
         if (prizes.Count(static prize => prize.Count > 0) < 2)
         {
-            (eITEM_TYPE type, int id) = expectedItem.LastOrDefault();
+            (eITEM_TYPE type, int id) = expectedItems.LastOrDefault();
             ShowPrizes([.. prizes.SelectMany(static prize => prize)], type, id);
             return;
         }
         Receive([.. prizes.SelectMany(static prize => prize)]);
         UIWindowManager.Instance?.ShowGachaMultiBoxResult(
-            [.. prizes.Select((prize, i) => CreateBox(prize, expectedItem.ElementAtOrDefault(Math.Min(i, expectedItem.Length - 1))))]);
+            [.. prizes.Select((prize, i) => CreateBox(prize, expectedItems.ElementAtOrDefault(Math.Min(i, expectedItems.Length - 1))))]);
         UIWindowManager.Instance?.ShowCostumeRefund();
     }
 }

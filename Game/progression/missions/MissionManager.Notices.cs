@@ -53,7 +53,7 @@ public sealed partial class MissionManager
         timeSinceCheck = 0f;
         if (receivedDay is null || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         CheckSeason();
-        if (receivedDay != CertainDay) RequestNewDay();
+        if (receivedDay != ConfirmedDay) RequestNewDay();
     }
 
     /// <summary>Requests the new season until its end has changed, because the server's day may be slightly longer.</summary>
@@ -69,8 +69,10 @@ public sealed partial class MissionManager
     {
         InvalidateDay();
         eSERVER_GAME_REQ[] requests =
-            [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO,
-                eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
+        [
+            eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO,
+            eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO,
+        ];
         foreach (eSERVER_GAME_REQ request in requests) Network.ForgetInformation(request);
         Network.networkInfoHelper.RequestInfos(requests, static () => { });
     }
@@ -136,9 +138,8 @@ public sealed partial class MissionManager
     {
         if (state != UIWindowManager.eWindowChangeState.changeMenu
             || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
-        if (!windows.IsTeamMatchRunning()) // missions that a team match has completed are announced after it
-            // the others only wait because a window covered them
-            mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm);
+        // drops missions that waited for a result, a prize or a box in the last menu; those of a team match are announced after it
+        if (!windows.IsTeamMatchRunning()) mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm);
         CheckMenuMission(windows.NextMenuMode);
     }
 
@@ -153,9 +154,8 @@ public sealed partial class MissionManager
             eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN,
             _ => menu,
         };
-        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place)
-            && (Journey.HasTaskIn(menu) || CurrentLists.Any(list => list.VisibleMissions.Any(mission =>
-            mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
-            Network.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
+        bool isRequired = Journey.HasTaskIn(menu) || CurrentLists.Any(list => list.VisibleMissions.Any(mission =>
+            mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR));
+        if (isRequired && Enum.TryParse($"{menu}", out eAPPROACH_MISSION place)) Network.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class MissionManager
     DateTime? receivedDay;
 
     /// <summary>The current day, once it has also begun on the server.</summary>
-    static DateTime CertainDay =>
+    static DateTime ConfirmedDay =>
         ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION) is var day && ServerClock.SafeServerTime < day
             ? day.AddDays(-1) : day;
 
@@ -63,7 +63,7 @@ public sealed partial class MissionManager
     public void SetMissions(eMISSION_LIST list, IEnumerable<MISSION_DAILY_INFO> infos)
     {
         bool isNewDay = list == eMISSION_LIST.DAILY && receivedDay is null;
-        if (isNewDay) receivedDay = CertainDay;
+        if (isNewDay) receivedDay = ConfirmedDay;
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
         bool canEnter = UIWindowManager.Instance?.GetMenuGradeConditions(eMENU_MODE.MATCH_SWITCH_MODE) == true;

@@ -4,8 +4,7 @@ namespace Plumefrolic;
 /// <param name="Picture">The boxes' picture; empty for items without a box.</param>
 /// <param name="NextOffer">The offer that sells more of them; null if there is none.</param>
 /// <param name="IsPrecious">Whether the wind brings them to the Great Lark's nest.</param>
-/// <param name="Title">The key of the boxes' name; empty for boxes from the shop's shelves. Items without a box have a message
-/// instead.</param>
+/// <param name="Title">The text key of the boxes' name, or of a message for items without a box; empty for boxes from the shop.</param>
 public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? NextOffer = null,
     bool IsPrecious = false, string Title = "")
 {

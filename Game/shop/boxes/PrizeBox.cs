@@ -8,7 +8,11 @@ public sealed class PrizeBox : Component
     public MeshRenderer m_Body;
     public MeshRenderer m_Lid;
     public Camera m_Eye;
+
+    /// <summary>The nest in which the box lies.</summary>
     public SceneObject m_Stage;
+
+    /// <summary>The Great Lark, who flies overhead if the box contains a legendary item.</summary>
     public SceneObject m_Omen;
 
     /// <summary>The flag behind the nest, which shows the wind that brings the boxes.</summary>
@@ -26,7 +30,7 @@ public sealed class PrizeBox : Component
     public static PrizeBox? Create() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
 
     /// <param name="picture">The flat picture of a box. Some boxes have no 3D model.</param>
-    public static bool Exists(string picture) => ResourceLoader.Load<Mesh>($"Things/{picture}-body") is not null;
+    public static bool HasModel(string picture) => ResourceLoader.Load<Mesh>($"Things/{picture}-body") is not null;
 
     public void SetMeshes(string picture)
     {

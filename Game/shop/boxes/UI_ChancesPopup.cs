@@ -14,9 +14,10 @@ public sealed class UI_ChancesPopup : UIPopupBase
         base.OnEnter(metadata);
         IReadOnlyList<BoxChance> chances = metadata!.Get<IReadOnlyList<BoxChance>>("chances")!;
         m_TitleText.text = metadata.Get("title", "");
-        m_RankText.text = string.Join(", ", chances.GroupBy(static chance => chance.Rank).Where(static same => same.Key != eITEM_RANK.NONE)
-            .Select(static same => CTextData.GetTextFormat("BOX_CHANCE_OF", CTextData.GetText($"RANK_{(int)same.Key}"),
-                same.Sum(static chance => chance.Percent))));
+        m_RankText.text = string.Join(", ",
+            chances.GroupBy(static chance => chance.Rank).Where(static group => group.Key != eITEM_RANK.NONE)
+            .Select(static group => CTextData.GetTextFormat("BOX_CHANCE_OF", CTextData.GetText($"RANK_{(int)group.Key}"),
+                group.Sum(static chance => chance.Percent))));
         m_List.Show(chances);
     }
 }

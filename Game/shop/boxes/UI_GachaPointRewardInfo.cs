@@ -24,7 +24,7 @@ public sealed class UI_GachaPointRewardInfo : Component
         m_GachaRewardGauge.SetQuietly(nextReward is null ? 1f : Math.Min(1f, stampCount / (float)nextReward.m_gachaPoint));
         m_RewardText.text = nextReward is null ? ""
             : CTextData.GetTextFormat("STAMPS_FOR", Math.Min(stampCount, nextReward.m_gachaPoint), nextReward.m_gachaPoint,
-            CUtil.GetItemName(nextReward.rewardType, nextReward.rewardId, nextReward.rewardCount));
+                CUtil.GetItemName(nextReward.rewardType, nextReward.rewardId, nextReward.rewardCount));
         m_RewardFrame.Show(nextReward is null ? 1 : (int)(Items.Find(nextReward.rewardId)?.rank ?? eITEM_RANK.NORMAL));
         if (nextReward is not null) UIUtil.ShowItemIcon(nextReward.rewardType, nextReward.rewardId, m_GachaRewardItemImage);
     }

@@ -51,7 +51,7 @@ public sealed partial class UI_GachaResult
         m_RewardResultRoot.Object.Active = true;
         for (int i = 0; i < cards.Count; i++)
         {
-            cards[i].Touched = Touch;
+            cards[i].Touched = OnCardTouched;
             cards[i].SetUI(prizes.Items[i]);
         }
     }

@@ -101,7 +101,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
 
     void ShowBox()
     {
-        if (!PrizeBox.Exists(prizes.Picture))
+        if (!PrizeBox.HasModel(prizes.Picture))
         {
             Windows.ShowGachaOpenAni(this, prizes);
             return;
@@ -161,7 +161,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         EndDeal();
     }
 
-    void Touch(UI_GachaItemAniHelper card)
+    void OnCardTouched(UI_GachaItemAniHelper card)
     {
         if (card.IsOpen) return;
         card.Open();

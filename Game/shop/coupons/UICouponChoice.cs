@@ -14,9 +14,10 @@ public sealed class UICouponChoice : Component
     /// <returns>The height that it takes up; 0 without coupons.</returns>
     public float Show(bool acceptsCoupons, Action onChanged)
     {
-        COUPON_INFO[] coupons = acceptsCoupons
-            ? [.. CAccountLevelData.Instance.AccountInfo.ValidCoupons.DistinctBy(static coupon => coupon.couponId)
-            .OrderByDescending(static coupon => Items.GetCouponInfoById(coupon.couponId)?.m_discountRate).Take(m_Lines.Length - 1)] : [];
+        COUPON_INFO[] coupons = !acceptsCoupons ? []
+            : [.. CAccountLevelData.Instance.AccountInfo.ValidCoupons.DistinctBy(static coupon => coupon.couponId)
+                .OrderByDescending(static coupon => Items.GetCouponInfoById(coupon.couponId)?.m_discountRate)
+                .Take(m_Lines.Length - 1)];
         Object.Active = coupons.Length > 0;
         if (coupons.Length == 0) return 0f;
         for (int i = 0; i < m_Lines.Length; i++)

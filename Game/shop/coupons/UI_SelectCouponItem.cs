@@ -23,10 +23,10 @@ public sealed class UI_SelectCouponItem : UI_CouponItem
     /// <param name="onChosen">Called with the coupon when the player chooses it.</param>
     public void SetDelegate(Action<COUPON_INFO?> onChosen) => delFunc = onChosen;
 
-    public void SetToggle(bool on) => Object.Get<Q4Toggle>()!.IsOn = on;
+    public void SetToggle(bool isOn) => Object.Get<Q4Toggle>()!.IsOn = isOn;
 
-    public void OnToggleCheck(bool on)
+    public void OnToggleCheck(bool isOn)
     {
-        if (on) delFunc?.Invoke(curData);
+        if (isOn) delFunc?.Invoke(curData);
     }
 }

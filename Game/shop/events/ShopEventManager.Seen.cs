@@ -33,7 +33,7 @@ public sealed partial class ShopEventManager
     /// <inheritdoc cref="HasUnseenOffers"/>
     public bool HasUnseenOffer(int tapIndex) =>
         GetNewAlramState(tapIndex) && GetEventDataByTapIndex(tapIndex, isInTime: true).Exists(static row =>
-        (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || ShouldRemind(row)) && row.IsRelevant);
+            (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || ShouldRemind(row)) && row.IsRelevant);
 
     /// <summary>Whether the row announces something in another menu. Permanent things aren't announced every day.</summary>
     static bool ShouldRemind(ShopEventData row) => row.HasOpenPage && row.Times.End != DateTime.MaxValue;

@@ -22,7 +22,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
     /// <param name="isInTime">Whether to leave out what isn't running or is sold out. Boards for login days are never left out.</param>
     public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) =>
         [.. VisibleRows.Where(row => row.Tabtype == tapType
-        && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
+            && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
 
     public List<ShopEventData> GetEventDataByTapIndex(int tapIndex, bool isInTime = false) =>
         [.. VisibleRows.Where(row => row.tapSlotIndex == tapIndex && (!isInTime || IsInTime(row)))];

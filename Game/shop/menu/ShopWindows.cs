@@ -11,8 +11,8 @@ static class ShopWindows
     }
 
     /// <summary>
-    /// Opens the place where gold or gems are sold: their shelf if the player is in the shop with no window in front of it, or else the
-    /// counter.
+    /// Opens the place where gold or gems are sold: their shelf if the player is in the shop with no window in front of it, otherwise a
+    /// popup.
     /// </summary>
     public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money)
     {
@@ -25,10 +25,10 @@ static class ShopWindows
     public static UIPopupBase? ShowShopSelect(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_SHOPSELECT");
 
-    static void ShowCashShop(this UIWindowManager windows, SHOP_MENU_PANEL shelf)
+    static void ShowCashShop(this UIWindowManager windows, SHOP_MENU_PANEL panel)
     {
-        if (windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup is UI_CashShop cashShop) cashShop.ChangePanel(shelf);
+        if (windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup is UI_CashShop cashShop) cashShop.ChangePanel(panel);
         else Network.networkInfoHelper.RequestInfos(MenuRoutes.RewardAndPackageRequests,
-            () => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_CashShop), new Metadata { { "SHOP_MENU_PANEL", shelf } }));
+            () => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_CashShop), new Metadata { { "SHOP_MENU_PANEL", panel } }));
     }
 }

@@ -18,9 +18,11 @@ public sealed class UI_CashShop : UIPopupBase
 
     public void ChangePanel(SHOP_MENU_PANEL panel) => m_ToggleArrayParrent.Current = (int)panel;
 
-    void ShowOwned() => m_textOwned.text = CTextData.GetTextFormat("COUNTER_YOU_HAVE", Owned(eITEM_TYPE.GOLD), Owned(eITEM_TYPE.CASH));
+    void ShowOwned() =>
+        m_textOwned.text = CTextData.GetTextFormat("COUNTER_YOU_HAVE", GetBalanceText(eITEM_TYPE.GOLD), GetBalanceText(eITEM_TYPE.CASH));
 
-    static string Owned(eITEM_TYPE money) => CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, 0));
+    static string GetBalanceText(eITEM_TYPE money) =>
+        CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, 0));
 
     public override void RefreshRender(bool includeInactive)
     {

@@ -70,15 +70,20 @@ public class UI_GachaItemPanel : Component, IRefreshable
         && (!CCashShop.SpecialShelves.Contains(TabArray[tab]) || GetOffers(TabArray[tab]).Any());
 
     /// <summary>
-    /// The offers on a shelf. Those that were sold only once disappear; recurring ones stay, with a note. One card represents a group: that
-    /// of the package that still pays, if there is one.
+    /// The offers on a shelf. One card represents a group: that of the package that still pays, if there is one.
     /// </summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) =>
-        CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
-        CCashShop.Instance.CheckDate(offer) && !CCashShop.Instance.IsBannedCountry(offer.m_itemTab)
-            && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
-            : offer is { m_timeResetId: > 0 } or { m_buyHourLimit: > 0 } || CCashShop.Instance.GetRemainingPurchases(offer) > 0))
+        CCashShop.Instance.GetShopItems(shelf).Where(IsVisible)
             .GroupBy(static offer => offer.m_groupID == 0 ? offer.m_itemID : offer.m_groupID)
             .Select(static group =>
                 group.FirstOrDefault(static offer => PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)) ?? group.First());
+
+    /// <summary>Offers that were sold only once disappear when they are sold out; recurring ones stay, with a note.</summary>
+    static bool IsVisible(CCashShopItemData offer)
+    {
+        CCashShop shop = CCashShop.Instance;
+        if (!shop.CheckDate(offer) || shop.IsBannedCountry(offer.m_itemTab)) return false;
+        if (offer.m_rewardType == eITEM_TYPE.GRADEUP) return !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID);
+        return offer is { m_timeResetId: > 0 } or { m_buyHourLimit: > 0 } || shop.GetRemainingPurchases(offer) > 0;
+    }
 }

@@ -13,7 +13,7 @@ public sealed class UI_GachaMode : UIMenuBase
     public override Metadata Bookmark => new()
     {
         { "menuTab", $"{(GACHA_MENU_PANEL)m_Tabs.Current}" },
-            { "TOGGLE", m_PanelObjArray[m_Tabs.Current].Get<UI_GachaItemPanel>()?.Selected ?? eITEM_TAB.NONE },
+        { "TOGGLE", m_PanelObjArray[m_Tabs.Current].Get<UI_GachaItemPanel>()?.Selected ?? eITEM_TAB.NONE },
     };
 
     public override void OnEnter(Metadata? metadata)

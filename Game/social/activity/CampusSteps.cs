@@ -10,7 +10,7 @@ static class CampusSteps
     /// <summary>Waits until the player clicks a place, and blocks all others.</summary>
     public static void EnablePlace(TutorialStep step)
     {
-        if (World is not { } world || !step.Values.ReadEnum(0, out eCAMPUS_PLACE place))
+        if (World is not { } world || !step.Values.TryReadEnum(0, out eCAMPUS_PLACE place))
         {
             step.Complete();
             return;

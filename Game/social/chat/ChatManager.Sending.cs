@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>Sends the player's own messages. They appear when the server sends them back, as for everybody else.</content>
 public sealed partial class ChatManager
 {
-    /// <returns>The message for the player if the text couldn't be sent, and stays in the input field; null if it was sent.</returns>
+    /// <returns>The key of a message for the player if the text can't be sent and stays in the input field; null if it was sent.</returns>
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
         if (GetSendErrorKey(content) is { } errorKey) return errorKey;
@@ -14,7 +14,7 @@ public sealed partial class ChatManager
         return null;
     }
 
-    /// <returns>The reason why nobody can receive the player's messages now; null if there is none.</returns>
+    /// <returns>The key of the text that says why nobody can receive the player's messages now; null if they can be sent.</returns>
     public static string? GetSendErrorKey(CHAT_CONTENT content) => !Q4Messenger.Instance.TryEnsureOnline() ? "CHAT_INSTANT_MSG01"
         : content == CHAT_CONTENT.CLAN && !Clans.HasMyClan() ? "CLAN_MESSAGE_28" : null;
 

@@ -94,7 +94,7 @@ public sealed partial class ChatManager
 
     /// <returns>NONE for a player from whom there hasn't been a message yet, because the team's leader is unknown.</returns>
     public eCHAR_TYPE GetTeamLeader(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
-        : HouseKey.GolferOf(player) ?? FindLatestMessage(player)?.Leader ?? eCHAR_TYPE.NONE;
+        : HouseKey.GetGolfer(player) ?? FindLatestMessage(player)?.Leader ?? eCHAR_TYPE.NONE;
 
     /// <summary>The player's newest message, which contains the team's current leader.</summary>
     public ChatMessage? FindLatestMessage(long player) =>

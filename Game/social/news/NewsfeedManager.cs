@@ -54,7 +54,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         Chat.ClearNews();
         eNEWS_CATEGORY opening = League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0;
         // the season was started on another device
-        if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) AddEntry(opening, isPlayed: true);
+        if (LeagueData.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) AddEntry(opening, isPlayed: true);
         else InsertIntoFeedDB(opening);
         SetADIntoFeedDB();
     }

@@ -12,19 +12,19 @@ public sealed class UIStorySelectRow : Component
 
     Chapter chapter;
 
-    public void Show(Chapter entry, eCHAR_TYPE golfer)
+    public void Show(Chapter newChapter, eCHAR_TYPE golfer)
     {
-        chapter = entry;
+        chapter = newChapter;
         bool isOpen = m_Button.Interactable = m_Stars.Active = Story.IsOpen(chapter);
         m_Lock.Active = !isOpen;
         m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", chapter.Number);
         m_StarText.text = $"{chapter.GetClearGoalCount()}/{chapter.GetGoalCount()}";
         m_Stage.SetData(Story.GetPosition(chapter.MainAct), chapter.m_ChapterName);
-        m_Stage.Chosen = () => Lead(entry.MainAct, golfer);
+        m_Stage.Chosen = () => ChooseAct(newChapter.MainAct, golfer);
     }
 
-    /// <summary>Puts the golfer first, followed by those who played last time.</summary>
-    static void Lead(Act act, eCHAR_TYPE golfer)
+    /// <summary>Prepares the act, with this golfer first, followed by those who played last time.</summary>
+    static void ChooseAct(Act act, eCHAR_TYPE golfer)
     {
         Story.ChosenAct = act; // determines the number of golfers
         Golfers.SetCharacterDeck(eDeckType.story, Golfers.GetCharacterDeck(eDeckType.story).Except([golfer]).Prepend(golfer)

@@ -42,7 +42,7 @@ public sealed class UI_GameMode : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         if (Story.ActAwaitingFinalScene is { IsCompleted: true } playedAct)
-            Watch(playedAct.mEndTalk, playedAct, () => ShowNextChapter(playedAct));
+            PlayScene(playedAct.mEndTalk, playedAct, () => ShowNextChapter(playedAct));
         else ShowNews(Selected);
     }
 
@@ -155,7 +155,7 @@ public sealed class UI_GameMode : UIMenuBase
             || !Inventory.CheckRoomForGear())
             return;
         if (act.IsCompleted) StartRound(act);
-        else Watch(act.mStartTalk, act, () => StartRound(act));
+        else PlayScene(act.mStartTalk, act, () => StartRound(act));
     }
 
     void StartRound(Act act)
@@ -166,9 +166,9 @@ public sealed class UI_GameMode : UIMenuBase
             .AwaitWithButtonDisabled(m_Play, onRefused: () => m_Play.Interactable = true);
     }
 
-    public void OnClickBefore() => Watch(Selected.MainAct.mStartTalk, Selected.MainAct);
+    public void OnClickBefore() => PlayScene(Selected.MainAct.mStartTalk, Selected.MainAct);
 
-    public void OnClickAfter() => Watch(Selected.MainAct.mEndTalk, Selected.MainAct);
+    public void OnClickAfter() => PlayScene(Selected.MainAct.mEndTalk, Selected.MainAct);
 
     /// <summary>Shows the possible presents for the tasks.</summary>
     public void OnClickPresents() => Windows.ShowChapterRewardInfoPopup(
@@ -176,7 +176,7 @@ public sealed class UI_GameMode : UIMenuBase
         Selected.CompleteAllQuestReward() ? CTextData.GetText("STORY_PRESENTS_CAME")
             : CTextData.GetTextFormat("STORY_PRESENTS", Selected.GetNeedCountCurCondition(), Selected.GetGoalCount()));
 
-    static void Watch(string label, Act act, Action? onFinished = null)
+    static void PlayScene(string label, Act act, Action? onFinished = null)
     {
         if (Act.HasTalk(label)) CInGameDramaStarter.ExistingOrNew.StartDramaForAct(label, act, onFinished);
         else onFinished?.Invoke();

@@ -11,13 +11,13 @@ public sealed class UI_TagSelectDialog : UIPopupBase
     public Q4Button m_Start;
 
     readonly List<eCHAR_TYPE> order = [];
-    Action start;
+    Action onStart;
     int m_NeedSelectCount;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        start = metadata!.Get<Action>("start")!;
+        onStart = metadata!.Get<Action>("start")!;
         m_NeedSelectCount = Golfers.GetNeedCharacterCount(eDeckType.story).Max;
         order.Clear();
         order.AddRange(Golfers.GetCharacterDeck(eDeckType.story));
@@ -43,6 +43,6 @@ public sealed class UI_TagSelectDialog : UIPopupBase
     {
         Golfers.SetCharacterDeck(eDeckType.story, order);
         OnClose();
-        start();
+        onStart();
     }
 }

@@ -21,7 +21,7 @@ public static class DramaCommands
         ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(ReadText(values, 0)),
         ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(ReadText(values, 0)),
         ["<StageName>"] = static (scene, values) =>
-        scene.ShowStageName(ParseFloat(ReadText(values, 0)), ReadInt(values, 1), ReadText(values, 2)),
+            scene.ShowStageName(ParseFloat(ReadText(values, 0)), ReadInt(values, 1), ReadText(values, 2)),
         ["<StageBg>"] = static (scene, values) => scene.ShowStageName(seconds: 0, chapter: 0, ReadText(values, 0)),
         ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(ReadText(values, 0))),
     };
@@ -43,7 +43,7 @@ public static class DramaCommands
         ["<HIDE_INGAME_CHARACTER>"] = static (_, _) => Golfer?.m_sPlayerShaderObject?.SetTransparency(0f),
         ["<SHOW_INGAME_CHARACTER>"] = static (_, _) => Golfer?.MakeOpaque(),
         ["SkillGive"] = static (_, values) =>
-        Golfer?.GetSpecialSkill(XMLUtil.StringToEnum(ReadText(values, 0), SKILL.COUNT), thishole: true),
+            Golfer?.GetSpecialSkill(XMLUtil.StringToEnum(ReadText(values, 0), SKILL.COUNT), thishole: true),
         ["Mulligan"] = static (_, _) => Golfer?.PlayMulligan(),
         ["<RetryShot>"] = static (_, _) => Golfer?.PlayRetry(showStory: true),
         ["<GoToTee>"] = static (_, values) => Golfer?.Cinema.GoToTee(ReadInt(values, 0)),

@@ -76,7 +76,7 @@ public sealed class ScenarioEngine : Component
             foreach (StoryStep step in scene.Pages.Skip(firstPage).SelectMany(static page => page))
             {
                 if (step.Action == StoryAction.Next) nextScene = StoryScene.Load(step.Argument);
-                else if (step.Action != StoryAction.Say) Do(step);
+                else if (step.Action != StoryAction.Say) Execute(step);
                 else if (!IsSkipping) yield return Say(step);
                 if (playRoutine != ownRoutine) yield break; // the step has ended the scene
                 while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
@@ -118,7 +118,7 @@ public sealed class ScenarioEngine : Component
 
     UI_MainEpisodeCharacter GetCharacter(char side) => side == 'R' ? rightCharacter : leftCharacter;
 
-    void Do(StoryStep step)
+    void Execute(StoryStep step)
     {
         char side = step.Character.LastOrDefault();
         switch (step.Action)

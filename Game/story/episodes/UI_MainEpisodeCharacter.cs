@@ -120,7 +120,7 @@ public sealed class UI_MainEpisodeCharacter : Component
     /// <summary>Lets the character hop, because a flat picture has no other animations.</summary>
     public void Hop() =>
         ReplaceTween(ref hopTween, fraction => image.Rect.Shift = new Vector2(0f, MathF.Sin(fraction * MathF.PI) * HopHeight), HopSeconds,
-        TweenEasingType.linear);
+            TweenEasingType.linear);
 
     static void ReplaceTween(ref StoryTween? tween, Action<float> apply, float seconds, TweenEasingType easing = EASE_TYPE)
     {

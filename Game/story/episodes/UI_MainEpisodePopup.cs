@@ -107,10 +107,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
                 yield return chatDialogue.Talk(leftCharacter, rightCharacter, action);
                 ShownTextCount++;
             }
-            else if (RunAction(action) is > 0f and var seconds && action.useAnimationDelay)
-            {
-                yield return Wait.Seconds(seconds);
-            }
+            else if (RunAction(action) is > 0f and var seconds && action.useAnimationDelay) yield return Wait.Seconds(seconds);
         }
         ResumeDirector();
         markerRoutine = null;

@@ -32,8 +32,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         get
         {
             if (Instance is { } existing) return existing;
-            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!.Create(
-                UIManager.Instance!.UIRootTransform).Get<CInGameDramaStarter>()!;
+            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!
+                .Create(UIManager.Instance!.UIRootTransform).Get<CInGameDramaStarter>()!;
         }
     }
 
@@ -62,9 +62,9 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     }
 
     /// <summary>Ends the scene when the player is led elsewhere, for example after a lost connection.</summary>
-    void OnSceneLoaded(Scene scene, bool onTop)
+    void OnSceneLoaded(Scene scene, bool isOnTop)
     {
-        if (!onTop) Abandon();
+        if (!isOnTop) Abandon();
     }
 
     /// <summary>Ends a scene early, without calling its callback.</summary>
@@ -95,9 +95,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         var roundState = new EventRoundState(Golfers.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
             CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
             golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);
-        ComplusoryEvent? dueEvent =
-            complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
-            && !IsPlayed(row.event_link) && roundState.Meets(row.condition));
+        ComplusoryEvent? dueEvent = complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole
+            && row.shot_cnt <= strokes && !IsPlayed(row.event_link) && roundState.Meets(row.condition));
         if (dueEvent is not null) StartDrama(dueEvent.event_link);
     }
 
@@ -218,7 +217,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     public static void ShowGameUI(bool show)
     {
         if (UIWindowManager.Instance is not { } windows || !show && windows.InGame is null) return;
-        windows.MenuAlphaInStory = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show
-            ? 1f : 0f;
+        UIGroup overlay = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>();
+        windows.MenuAlphaInStory = overlay.Alpha = show ? 1f : 0f;
     }
 }

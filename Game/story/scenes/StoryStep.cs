@@ -17,15 +17,15 @@ public sealed record StoryStep(StoryAction Action, string Character, string Argu
 
     static StoryStep ParseAction(string[] parts)
     {
-        StoryAction action = Enum.TryParse(parts.FirstOrDefault(), ignoreCase: true, out StoryAction parsedAction) ? parsedAction
-            : StoryAction.Say;
+        StoryAction action =
+            Enum.TryParse(parts.FirstOrDefault(), ignoreCase: true, out StoryAction parsedAction) ? parsedAction : StoryAction.Say;
         return (action, parts[1..]) switch
         {
             (StoryAction.Enter or StoryAction.Face or StoryAction.Move, [var character, var argument]) =>
                 new StoryStep(action, character, argument),
             (StoryAction.Leave, [var character]) => new StoryStep(action, character, ""),
             (StoryAction.Bg or StoryAction.Sound or StoryAction.Music or StoryAction.Next, [var argument]) =>
-            new StoryStep(action, "", argument),
+                new StoryStep(action, "", argument),
             (StoryAction.Send, [_, ..] command) => new StoryStep(action, "", string.Join(' ', command)),
             _ => throw new FormatException($"there is no command '{string.Join(' ', parts)}'"),
         };

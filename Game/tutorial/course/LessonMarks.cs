@@ -17,12 +17,12 @@ public static class LessonMarks
 
     static void CreateMarks(LessonMark mark, Transform root)
     {
-        var created = new SceneObject(mark.Name) { Active = false };
-        created.Transform.SetParent(root, keepWorld: false);
-        created.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
-        created.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, mark.Turn * CConst.D2R);
-        created.Transform.LocalScale = mark.Shape == "line" ? new Vector3(1f, 1f, mark.Size) : new Vector3(mark.Size, 1f, mark.Size);
-        LessonShapes.Draw(mark.Shape, created);
+        var newObject = new SceneObject(mark.Name) { Active = false };
+        newObject.Transform.SetParent(root, keepWorld: false);
+        newObject.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
+        newObject.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, mark.Turn * CConst.D2R);
+        newObject.Transform.LocalScale = mark.Shape == "line" ? new Vector3(1f, 1f, mark.Size) : new Vector3(mark.Size, 1f, mark.Size);
+        LessonShapes.Draw(mark.Shape, newObject);
     }
 
     /// <summary>Finds a mark of the current lesson, including hidden ones.</summary>

@@ -39,7 +39,7 @@ static class LessonShapes
     static void DrawRing(SceneObject mark, Color color, float width, bool filled)
     {
         var mesh = new QuadMesh(mark.Name);
-        mesh.ShowOn(mark);
+        mesh.AddRenderer(mark);
         float radius = mark.Transform.LocalScale.X / 2f;
         for (int i = 0; i < Sides; i++)
         {
@@ -68,7 +68,7 @@ static class LessonShapes
     static void DrawGlow(SceneObject mark)
     {
         var mesh = new QuadMesh(mark.Name);
-        mesh.ShowOn(mark);
+        mesh.AddRenderer(mark);
         for (int i = 0; i < Sides; i++)
         {
             (Vector3 start, Vector3 end) = (GetDirection(i) / 2f, GetDirection(i + 1) / 2f);
@@ -82,7 +82,7 @@ static class LessonShapes
     {
         const float Step = 0.25f;
         var mesh = new QuadMesh(mark.Name);
-        mesh.ShowOn(mark);
+        mesh.AddRenderer(mark);
         float length = mark.Transform.LocalScale.Z;
         Vector3 forward = mark.Transform.Forward, side = mark.Transform.Right * 0.05f;
         for (float distance = 0f; distance < length; distance += Step)

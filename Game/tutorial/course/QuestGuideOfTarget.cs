@@ -20,7 +20,7 @@ public sealed class QuestGuideOfTarget : Component
     /// <summary>The longest arrow, in metres.</summary>
     public float MaxSize { get; set; } = 10f;
 
-    protected override void OnCreated() => arrow.ShowOn(Object);
+    protected override void OnCreated() => arrow.AddRenderer(Object);
 
     protected override void OnLateFrame()
     {

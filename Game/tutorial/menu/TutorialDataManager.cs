@@ -44,7 +44,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     /// </summary>
     public IReadOnlyList<uint> PendingLessons =>
         [.. Settings.Current.GetString(PendingLessonsKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
-        .Where(static lesson => lesson > MaxLevelId)];
+            .Where(static lesson => lesson > MaxLevelId)];
 
     public bool EnableGameTipNotification => hasNewLessons || hasDefeatReminder || hasUnclaimedReward;
 
@@ -132,8 +132,8 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     {
         if (lesson > MaxLevelId && PendingLessons.Contains(lesson) == isConfirmed)
             Settings.Current.Set(PendingLessonsKey,
-                string.Join(',', isConfirmed ? PendingLessons.Where(pendingLesson => pendingLesson != lesson)
-                    : PendingLessons.Append(lesson)));
+                string.Join(',',
+                    isConfirmed ? PendingLessons.Where(pendingLesson => pendingLesson != lesson) : PendingLessons.Append(lesson)));
     }
 
     /// <returns>Whether it was completed for the first time.</returns>

@@ -19,9 +19,9 @@ public sealed class UIMenuGameTipTabItem : Component
         level = newLevel;
         Object.GetInChildren<Q4Text>()!.TextKey = $"TUTORIAL_TIP_COURSE_{(level == eTutorialTipStageType.SKILL ? 6 : (int)level + 1):D2}";
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_GRADE_SMALL_BUNDLE, $"ICON_MATCH_GRADE_S_{level}", icon);
-        Toggle.Changed.Add(on =>
+        Toggle.Changed.Add(isOn =>
         {
-            if (on) onChosen(level);
+            if (isOn) onChosen(level);
         });
         ShowNotification();
     }

@@ -17,7 +17,7 @@ public sealed class HoleArrow
         arrow?.Destroy();
         arrow = new SceneObject("direction guide clone");
         var mesh = new QuadMesh("HoleArrow");
-        mesh.ShowOn(arrow);
+        mesh.AddRenderer(arrow);
         CTerrain terrain = CTerrain.Instance;
         Vector3 ball = golfer.GetBallPos();
         Vector3 direction = BallMaths.UnitXZ(terrain.GetHolePos() - ball);

@@ -30,7 +30,7 @@ public sealed class UIShotTailInfoUI : Component
     protected override void OnLateFrame()
     {
         if (Quests.LastShot.Shot is not { } shot || UIManager.Instance is not { } manager) return;
-        Vector3 point = manager.GetUIScreenPoint3D(shot.Lengths.Label, Rect);
+        Vector3 point = manager.GetUIScreenPoint3D(shot.Lengths.LabelPosition, Rect);
         (Vector2 lineStart, float sideSign) = (new Vector2(point.X, point.Y), point.X < 0f ? -1f : 1f);
         Vector2 lineEnd = lineStart + new Vector2(sideSign * MathF.Cos(LineAngle), MathF.Sin(LineAngle)) * line.Size.X;
         (line.AnchoredPosition, line.LocalRotation) = ((lineStart + lineEnd) / 2f,

@@ -61,13 +61,13 @@ public sealed class UITutorialInGameScript : Component
     {
         (fullSize, maxTextWidth) = (root.Size, text.Rect.Size.X);
         root.Object.Active = false;
-        UIManager.Instance!.TouchOnClickCallback += GoOn;
+        UIManager.Instance!.TouchOnClickCallback += OnScreenClick;
     }
 
-    protected override void OnDestroyed() => UIManager.Instance?.TouchOnClickCallback -= GoOn;
+    protected override void OnDestroyed() => UIManager.Instance?.TouchOnClickCallback -= OnScreenClick;
 
     /// <summary>Once the ball is at rest, a lesson is only waiting for the player, so that a click on the course also continues.</summary>
-    void GoOn(Vector2 point)
+    void OnScreenClick(Vector2 point)
     {
         if (root.Object.Active && Quests.IsUncovered && CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_SHOT })
             OnClick();
@@ -137,9 +137,9 @@ public sealed class UITutorialInGameScript : Component
 
     IEnumerator Reveal(int letters)
     {
-        for (float shown = 0f; shown < letters; shown += Clock.Delta / textSpeed)
+        for (float shownLetters = 0f; shownLetters < letters; shownLetters += Clock.Delta / textSpeed)
         {
-            text.VisibleLetters = (int)shown;
+            text.VisibleLetters = (int)shownLetters;
             yield return null;
         }
         StopTextAnimation();

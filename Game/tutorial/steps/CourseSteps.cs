@@ -57,7 +57,7 @@ static class CourseSteps
 
     public static void CheckLie(TutorialStep step)
     {
-        if (!step.Values.ReadEnum(0, out eTERRAIN_TYPE requiredTerrain) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        if (!step.Values.TryReadEnum(0, out eTERRAIN_TYPE requiredTerrain) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         step.Branch(CTerrain.Instance.GetTerrainType(golfer.GetBallPos()) == requiredTerrain, elseField: 1);
     }
 

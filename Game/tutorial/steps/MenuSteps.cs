@@ -7,13 +7,13 @@ static class MenuSteps
 
     public static void CheckMatchGrade(TutorialStep step)
     {
-        if (step.Values.ReadEnum(0, out eMATCH_GRADE minGrade)) step.Branch(MatchInfo.grade >= minGrade, elseField: 1);
+        if (step.Values.TryReadEnum(0, out eMATCH_GRADE minGrade)) step.Branch(MatchInfo.grade >= minGrade, elseField: 1);
     }
 
     /// <summary>Checks the level within a grade. Levels count down towards the next grade.</summary>
     public static void CheckMatchGradeLevel(TutorialStep step)
     {
-        if (!step.Values.ReadEnum(0, out eMATCH_GRADE grade) || !step.Values.TryRead(1, out int level)) return;
+        if (!step.Values.TryReadEnum(0, out eMATCH_GRADE grade) || !step.Values.TryRead(1, out int level)) return;
         step.Branch(MatchInfo.grade > grade || MatchInfo.grade == grade && MatchInfo.gradeLevel <= level, elseField: 2);
     }
 
@@ -33,7 +33,7 @@ static class MenuSteps
     /// <summary>Continues with a guide about a caddie only if the player doesn't have the caddie yet.</summary>
     public static void CheckCaddie(TutorialStep step)
     {
-        if (step.Values.ReadEnum(0, out eCADDIE_TYPE caddie)) step.Branch(Golfers.GetCaddieInfo(caddie) is null, elseField: 1);
+        if (step.Values.TryReadEnum(0, out eCADDIE_TYPE caddie)) step.Branch(Golfers.GetCaddieInfo(caddie) is null, elseField: 1);
     }
 
     /// <summary>Shows the leader's skills. Works only in the golfers' menu.</summary>
@@ -67,6 +67,6 @@ static class MenuSteps
 
     public static void CheckLeader(TutorialStep step)
     {
-        if (step.Values.ReadEnum(0, out eCHAR_TYPE golfer)) step.Branch(Golfers.m_leaderCharacter == golfer, elseField: 1);
+        if (step.Values.TryReadEnum(0, out eCHAR_TYPE golfer)) step.Branch(Golfers.m_leaderCharacter == golfer, elseField: 1);
     }
 }

@@ -12,8 +12,8 @@ static class RoundSteps
 
     public static void SetAutomaticGaugeStop(TutorialStep step)
     {
-        if (step.Values.ReadSwitch(0) is not { } on) return;
-        CGauge.Instance.BGaugePerfectStop = on;
+        if (step.Values.ReadSwitch(0) is not { } isOn) return;
+        CGauge.Instance.BGaugePerfectStop = isOn;
         step.Complete();
     }
 
@@ -64,12 +64,12 @@ static class RoundSteps
 
     static void CheckSkillCondition(TutorialStep step, Func<CPlayer, SKILL, bool> isMet)
     {
-        if (step.Values.ReadEnum(0, out SKILL skill) && OwnGolfer is { } golfer) step.Branch(isMet(golfer, skill), elseField: 1);
+        if (step.Values.TryReadEnum(0, out SKILL skill) && OwnGolfer is { } golfer) step.Branch(isMet(golfer, skill), elseField: 1);
     }
 
     public static void CheckItemUsed(TutorialStep step)
     {
-        if (step.Values.ReadEnum(0, out eSPEND_TYPE item) && OwnGolfer is { } golfer) step.Branch(golfer.UsesItem(item), elseField: 1);
+        if (step.Values.TryReadEnum(0, out eSPEND_TYPE item) && OwnGolfer is { } golfer) step.Branch(golfer.UsesItem(item), elseField: 1);
     }
 
     /// <summary>Sets power, impact and control for the rest of the lesson, so that everybody can play the shot.</summary>
@@ -85,7 +85,7 @@ static class RoundSteps
 
     public static void GiveSkill(TutorialStep step)
     {
-        if (!step.Values.ReadEnum(0, out SKILL skill) || skill == SKILL.NONE || OwnGolferOnTurn is not { } golfer) return;
+        if (!step.Values.TryReadEnum(0, out SKILL skill) || skill == SKILL.NONE || OwnGolferOnTurn is not { } golfer) return;
         golfer.GetSpecialSkill(skill, thishole: true);
         step.Complete();
     }

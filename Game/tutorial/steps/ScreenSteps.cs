@@ -20,17 +20,17 @@ static class ScreenSteps
         Quests.HideTutorialUI();
     }
 
-    static void EnableAll(bool on)
+    static void EnableAll(bool isOn)
     {
-        Manager.AllBlockInteractableQ4Button(!on);
-        if (on) Manager.RemoveInputBlock(BlockReason);
+        Manager.AllBlockInteractableQ4Button(!isOn);
+        if (isOn) Manager.RemoveInputBlock(BlockReason);
         else Manager.AddInputBlock(BlockReason);
     }
 
     public static void EnableAllButtons(TutorialStep step)
     {
-        if (step.Values.ReadSwitch(0) is not { } on) return;
-        EnableAll(on);
+        if (step.Values.ReadSwitch(0) is not { } isOn) return;
+        EnableAll(isOn);
         step.Complete();
     }
 
@@ -82,8 +82,8 @@ static class ScreenSteps
     {
         ScrollView? list = Manager.Object.GetAllInChildren<ScrollView>(includeHidden: true)
             .Find(view => view.Object.Name == step.Values[0]);
-        if (list is null || step.Values.ReadSwitch(1) is not { } on) return;
-        list.Enabled = on;
+        if (list is null || step.Values.ReadSwitch(1) is not { } isOn) return;
+        list.Enabled = isOn;
         step.Complete();
     }
 

@@ -19,9 +19,9 @@ public readonly struct StepValues(string text)
         T.TryParse(this[index], NumberStyles.Float, CultureInfo.InvariantCulture, out value!);
 
     /// <summary>Reads a member of an enum, ignoring case.</summary>
-    public bool ReadEnum<T>(int index, out T value) where T : struct, Enum => Enum.TryParse(this[index], ignoreCase: true, out value);
+    public bool TryReadEnum<T>(int index, out T value) where T : struct, Enum => Enum.TryParse(this[index], ignoreCase: true, out value);
 
-    public T ReadEnum<T>(int index, T defaultValue) where T : struct, Enum => ReadEnum(index, out T value) ? value : defaultValue;
+    public T ReadEnum<T>(int index, T defaultValue) where T : struct, Enum => TryReadEnum(index, out T value) ? value : defaultValue;
 
     /// <summary>ON or OFF; null for anything else.</summary>
     public bool? ReadSwitch(int index) => this[index].ToUpperInvariant() switch { "ON" => true, "OFF" => false, _ => null };

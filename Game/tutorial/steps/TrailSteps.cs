@@ -55,7 +55,7 @@ static class TrailSteps
 
     public static void ShowMissionResult(TutorialStep step)
     {
-        if (!step.Values.ReadEnum(0, out eImageTextType result)) return;
+        if (!step.Values.TryReadEnum(0, out eImageTextType result)) return;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowImageTextTutorialMission((int)result, 0f, 1f);
         step.Complete();
     }

@@ -32,7 +32,7 @@ public sealed partial class UIWindowManager
         string Description = "", bool EnableBackgroundClose = true, bool EnableBackButtonClose = true) =>
         ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopUpPauseWindow",
             CreateMetadata(("pauseWindowType", pauseWindowType), ("singleGameMode", singleGameMode),
-            ("continueAction", continueAction), ("giveUpAction", giveUpAction), ("Description_Text", Description),
-            ("Continue_Continue_Button_Text", continueButtonTextKey), ("Continue_GiveUp_Button_Text", giveupButtonTextKey),
-            ("Enable_Background_Close", EnableBackgroundClose), ("Enable_BackButton_Close", EnableBackButtonClose))) as UIPauseWindow;
+                ("continueAction", continueAction), ("giveUpAction", giveUpAction), ("Description_Text", Description),
+                ("Continue_Continue_Button_Text", continueButtonTextKey), ("Continue_GiveUp_Button_Text", giveupButtonTextKey),
+                ("Enable_Background_Close", EnableBackgroundClose), ("Enable_BackButton_Close", EnableBackButtonClose))) as UIPauseWindow;
 }

@@ -103,7 +103,7 @@ static class GearWindows
     /// <summary>Opens above the chat, and above a profile that was opened from a round's score card.</summary>
     static UIPopupBase? ShowItemInfo(this UIWindowManager windows, Metadata parameters) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", parameters,
-        windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.chatPopup));
+            windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.chatPopup));
 
     /// <summary>Shows the details of an item that the player owns.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>

@@ -5,5 +5,5 @@ static class LevelLabel
 {
     static readonly Color NormalColor = Template.Parts.Colors["ink"], MaximumColor = Template.Parts.Colors["coralM"];
 
-    public static void SetIsMaximum(this Leaf label, bool isMaximum) => label.Face = isMaximum ? MaximumColor : NormalColor;
+    public static void SetLevelColor(this Leaf label, bool isMaximum) => label.Face = isMaximum ? MaximumColor : NormalColor;
 }

@@ -74,10 +74,10 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
         m_Level.Object.Active = !item.IsGear() || entry.enchant_count > 0;
-        m_Level.SetIsMaximum(isMaximum: (item.IsGear() || item.IsSkillCard()) && entry.IsMaxEnchant());
+        m_Level.SetLevelColor(isMaximum: (item.IsGear() || item.IsSkillCard()) && entry.IsMaxEnchant());
         m_Special.Active = item.sortType == ITEM_SORT_TYPE.SPECIAL;
         m_FittingLevel.Object.Active = entry.fitting_count > 0;
-        m_FittingLevel.SetIsMaximum(isMaximum: entry.IsMaxFitting());
+        m_FittingLevel.SetLevelColor(isMaximum: entry.IsMaxFitting());
         m_TextFittingLevel.text = $"+{entry.fitting_count}";
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
         m_EquipMark.Active = entry.equip_char_slot != ServerItemData.NOBODY;

@@ -82,7 +82,7 @@ public sealed class UI_GearInfo : Component
     void ShowFitting()
     {
         m_Fitting.Object.Active = shownGear.fitting_count > 0;
-        m_Fitting.SetIsMaximum(isMaximum: shownGear.IsMaxFitting());
+        m_Fitting.SetLevelColor(isMaximum: shownGear.IsMaxFitting());
         m_TextFittingLevel.text = $"+{shownGear.fitting_count}";
         if (shownGear.fitting_char_slot != ServerItemData.NOBODY)
             UIUtil.ShowGolferIcon((eCHAR_TYPE)shownGear.fitting_char_slot, m_ImgEquipChar);
@@ -93,8 +93,8 @@ public sealed class UI_GearInfo : Component
         int[] stats = [.. shownGear.gear_abt];
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearText.Points(stats.Sum()));
-        UIGoodsStat.ShowAll(m_Stats, stats, ComparesStats ? Inventory.GetGearItemAbility(golfer, shownGear.itemInfo.type, originStat: true)
-            : stats);
+        UIGoodsStat.ShowAll(m_Stats, stats,
+            ComparesStats ? Inventory.GetGearItemAbility(golfer, shownGear.itemInfo.type, originStat: true) : stats);
         for (int i = 0; i < m_Stats.Length; i++)
             m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
     }

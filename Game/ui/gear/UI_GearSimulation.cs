@@ -59,7 +59,7 @@ public sealed class UI_GearSimulation : UIPopupBase
         SetSlider();
     }
 
-    public void SetSlider(float moved = 0f)
+    public void SetSlider(float value = 0f)
     {
         for (int i = 0; i < SimulatedStats.Length; i++)
         {
@@ -72,12 +72,12 @@ public sealed class UI_GearSimulation : UIPopupBase
         Show(1, triedDrive);
         float diameter = Math.Min(CircleSize * triedDrive.CircleDiameter / currentDrive.CircleDiameter, MaxCircleSize);
         m_CircleImages[1].Resize(diameter, diameter);
-        Mark(m_TrialTexts[0], triedDrive.Distance - currentDrive.Distance);
-        Mark(m_TrialTexts[1], currentDrive.CircleDiameter - triedDrive.CircleDiameter); // smaller is better
-        Mark(m_TrialTexts[2], triedDrive.Timing - currentDrive.Timing);
+        ColorByGain(m_TrialTexts[0], triedDrive.Distance - currentDrive.Distance);
+        ColorByGain(m_TrialTexts[1], currentDrive.CircleDiameter - triedDrive.CircleDiameter); // smaller is better
+        ColorByGain(m_TrialTexts[2], triedDrive.Timing - currentDrive.Timing);
     }
 
-    void Mark(Q4Text text, float gain) => text.Color = MathF.Abs(gain) < 0.5f ? m_Same : gain > 0f ? m_Better : m_Worse;
+    void ColorByGain(Q4Text text, float gain) => text.Color = MathF.Abs(gain) < 0.5f ? m_Same : gain > 0f ? m_Better : m_Worse;
 
     /// <param name="column">0 for the current stats, 1 for the tried ones.</param>
     void Show(int column, Drive drive)

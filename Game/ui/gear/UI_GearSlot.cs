@@ -30,7 +30,7 @@ public sealed class UI_GearSlot : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextEnchant.text = $"+{wornGear.enchant_count}";
         m_Level.Object.Active = wornGear.enchant_count > 0;
-        m_Level.SetIsMaximum(isMaximum: wornGear.IsMaxEnchant());
+        m_Level.SetLevelColor(isMaximum: wornGear.IsMaxEnchant());
         m_TextCnt?.text = bag.GetHaveItemCount(m_Type) is > 0 and var otherCount ? $"{otherCount}" : "";
     }
 

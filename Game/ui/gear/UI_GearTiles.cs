@@ -29,7 +29,7 @@ public sealed class UI_GearTiles : Component
     /// <summary>Returns the visible tiles of some items, in the order of the list.</summary>
     public List<UI_GearButton> GetVisibleTiles(IReadOnlySet<ulong> serverIndices) =>
         [.. ScrollView.DrawObject.OrderBy(static cell => cell.Key)
-        .Select(static cell => (UI_GearButton)cell.Value).Where(cell => serverIndices.Contains(cell.serverIndex))];
+            .Select(static cell => (UI_GearButton)cell.Value).Where(cell => serverIndices.Contains(cell.serverIndex))];
 
     public void ShowMarks()
     {

@@ -27,12 +27,12 @@ public abstract class UIGameBase : Component
         {
             if (value == IsOpen) return;
             AnimationStatePlayer? animation = Object.Get<AnimationStatePlayer>();
-            if (value) Arrive(animation);
+            if (value) SlideIn(animation);
             else SlideOut(animation);
         }
     }
 
-    void Arrive(AnimationStatePlayer? animation)
+    void SlideIn(AnimationStatePlayer? animation)
     {
         isClosing = false;
         Object.Active = true;

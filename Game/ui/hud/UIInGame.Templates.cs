@@ -48,33 +48,34 @@ public sealed partial class UIInGame
     {
         UIRect menu = Windows.GetRoot(EnumUIWindowType.menu);
         UIRect overlay = Windows.GetRoot(EnumUIWindowType.inGameOverlay);
-        Place(menu, "UI_InGameHoleStart_NEW");
-        if (HasLeaderBoard) Place(menu, "UI_InGame_SINGLE_LeaderBoard");
-        if (Room.IsMatchRule) Place(menu, "UI_InGame_VS");
-        Place(menu, "UI_InGamePlayerTurn");
-        Place(menu, "UI_PlayerHSplit");
-        Place(overlay, "UI_Ingame_Show");
-        CurrentUINameCardGroup = Place(Rect, NameCardsTemplate)?.Get<UINameCardGroupBase>();
+        AddPart(menu, "UI_InGameHoleStart_NEW");
+        if (HasLeaderBoard) AddPart(menu, "UI_InGame_SINGLE_LeaderBoard");
+        if (Room.IsMatchRule) AddPart(menu, "UI_InGame_VS");
+        AddPart(menu, "UI_InGamePlayerTurn");
+        AddPart(menu, "UI_PlayerHSplit");
+        AddPart(overlay, "UI_Ingame_Show");
+        CurrentUINameCardGroup = AddPart(Rect, NameCardsTemplate)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
         // The caddie's speech bubble covers the cards.
         CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetInChildren<UIPetInfo>(includeHidden: true)!.Transform.SiblingIndex;
         m_HandRow.MoveToFront(); // emoticons open above the cards
-        if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
-        if (HasOtherPlayers) Place(m_HandRow, "UI_Emoticon_WATCH");
-        if (Room.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
+        if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) AddPart(overlay, "UI_InGame_Switch");
+        if (HasOtherPlayers) AddPart(m_HandRow, "UI_Emoticon_WATCH");
+        if (Room.IsMatchRule) AddPart(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup =
-            (UIResultPrefabName is { } result ? Place(menu, result) : Keep(Windows.ShowLearningResult()?.Object))?.Get<UIRoundResultBase>();
-        if (Room.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
-        if (Room.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
+            (UIResultPrefabName is { } result ? AddPart(menu, result)
+                : AddOwnPart(Windows.ShowLearningResult()?.Object))?.Get<UIRoundResultBase>();
+        if (Room.IsCutOutGame) UiGameRuleBase = AddPart(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
+        if (Room.IsSingleGameLearningMode) UiGameModeDirection = AddPart(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
     }
 
-    SceneObject? Place(UIRect parent, string name) =>
-        Keep(CEngine.ShowPrefabUI(parent, name, PathData.UI_PREFAB_PATH, setactive: true));
+    SceneObject? AddPart(UIRect parent, string name) =>
+        AddOwnPart(CEngine.ShowPrefabUI(parent, name, PathData.UI_PREFAB_PATH, setactive: true));
 
-    SceneObject? Keep(SceneObject? created)
+    SceneObject? AddOwnPart(SceneObject? newObject)
     {
-        if (created is not null && !ownParts.Contains(created)) ownParts.Add(created);
-        return created;
+        if (newObject is not null && !ownParts.Contains(newObject)) ownParts.Add(newObject);
+        return newObject;
     }
 
     /// <summary>Destroys the parts on other layers together with the HUD.</summary>

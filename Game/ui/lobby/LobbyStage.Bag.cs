@@ -97,10 +97,10 @@ sealed partial class LobbyStage
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
     }
 
-    public void ShowGolfer(bool visible)
+    public void ShowGolfer(bool isVisible)
     {
-        golfer?.SetActive(visible);
-        clubRoot?.Object.Active = visible;
+        golfer?.SetActive(isVisible);
+        clubRoot?.Object.Active = isVisible;
         RefreshPride();
     }
 }

@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// <content>Several golfers in a row.</content>
 sealed partial class LobbyStage
 {
-    const float CompanyDistance = 4.9f;
-    const float CompanyLookHeight = 0.74f;
+    const float GolferRowDistance = 4.9f;
+    const float GolferRowLookHeight = 0.74f;
 
     /// <summary>
     /// The width of the row as a share of the view's standard width. In a wider view, the golfers don't stand further apart.
     /// </summary>
-    public const float CompanyWidth = 0.93f;
+    public const float GolferRowWidth = 0.93f;
 
     /// <summary>The same for a team that stands close together.</summary>
     const float TeamWidth = 0.5f;
@@ -22,21 +22,21 @@ sealed partial class LobbyStage
 
     const int TeamSize = 3;
 
-    List<CPlayerOutGame> company = [];
+    List<CPlayerOutGame> rowGolfers = [];
 
-    /// <param name="company">The golfers from left to right, each with the items that it wears.</param>
+    /// <param name="rowGolfers">The golfers from left to right, each with the items that it wears.</param>
     /// <returns>The golfers, which must be destroyed by the caller.</returns>
-    public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company,
-        float width = CompanyWidth)
+    public static List<CPlayerOutGame> OpenWithGolfers(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> rowGolfers,
+        float width = GolferRowWidth)
     {
         OpenEmpty();
         LobbyStage stage = current!;
-        stage.AimCamera(new Spot(0f, CompanyDistance, CompanyLookHeight), GolferPosition);
+        stage.AimCamera(new Spot(0f, GolferRowDistance, GolferRowLookHeight), GolferPosition);
         stage.showOffIndex = 0;
-        return stage.company = [.. company.Select((member, i) =>
+        return stage.rowGolfers = [.. rowGolfers.Select((member, i) =>
         {
-            float viewX = ((2f * i + 1f) / company.Count - 1f) * width;
-            (Vector3 point, Quaternion rotation) = stage.GetPlaceInView(viewX, CompanyDistance);
+            float viewX = ((2f * i + 1f) / rowGolfers.Count - 1f) * width;
+            (Vector3 point, Quaternion rotation) = stage.GetPlaceInView(viewX, GolferRowDistance);
             (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer =
                 CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, point, Turn.ToEuler(rotation), colors, hair);
@@ -54,26 +54,26 @@ sealed partial class LobbyStage
         List<eCHAR_TYPE> team =
             [.. Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != Golfers.m_leaderCharacter).Take(TeamSize - 1)];
         team.Insert(team.Count / 2, Golfers.m_leaderCharacter);
-        List<CPlayerOutGame> happy =
-            OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamWidth);
+        List<CPlayerOutGame> golfers =
+            OpenWithGolfers([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamWidth);
         current!.AimCamera(new Spot(0f, TeamDistance, TeamLookHeight), GolferPosition);
-        foreach (CPlayerOutGame golfer in happy)
+        foreach (CPlayerOutGame golfer in golfers)
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         return () =>
         {
-            foreach (CPlayerOutGame golfer in happy)
+            foreach (CPlayerOutGame golfer in golfers)
                 if (golfer != null) golfer.Object.Destroy();
-            Current?.company = [];
+            Current?.rowGolfers = [];
             restore();
         };
     }
 
     /// <returns>The golfer at this position, or null.</returns>
-    public CPlayerOutGame? FindGolferInCompany(Vector2 pixel) => company.Find(member => IsFigureAt(member.Transform, GolferHeight, pixel));
+    public CPlayerOutGame? FindGolferInRow(Vector2 pixel) => rowGolfers.Find(member => IsFigureAt(member.Transform, GolferHeight, pixel));
 
     /// <summary>Lets the touched golfer show its clothes.</summary>
     public void GreetGolferInCompany(Vector2 pixel)
     {
-        if (FindGolferInCompany(pixel) is { } member) ShowOff(member);
+        if (FindGolferInRow(pixel) is { } member) ShowOff(member);
     }
 }

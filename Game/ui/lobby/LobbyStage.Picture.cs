@@ -53,8 +53,8 @@ sealed partial class LobbyStage
             2 => (ClubFloorPosition, ClubSize),
             3 => (Prides.CurrentMyPrideObject is { Object.Active: true } pride ? pride.PrideModelObject!.Transform.Position : null,
                 PrideSize),
-            _ => (guests[figure - OwnFigureCount].Transform.Position, guests[figure - OwnFigureCount].Get<CPet>() is null ? 1f
-                : CaddieSize),
+            _ => (guests[figure - OwnFigureCount].Transform.Position,
+                guests[figure - OwnFigureCount].Get<CPet>() is null ? 1f : CaddieSize),
         };
         if (position is not { } point) return default;
         Vector2 feet = UIManager.Instance!.GetUIScreenPoint(point, camera),

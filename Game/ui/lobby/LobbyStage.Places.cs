@@ -16,8 +16,8 @@ sealed partial class LobbyStage
     static Spot GetSpot(eCHAR_TYPE golfer, eMENU_MODE menu, bool isAlone = true)
     {
         CZoom zoom = CZoom.Instance;
-        return CreateSpot(menu, Places.GetPosition(golfer, menu), isAlone ? zoom.ZoomOutBias.GetValueOrDefault(golfer, Vector3.One)
-            : Vector3.One,
+        return CreateSpot(menu, Places.GetPosition(golfer, menu),
+            isAlone ? zoom.ZoomOutBias.GetValueOrDefault(golfer, Vector3.One) : Vector3.One,
             zoom.ZoomInBias.GetValueOrDefault(golfer, Vector3.One), zoom.ZoomStartBias.GetValueOrDefault(golfer, 1f));
     }
 

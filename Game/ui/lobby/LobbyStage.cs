@@ -155,7 +155,7 @@ sealed partial class LobbyStage : Component
             MaxAspect / camera.Aspect)) * 180f / MathF.PI;
 
     /// <summary>Hidden while a picture of the stage covers it.</summary>
-    public void SetVisible(bool visible) => camera.Enabled = visible;
+    public void SetVisible(bool isVisible) => camera.Enabled = isVisible;
 
     /// <summary>Leaves more room to the right of the golfer.</summary>
     public void LookAside(float metres) => camera.Transform.LookAt(tee.ToWorldPoint(CameraTarget with { X = metres }));
@@ -191,7 +191,7 @@ sealed partial class LobbyStage : Component
 
     public void TurnCaddie(float degrees)
     {
-        if (caddie is { } shownGolfer) TurnBody(shownGolfer.Transform, degrees);
+        if (caddie is { } shownCaddie) TurnBody(shownCaddie.Transform, degrees);
     }
 
     static void TurnBody(Transform body, float degrees) => body.Rotation = Turn.FromEuler(0f, degrees, 0f) * body.Rotation;
@@ -339,8 +339,8 @@ sealed partial class LobbyStage : Component
     public void Greet()
     {
         const PLAYERANIMATION Greeting = PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH;
-        if (golfer is { } shownGolfer
-            && !(shownGolfer.IsAnimatorPlayingAnimation(Greeting) && shownGolfer.AnimationTime < shownGolfer.AnimationLength))
-            shownGolfer.PlayAnimation(Greeting, crossfade: true, replay: true);
+        if (golfer is { } greeter
+            && !(greeter.IsAnimatorPlayingAnimation(Greeting) && greeter.AnimationTime < greeter.AnimationLength))
+            greeter.PlayAnimation(Greeting, crossfade: true, replay: true);
     }
 }

@@ -82,15 +82,15 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
 
     protected override void OnDisabled() => StopAt(CurIndex);
 
-    protected override void OnPaused(bool paused)
+    protected override void OnPaused(bool isPaused)
     {
-        if (paused) StopAt(0);
+        if (isPaused) StopAt(0);
     }
 
     protected override void OnFrame()
     {
         if (Quests.IsPlayingTutorial || drag is not null) autoFlipTimer = 0f; // the banner must not distract from a tutorial
-        else if (slide is { } currentSlide) Step(currentSlide);
+        else if (slide is { } currentSlide) MoveSlide(currentSlide);
         else if ((autoFlipTimer += Clock.Delta) > FlipIntervalSeconds)
         {
             autoFlipTimer = 0f;
@@ -98,7 +98,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         }
     }
 
-    void Step(Slide currentSlide)
+    void MoveSlide(Slide currentSlide)
     {
         slideProgress += currentSlide.Speed * Clock.Delta;
         if (slideProgress >= 1f) StopAt(currentSlide.End > 0f ? currentSlide.Banner : CurIndex);
@@ -110,10 +110,11 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     /// </summary>
     public void TurnTo(int index)
     {
-        if (slide is null && drag is null && index != CurIndex) Go(new Slide(index, Math.Sign(index - CurIndex), 0f, 1f, SwipeSpeed));
+        if (slide is null && drag is null && index != CurIndex)
+            StartSlide(new Slide(index, Math.Sign(index - CurIndex), 0f, 1f, SwipeSpeed));
     }
 
-    void Go(Slide next) => (slide, slideProgress, drag) = (next, 0f, null);
+    void StartSlide(Slide next) => (slide, slideProgress, drag) = (next, 0f, null);
 
     /// <summary>Shows the current and the other banner, and hides the rest.</summary>
     /// <param name="progress">The other banner's progress, from 0 to 1.</param>
@@ -154,7 +155,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         (int banner, int side) = Neighbour;
         float progress = Math.Min(Math.Abs(dragDistance), 1f);
         bool isFast = Clock.RealTime - dragStart.Time < MaxFastSwipeSeconds && progress > FastSwipeThreshold;
-        Go(new Slide(banner, side, progress, isFast || progress > SwipeThreshold ? 1f : 0f, isFast ? SwipeSpeed * FastSwipeFactor
-            : SwipeSpeed));
+        StartSlide(new Slide(banner, side, progress, isFast || progress > SwipeThreshold ? 1f : 0f,
+            isFast ? SwipeSpeed * FastSwipeFactor : SwipeSpeed));
     }
 }

@@ -43,7 +43,7 @@ public sealed class UIMainMenu : UIMenuBase
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.RequestIfStale();
         Web.GAME_REQ_CHECK_NEW_MAIL();
-        Prides.Ask();
+        Prides.RequestProgress();
         Clans.RequestRewardIfDue();
         (CSceneMgr.Instance.CurrentScene as SceneDemo)?.QueueNews();
     }

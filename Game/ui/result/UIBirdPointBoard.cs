@@ -43,7 +43,7 @@ public sealed class UIBirdPointBoard : Component
         RoundingRecord round = player.mRoundingRecords;
         m_Face.Show(player.userVexaKey, player.CharType);
         m_PlayerName.text = player.DisplayName;
-        m_TotalScore.Content = CUtil.GetParText(Room.ScoreOf(player));
+        m_TotalScore.Content = CUtil.GetParText(Room.GetScore(player));
         ShowHoles(round.mRecords.HoleRecordsList, stage);
         float earnedPoints = round.HoleBirdPoint + (Standing?.Points ?? 0f);
         bool isOwnPlayer = player == Room.m_tMyPlayer;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The league's ranking after the last hole, on all courses.</summary>
+/// <summary>The players of a league game, ranked by their scores so far.</summary>
 public sealed class UILeaderBoard : Component
 {
     const int Columns = 3;

@@ -68,9 +68,11 @@ public sealed partial class UIRoundResultSingle
         gems.Show(GetPaidAmount(eITEM_TYPE.CASH));
         if (!Room.IsNearPinGame) m_Things.SetUI();
         OnMissionReceived();
-        (eTopbarItemType Kind, UIRect From,
-            int Count)[] payments = [(eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, GetPaidAmount(eITEM_TYPE.GOLD)),
-            (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, GetPaidAmount(eITEM_TYPE.CASH))];
+        (eTopbarItemType Kind, UIRect From, int Count)[] payments =
+        [
+            (eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, GetPaidAmount(eITEM_TYPE.GOLD)),
+            (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, GetPaidAmount(eITEM_TYPE.CASH)),
+        ];
         payments = Array.FindAll(payments, static money => money.Count > 0);
         if (payments.Length == 0) yield break;
         SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result", 1f);

@@ -35,16 +35,16 @@ public sealed partial class UIRoundResultSingle
     static bool HasCompletedMissions => RoundMissions.CheckComplete();
 
     /// <summary>Starts the next step in the next frame.</summary>
-    void GoOn(UIState next) => SetUIState(next, 0f);
+    void StartStep(UIState next) => SetUIState(next, 0f);
 
-    IEnumerator Step(UIState state, float delayTime)
+    IEnumerator RunStep(UIState state, float delayTime)
     {
         yield return Wait.Seconds(delayTime);
         switch (state)
         {
             case UIState.PANEL_COMPETITION_RANK_CHANGE:
                 yield return ShowRankChange();
-                GoOn(UIState.TITLE_CLEAR_FAIL);
+                StartStep(UIState.TITLE_CLEAR_FAIL);
                 break;
             case UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE:
                 m_openInvitationalRankChange.ShowUI();
@@ -53,70 +53,70 @@ public sealed partial class UIRoundResultSingle
                 break;
             case UIState.TITLE_CLEAR_FAIL:
                 uiResultClearFailTitle.SetUI(m_currentSingleGameMode);
-                GoOn(UIState.BOTTOM_BG);
+                StartStep(UIState.BOTTOM_BG);
                 break;
             case UIState.TITLE_MISSION_CLEAR:
                 uiResultMissionClearPanel.SetUI();
-                GoOn(UIState.BOTTOM_BG);
+                StartStep(UIState.BOTTOM_BG);
                 break;
             case UIState.TITLE_MINIGAME:
                 yield return RequestRanking();
                 minigameResultTitle.Active = true;
-                GoOn(UIState.UI_MINIGAME_RESULT);
+                StartStep(UIState.UI_MINIGAME_RESULT);
                 break;
             case UIState.BOTTOM_BG:
                 uiRoundResultBg.Active = true;
-                GoOn(UIState.UI_SCORE);
+                StartStep(UIState.UI_SCORE);
                 break;
             case UIState.UI_SCORE:
                 resultScore.Active = true;
                 textTotalScore.Content = CUtil.GetParText(Room.m_tMyPlayer.mRoundingRecords.TotalScore);
                 if (HasTask) StartEndTalk();
                 while (CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null; // no rewards are shown during a dialogue
-                GoOn(HasTask ? UIState.UI_FAILED_PLAYQUEST_MISSION
+                StartStep(HasTask ? UIState.UI_FAILED_PLAYQUEST_MISSION
                     : HasQuests ? UIState.UI_TRAINING_MISSION_RESULT
                     : UIState.UI_CHARACTER_LEVEL_UP);
                 break;
             case UIState.UI_CHARACTER_LEVEL_UP:
                 uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
-                GoOn(UIState.UI_COMPETITION_REWARD);
+                StartStep(UIState.UI_COMPETITION_REWARD);
                 break;
             case UIState.UI_FAILED_PLAYQUEST_MISSION:
                 uiResultPlayQuestMissionInfo.SetUI();
-                GoOn(HasCompletedMissions ? UIState.UI_PLAYQUEST_REWARD : UIState.UI_FAILED_PLAYQUEST_SPECIALRULE);
+                StartStep(HasCompletedMissions ? UIState.UI_PLAYQUEST_REWARD : UIState.UI_FAILED_PLAYQUEST_SPECIALRULE);
                 break;
             case UIState.UI_TRAINING_MISSION_RESULT:
                 uiResultMissionInfoTraining.SetUI(this);
-                GoOn(UIState.UI_TRAINING_REWARD);
+                StartStep(UIState.UI_TRAINING_REWARD);
                 break;
             case UIState.UI_MINIGAME_RESULT:
                 ShowDistances();
-                GoOn(UIState.UI_MINIGAME_REWARD);
+                StartStep(UIState.UI_MINIGAME_REWARD);
                 break;
             case UIState.UI_COMPETITION_REWARD or UIState.UI_TRAINING_REWARD:
                 rewardPanelObject.Active = true;
-                GoOn(UIState.UI_ACCOUNT_GOLD);
+                StartStep(UIState.UI_ACCOUNT_GOLD);
                 break;
             case UIState.UI_MINIGAME_REWARD:
                 minigameRewardPanelObject.Active = true;
-                GoOn(UIState.UI_ACCOUNT_GOLD);
+                StartStep(UIState.UI_ACCOUNT_GOLD);
                 break;
             case UIState.UI_FAILED_PLAYQUEST_SPECIALRULE:
                 uiResultPlayQuestSpecialRuleInfo.SetUI();
                 uiResultRewardPanelInfo.PayFrom(textTotalScore.Rect);
-                GoOn(UIState.UI_LEADER_BOARD_AND_EXIT);
+                StartStep(UIState.UI_LEADER_BOARD_AND_EXIT);
                 break;
             case UIState.UI_PLAYQUEST_REWARD:
                 uiResultRewardPanelInfo.SetUI();
-                GoOn(UIState.UI_LEADER_BOARD_AND_EXIT);
+                StartStep(UIState.UI_LEADER_BOARD_AND_EXIT);
                 break;
             case UIState.UI_ACCOUNT_GOLD:
                 StartRoutine(HasQuests ? ShowMoneyAndLevelUps() : ShowMoney());
-                GoOn(UIState.UI_ACCOUNT_CUPIN_FLAG);
+                StartStep(UIState.UI_ACCOUNT_CUPIN_FLAG);
                 break;
             case UIState.UI_ACCOUNT_CUPIN_FLAG:
                 uiRoundResultRewardCupinKey.Init();
-                GoOn(UIState.UI_LEADER_BOARD_AND_EXIT);
+                StartStep(UIState.UI_LEADER_BOARD_AND_EXIT);
                 break;
             case UIState.UI_LEADER_BOARD_AND_EXIT:
                 uiRoundResultComplete.SetUI(true);

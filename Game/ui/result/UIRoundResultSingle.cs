@@ -61,7 +61,7 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
     public void SetUIState(UIState state, float delayTime)
     {
         m_resultState = state;
-        if (state != UIState.NONE) StartRoutine(Step(state, delayTime));
+        if (state != UIState.NONE) StartRoutine(RunStep(state, delayTime));
     }
 
     /// <summary>The back key closes what can be closed, or else leaves the round like the button.</summary>

@@ -40,7 +40,7 @@ public sealed class UIScoreBoard : Component
         m_ParNo.WritePars(stage, holeCount);
         ShowPlayers(holeCount);
         m_PointTotal.Content = $"{DisplayedPlayer.mRoundingRecords.HoleBirdPoint:#,0.##}";
-        IReadOnlyList<Record> playedHoles = Room.HolesOf(DisplayedPlayer);
+        IReadOnlyList<Record> playedHoles = Room.GetHoles(DisplayedPlayer);
         ShowCurrentHole(playedHoles.Count, holeCount);
         ScoreCardTotals totals = ScoreCardTotals.Compute(playedHoles);
         ShowTotals(totals);
@@ -83,7 +83,7 @@ public sealed class UIScoreBoard : Component
         m_TextRedTeamTotalScore.Content = CUtil.GetParText(GetTeamScore(allies: true));
         m_TextBlueTeamTotalScore.Content = CUtil.GetParText(GetTeamScore(allies: false));
 
-        static int GetTeamScore(bool allies) => Room.RankList.Where(player => player.IsAlly == allies).Sum(Room.ScoreOf);
+        static int GetTeamScore(bool allies) => Room.RankList.Where(player => player.IsAlly == allies).Sum(Room.GetScore);
     }
 
     void ShowTotals(ScoreCardTotals totals)

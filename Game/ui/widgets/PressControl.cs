@@ -19,10 +19,10 @@ sealed class PressControl(Selectable owner)
     public void Unregister() => UIManager.Instance?.RemoveInteractableCallback(owner.Object);
 
     /// <summary>A blocked control neither shows presses nor turns grey.</summary>
-    public void SetAllowed(bool allowed)
+    public void SetAllowed(bool isAllowed)
     {
-        IsAllowed = allowed;
-        owner.Transition = allowed ? cachedTransition : Transition.None;
+        IsAllowed = isAllowed;
+        owner.Transition = isAllowed ? cachedTransition : Transition.None;
     }
 
     public void SetInteractableCallback(Action<bool>? callback)

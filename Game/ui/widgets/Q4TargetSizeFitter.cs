@@ -15,7 +15,8 @@ public sealed class Q4TargetSizeFitter : LayoutBase
         PreferredSize,
     }
 
-    protected override int Fingerprint() => HashCode.Combine(m_Target is { Destroyed: false } target ? target.Size : default, Rect.Size,
+    protected override int ComputeFingerprint() =>
+        HashCode.Combine(m_Target is { Destroyed: false } target ? target.Size : default, Rect.Size,
         m_HorizontalFit, m_VerticalFit, m_HorizontalFitOffset, m_VerticalFitOffset);
 
     protected override void Arrange()

@@ -9,13 +9,13 @@ public sealed class UIBackgroundSafeAreaControl : Component
 
     protected override void OnEnabled()
     {
-        ScreenRect.Resized += Cover;
-        Cover();
+        ScreenRect.Resized += CoverScreen;
+        CoverScreen();
     }
 
-    protected override void OnDisabled() => ScreenRect.Resized -= Cover;
+    protected override void OnDisabled() => ScreenRect.Resized -= CoverScreen;
 
-    void Cover()
+    void CoverScreen()
     {
         Vector2 ratio = ScreenRect.Size / Rect.Size;
         Transform.LocalScale = new Vector3(MathF.Max(1f, MathF.Max(ratio.X, ratio.Y)));

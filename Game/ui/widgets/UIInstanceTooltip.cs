@@ -11,10 +11,10 @@ public sealed class UIInstanceTooltip : UIMiniTooltip
     public void SetSource(Func<string> source)
     {
         updateText = source;
-        Tell();
+        UpdateText();
     }
 
-    void Tell()
+    void UpdateText()
     {
         tooltipText.text = updateText();
         nextUpdateTime = Clock.RealTime + UpdateInterval;
@@ -22,6 +22,6 @@ public sealed class UIInstanceTooltip : UIMiniTooltip
 
     protected override void OnFrame()
     {
-        if (Clock.RealTime >= nextUpdateTime) Tell();
+        if (Clock.RealTime >= nextUpdateTime) UpdateText();
     }
 }

@@ -107,7 +107,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     {
         bool isTap = pressEvent is not null && !pointer.Dragging && Clock.RealTime - pressTime < LongHoldDelay && Interactable
             && !IsOnButton;
-        if (isTap && openTooltip is null) Tell();
+        if (isTap && openTooltip is null) ShowTooltip();
         if (isTap && openTooltip is not null) (restStartTime, pressEvent, isPinned) = (null, null, true);
         else CloseTooltip();
         peekPopup?.OnClose();
@@ -124,10 +124,10 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         if (restStartTime is not null && pressEvent is null && IsDragging) restStartTime = Clock.RealTime;
         if (restStartTime is not { } startTime || openTooltip is not null || !Interactable || Clock.RealTime - startTime < HoldDelay)
             return;
-        if (Clock.RealTime - startTime >= LongHoldDelay || pressEvent is not null && !IsOnButton) Tell();
+        if (Clock.RealTime - startTime >= LongHoldDelay || pressEvent is not null && !IsOnButton) ShowTooltip();
     }
 
-    void Tell()
+    void ShowTooltip()
     {
         if (UIManager.Instance is { EnableQ4Buttons: false }) return; // during a tutorial, the player couldn't close it
         if (pressEvent is not null && (tableIndex > 0 || packageID > 0))

@@ -49,13 +49,13 @@ public sealed class UITabs : Component
             m_Tabs[i].Group = group;
             m_Tabs[i].Changed.Add(isOn =>
             {
-                if (isOn) Choose(number);
+                if (isOn) OnTabSelected(number);
             });
         }
         Current = Current;
     }
 
-    void Choose(int tab)
+    void OnTabSelected(int tab)
     {
         ShowPanel(tab);
         Chosen.Raise(tab);

@@ -82,10 +82,10 @@ public sealed class UI_InstanceMsg : UIPopupBase
     }
 
     /// <summary>Repeats a missed toast when the player returns, because it may be important.</summary>
-    protected override void OnPaused(bool paused)
+    protected override void OnPaused(bool isPaused)
     {
-        if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, RepeatDelay, AutoCloseTime);
-        isUnread &= paused;
+        if (!isPaused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, RepeatDelay, AutoCloseTime);
+        isUnread &= isPaused;
     }
 
     public override void OnExit()

@@ -28,7 +28,7 @@ public sealed class sGAME_REQ_CONTINUE_LOGIN_INFO : AsyncSocketClass;
 public sealed class sGAME_ANS_CONTINUE_LOGIN_INFO : Answer
 {
     public CONTINUE_LOGIN_USER_INFO userInfo = new();
-    public CONTINUE_LOGIN_CHAR_INFO[] charInfos = Fresh.Array<CONTINUE_LOGIN_CHAR_INFO>(GolferRoster.Count);
+    public CONTINUE_LOGIN_CHAR_INFO[] charInfos = NewRecords.Array<CONTINUE_LOGIN_CHAR_INFO>(GolferRoster.Count);
     public DBTIMESTAMP lastLoginTime = new();
     public bool isCutOffLogin;
 }

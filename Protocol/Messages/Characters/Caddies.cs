@@ -4,7 +4,7 @@ public sealed class sGAME_REQ_CADDIE_INFO : AsyncSocketClass;
 
 public sealed class sGAME_ANS_CADDIE_INFO : Answer
 {
-    public CADDIE_INFO[] caddieInfo = Fresh.Array<CADDIE_INFO>(15);
+    public CADDIE_INFO[] caddieInfo = NewRecords.Array<CADDIE_INFO>(15);
     public List<CADDIE_COSTUME> caddieCostumeInfo = [];
     public List<CADDIE_FOOD> caddieFoodInfo = [];
 }

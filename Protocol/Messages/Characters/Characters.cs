@@ -6,7 +6,7 @@ public sealed class sGAME_ANS_CHARLIST_INFO : Answer
 {
     public List<CHAR_DECK_PACKET> charDeckInfos = [];
     public byte count;
-    public CHARACTER_INFO[] charInfos = Fresh.Array<CHARACTER_INFO>(GolferRoster.Count);
+    public CHARACTER_INFO[] charInfos = NewRecords.Array<CHARACTER_INFO>(GolferRoster.Count);
     public List<CHARACTER_SKILL_INFO> charSkillInfos = [];
 }
 
@@ -23,6 +23,6 @@ public sealed class sGAME_ANS_CREATE_CHAR : Answer
 public sealed class sGAME_NOT_CREATE_CHAR : AsyncSocketClass
 {
     public CHARACTER_INFO charInfo = new();
-    public GEARITEM[] defaultGear = Fresh.Array<GEARITEM>(7);
-    public COSTUME[] defaultCostume = Fresh.Array<COSTUME>(4);
+    public GEARITEM[] defaultGear = NewRecords.Array<GEARITEM>(7);
+    public COSTUME[] defaultCostume = NewRecords.Array<COSTUME>(4);
 }

@@ -412,7 +412,7 @@ public sealed class sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE : AsyncSocket
 
 public sealed class sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE : Answer
 {
-    public BINGO_MISSION_INFO[] bingoMissionInfo = Fresh.Array<BINGO_MISSION_INFO>(4);
+    public BINGO_MISSION_INFO[] bingoMissionInfo = NewRecords.Array<BINGO_MISSION_INFO>(4);
 }
 
 public sealed class sGAME_REQ_CHEAT_BINGO_MISSION : AsyncSocketClass

@@ -32,14 +32,14 @@ public sealed class sGAME_ANS_CLUB_WAR_SEASON_RECORD : Answer
 
 public sealed class sGAME_REQ_CLUB_WAR_REGISTER : AsyncSocketClass
 {
-    public CLUB_WAR_CHAR_EQUIP_GEAR[] charEquipGearInfos = Fresh.Array<CLUB_WAR_CHAR_EQUIP_GEAR>(GolferRoster.Count);
+    public CLUB_WAR_CHAR_EQUIP_GEAR[] charEquipGearInfos = NewRecords.Array<CLUB_WAR_CHAR_EQUIP_GEAR>(GolferRoster.Count);
     public int[] specialGearGroupId = new int[GolferRoster.Count];
 }
 
 public sealed class sGAME_ANS_CLUB_WAR_REGISTER : Answer
 {
     public CLUB_WAR_SEASON clubWarRegSeasonInfo = new();
-    public CLUB_WAR_REGISTERED[] clubWarRegCharInfo = Fresh.Array<CLUB_WAR_REGISTERED>(GolferRoster.Count);
+    public CLUB_WAR_REGISTERED[] clubWarRegCharInfo = NewRecords.Array<CLUB_WAR_REGISTERED>(GolferRoster.Count);
 }
 
 public sealed class sGAME_REQ_CLUB_WAR_REGISTERED_INFO : AsyncSocketClass;
@@ -47,7 +47,7 @@ public sealed class sGAME_REQ_CLUB_WAR_REGISTERED_INFO : AsyncSocketClass;
 public sealed class sGAME_ANS_CLUB_WAR_REGISTERED_INFO : Answer
 {
     public CLUB_WAR_SEASON clubWarRegSeasonInfo = new();
-    public CLUB_WAR_REGISTERED[] clubWarRegCharInfo = Fresh.Array<CLUB_WAR_REGISTERED>(GolferRoster.Count);
+    public CLUB_WAR_REGISTERED[] clubWarRegCharInfo = NewRecords.Array<CLUB_WAR_REGISTERED>(GolferRoster.Count);
 }
 
 public sealed class sGAME_NOT_CLUB_WAR_ERROR_NOTI : AsyncSocketClass

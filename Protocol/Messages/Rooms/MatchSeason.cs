@@ -32,7 +32,7 @@ public sealed class sGAME_ANS_WIN_BOX_OPEN : Answer
     public ushort gold;
     public int remainGold;
     public byte boxRewardCnt;
-    public ITEM_INFO[] boxRewards = Fresh.Array<ITEM_INFO>(20);
+    public ITEM_INFO[] boxRewards = NewRecords.Array<ITEM_INFO>(20);
 }
 
 public sealed class sGAME_REQ_GET_MATCH_PROGRESS_REWARD : AsyncSocketClass

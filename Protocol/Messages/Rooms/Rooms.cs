@@ -144,7 +144,7 @@ public sealed class sGAME_NOT_ROOM_UNREADY : AsyncSocketClass
 public sealed class sGAME_NOT_ROOM_DECK_CHANGE : AsyncSocketClass
 {
     public long deckChangePlayer;
-    public PLAY_DECK_INFO[] deckInfos = Fresh.Array<PLAY_DECK_INFO>(1);
+    public PLAY_DECK_INFO[] deckInfos = NewRecords.Array<PLAY_DECK_INFO>(1);
 }
 
 public sealed class sGAME_REQ_ROOM_START : AsyncSocketClass;

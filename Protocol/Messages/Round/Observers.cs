@@ -19,7 +19,7 @@ public sealed class sGAME_ANS_ROOM_WAITPLAYERJOIN : Answer
     public byte fieldEventPos;
     public short fieldEventRange;
     public ROOMGAMEHISTORY gameHistory = new();
-    public JOIN_INFO[] joinInfo = Fresh.Array<JOIN_INFO>(10);
+    public JOIN_INFO[] joinInfo = NewRecords.Array<JOIN_INFO>(10);
     public DBTIMESTAMP startTime = new();
     public List<PLAYER_FORM> forms = []; // must be last: older clients don't read it, and older servers don't send it
 }
@@ -54,7 +54,7 @@ public sealed class sGAME_ANS_JOIN_ROOM_OBSERVER : Answer
     public byte fieldEventPos;
     public short fieldEventRange;
     public ROOMGAMEHISTORY gameHistory = new();
-    public JOIN_INFO[] joinInfo = Fresh.Array<JOIN_INFO>(10);
+    public JOIN_INFO[] joinInfo = NewRecords.Array<JOIN_INFO>(10);
     public DBTIMESTAMP startTime = new();
     public List<PLAYER_FORM> forms = []; // must be last: older clients don't read it, and older servers don't send it
 }

@@ -3,7 +3,7 @@ namespace NetMessage;
 public sealed class sGAME_NOT_GAME_HOLE_RESULT : AsyncSocketClass
 {
     public byte count;
-    public _DATA[] data = Fresh.Array<sGAME_NOT_GAME_HOLE_RESULT._DATA>(10);
+    public _DATA[] data = NewRecords.Array<sGAME_NOT_GAME_HOLE_RESULT._DATA>(10);
 
     public class _DATA
     {
@@ -21,7 +21,7 @@ public sealed class sGAME_NOT_GAME_RESULT : AsyncSocketClass
 {
     public eRESULT gameResult;
     public byte playHoleCnt;
-    public HOLE_SCORE_INFO[] holeScores = Fresh.Array<HOLE_SCORE_INFO>(10);
+    public HOLE_SCORE_INFO[] holeScores = NewRecords.Array<HOLE_SCORE_INFO>(10);
     public List<List<ITEM_INFO>> holeInOneRewards = [];
 }
 

@@ -40,7 +40,7 @@ public sealed class sGAME_NOT_GAME_SHOT2 : AsyncSocketClass
     public SHOT_INFO_EX shotInfo = new();
     public byte shotCnt;
     public byte birdPointCnt;
-    public SHOT_BIRDPOINT[] birdPoints = Fresh.Array<SHOT_BIRDPOINT>(8);
+    public SHOT_BIRDPOINT[] birdPoints = NewRecords.Array<SHOT_BIRDPOINT>(8);
     public int ballIndex;
     public int remainTime;
     public byte ballShotCount;

@@ -7,5 +7,5 @@ public class CAMPUS_ACTIVITY_INFO
     public short activityId;
     public eCAMPUS_ACTIVITY_GRADE activityGrade;
     public DBTIMESTAMP activityStartTime = new();
-    public CAMPUS_ACTIVITY_CHAR_INFO[] activityCharInfo = Fresh.Array<CAMPUS_ACTIVITY_CHAR_INFO>(2);
+    public CAMPUS_ACTIVITY_CHAR_INFO[] activityCharInfo = NewRecords.Array<CAMPUS_ACTIVITY_CHAR_INFO>(2);
 }

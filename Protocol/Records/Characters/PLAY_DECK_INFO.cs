@@ -11,7 +11,7 @@ public class PLAY_DECK_INFO
     public int level;
 
     /// <summary>Worn gear in eGEAR_TYPE order: wood, iron, wedge, putter, club cover, club bag, golf ball.</summary>
-    public PLAY_DECK_EQUIP_GEAR_INFO[] eqGearsInfo = Fresh.Array<PLAY_DECK_EQUIP_GEAR_INFO>(7);
+    public PLAY_DECK_EQUIP_GEAR_INFO[] eqGearsInfo = NewRecords.Array<PLAY_DECK_EQUIP_GEAR_INFO>(7);
 
     public short[] eqGearTotalAbt = new short[5]; // total ability values of the worn gear (eABILITY_TYPE order)
     public int[] costume = new int[4]; // worn costume item ids in eCOSTUME_TYPE order: clothes, hair, face, bag
@@ -23,6 +23,6 @@ public class PLAY_DECK_INFO
     public long[] caddieSkill = new long[3]; // the caddie's skills per skill slot
     public int[] eqSkillCardId = new int[7]; // the equipped skill cards' indexes in the table of card levels, one per gear slot; 0 for none
     public byte[] eqSkillCardLevel = new byte[7]; // their levels, same order
-    public CHARACTER_SKILL_INFO[] charSkill = Fresh.Array<CHARACTER_SKILL_INFO>(50); // learned skill-tree nodes
+    public CHARACTER_SKILL_INFO[] charSkill = NewRecords.Array<CHARACTER_SKILL_INFO>(50); // learned skill-tree nodes
     public int specialGearGroupId;
 }

@@ -4,5 +4,5 @@ namespace NetMessage;
 public class BINGO_MISSION_FULL_INFO
 {
     public BINGO_INFO bingoInfo = new();
-    public BINGO_MISSION_INFO[] bingoMissionInfo = Fresh.Array<BINGO_MISSION_INFO>(4);
+    public BINGO_MISSION_INFO[] bingoMissionInfo = NewRecords.Array<BINGO_MISSION_INFO>(4);
 }

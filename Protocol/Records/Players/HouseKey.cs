@@ -12,7 +12,7 @@ public static class HouseKey
     public static bool IsHouse(long key) => key <= -Golfers;
 
     /// <summary>Null for a real player.</summary>
-    public static eCHAR_TYPE? GolferOf(long key) => IsHouse(key) ? (eCHAR_TYPE)(-key % Golfers) : null;
+    public static eCHAR_TYPE? GetGolfer(long key) => IsHouse(key) ? (eCHAR_TYPE)(-key % Golfers) : null;
 
     public static int? NumberOf(long key) => IsHouse(key) && -(key / Golfers) - 1 is <= int.MaxValue and var number ? (int)number : null;
 }

@@ -4,7 +4,7 @@ namespace NetMessage;
 public class OPENINVITATIONAL_INFO
 {
     public int groupId;
-    public OPENINVITATIONAL_ROUND_INFO[] roundInfos = Fresh.Array<OPENINVITATIONAL_ROUND_INFO>(2);
+    public OPENINVITATIONAL_ROUND_INFO[] roundInfos = NewRecords.Array<OPENINVITATIONAL_ROUND_INFO>(2);
     public byte[] charDeck = new byte[6];
     public DBTIMESTAMP lastRewardReceivedTime = new();
     public int courseId;

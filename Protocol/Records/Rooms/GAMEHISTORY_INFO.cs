@@ -16,10 +16,10 @@ public class GAMEHISTORY_INFO
     public eSHOT_TYPE lastShotType;
     public float nowHoleBirdPoint; // bird points earned on the current hole
     public FIELD_SKILL_INFO fieldSkillInfo = new();
-    public SPEND_ITEM[] spendItemUse = Fresh.Array<SPEND_ITEM>(10);
+    public SPEND_ITEM[] spendItemUse = NewRecords.Array<SPEND_ITEM>(10);
     public eCHAR_TYPE nowShotTagChar; // character taking the current shot (tag modes)
     public byte historyCount; // number of valid entries in historyInfo
-    public _DATA[] historyInfo = Fresh.Array<_DATA>(10); // finished holes
+    public _DATA[] historyInfo = NewRecords.Array<_DATA>(10); // finished holes
     public int totalRemainTime; // remaining time budget
 
     /// <summary>One finished hole of a player in a running room.</summary>

@@ -9,9 +9,9 @@ public class JOIN_INFO
     public bool roomMaster;
     public eSLOT_TEAM team;
     public bool aiPlayer;
-    public PLAY_DECK_INFO[] deckInfos = Fresh.Array<PLAY_DECK_INFO>(1); // the one character the player brings
+    public PLAY_DECK_INFO[] deckInfos = NewRecords.Array<PLAY_DECK_INFO>(1); // the one character the player brings
     public eMATCH_GRADE grade;
     public ushort matchLadderPoint;
     public byte buffCount; // number of valid entries in buffInfos
-    public BuffSimpleInfo[] buffInfos = Fresh.Array<BuffSimpleInfo>(10); // active buffs
+    public BuffSimpleInfo[] buffInfos = NewRecords.Array<BuffSimpleInfo>(10); // active buffs
 }

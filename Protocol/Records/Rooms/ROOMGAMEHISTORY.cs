@@ -9,8 +9,8 @@ public class ROOMGAMEHISTORY
     public byte HoleInCnt; // players who have holed out
     public FIELD_SKILL_INFO fieldSkillInfo = new();
     public byte playerCount; // number of valid entries in gameHistory
-    public GAMEHISTORY_INFO[] gameHistory = Fresh.Array<GAMEHISTORY_INFO>(10);
+    public GAMEHISTORY_INFO[] gameHistory = NewRecords.Array<GAMEHISTORY_INFO>(10);
 
     /// <summary>Last shot per party slot (first index, 2) and ball (second index, 5); read in switch matches.</summary>
-    public LASTSHOTINFO[,] lastShot = Fresh.Matrix<LASTSHOTINFO>(2, 5);
+    public LASTSHOTINFO[,] lastShot = NewRecords.Matrix<LASTSHOTINFO>(2, 5);
 }

@@ -5,13 +5,13 @@ namespace Plumefrolic.Server;
 /// <summary>The pairing and the results of a war between two clans.</summary>
 static class WarGames
 {
-    public static long OpponentOf(long clan, int game)
+    public static long GetOpponent(long clan, int game)
     {
         long[] others = [.. HouseClans.All.Select(static other => other.Id).Where(other => other != clan)];
         return others[(clan + game) % others.Length];
     }
 
-    public static WarScore[] ScoresOf(SqliteConnection database, int game, DateTime now, params long[] clans) =>
+    public static WarScore[] GetScores(SqliteConnection database, int game, DateTime now, params long[] clans) =>
         [.. clans.SelectMany(clan => WarScores.OfClan(database, game, clan, now))];
 
     /// <summary>
@@ -34,11 +34,11 @@ static class WarGames
         return info;
     }
 
-    public static string NameOf(SqliteConnection database, long player)
+    public static string GetName(SqliteConnection database, long player)
     {
         if (HousePlayers.Find(player) is { } house) return house.Name;
         using SqliteCommand select =
-            Store.Command(database,
+            Store.CreateCommand(database,
                 "SELECT json_extract(content, '$.TeamName') FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
         return select.ExecuteScalar() as string ?? "";
     }

@@ -27,20 +27,20 @@ static class WarHoles
     /// <summary>Distances are stored in tenths of a metre.</summary>
     const float UnitsPerMetre = 10f;
 
-    static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
+    static int GetCourse(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
     /// <summary>A ball that never reached the green counts with the length of the hole.</summary>
-    static float NearPinOf(Stages.Hole hole, HolePlay play) =>
+    static float GetNearPin(Stages.Hole hole, HolePlay play) =>
         play.Tally.PinDistance ?? (float.IsFinite(play.DistanceToCup) ? play.DistanceToCup : hole.Length);
 
     /// <summary>The holes of a round, summed up by course and par.</summary>
     public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) =>
-        [.. round.GroupBy(static hole => (Course: CourseOf(hole.Hole), hole.Hole.Par))
+        [.. round.GroupBy(static hole => (Course: GetCourse(hole.Hole), hole.Hole.Par))
             .Select(static group => Sum(group.Key.Course, group.Key.Par, group))];
 
     static CLUB_WAR_MEMBER_RECORD_DATA Sum(int course, int par, IEnumerable<(Stages.Hole Hole, HolePlay Play)> remainingHoles)
     {
-        float nearPin = remainingHoles.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
+        float nearPin = remainingHoles.Sum(static hole => GetNearPin(hole.Hole, hole.Play));
         HolePlay[] plays = [.. remainingHoles.Select(static hole => hole.Play)];
         return new CLUB_WAR_MEMBER_RECORD_DATA
         {
@@ -68,7 +68,7 @@ static class WarHoles
 
     public static List<CLUB_WAR_MEMBER_RECORD> Of(SqliteConnection database, long player, int firstGame, int lastGame)
     {
-        using SqliteCommand select = Store.Command(database, SelectSums, player, firstGame, lastGame);
+        using SqliteCommand select = Store.CreateCommand(database, SelectSums, player, firstGame, lastGame);
         using SqliteDataReader rows = select.ExecuteReader();
         var records = new List<CLUB_WAR_MEMBER_RECORD>();
         while (rows.Read())
@@ -109,7 +109,7 @@ static class WarHoles
                 charType = score.Golfer, userVexaKey = score.Player,
                 recordData = new CLUB_WAR_MEMBER_RECORD_DATA
                 {
-                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(group[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
+                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)GetCourse(group[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
                     totalHoleCount = count,
                     totalUserScore = -underPar, totalShot = strokes, totalPerfectShot = Math.Min(count + underPar, strokes - putts),
                     totalPutt = putts, totalGIR = count - Math.Max(-underPar, 0), totalNearPin = count * 60 - underPar * 12,

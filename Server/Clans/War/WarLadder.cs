@@ -60,9 +60,9 @@ sealed class WarLadder
         if (clock.LatestValidDate < DateTime.MaxValue)
             Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastFinishedGame(clock.LatestValidDate));
         int lastStoredGame = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
-        HashSet<int> awaitedSeasons = [.. WarScores.GamesAfter(database, lastStoredGame).Select(WarSchedule.SeasonOf)];
+        HashSet<int> awaitedSeasons = [.. WarScores.GamesAfter(database, lastStoredGame).Select(WarSchedule.GetSeason)];
         for (int game = lastStoredGame + 1; game <= last; game++) // older ones only matter to players who haven't logged in since
-            if (game > last - 2 * WarSchedule.GamesPerSeason || awaitedSeasons.Contains(WarSchedule.SeasonOf(game)))
+            if (game > last - 2 * WarSchedule.GamesPerSeason || awaitedSeasons.Contains(WarSchedule.GetSeason(game)))
                 ComputeResults(database, game, now);
     }
 
@@ -78,11 +78,11 @@ sealed class WarLadder
     {
         foreach (long clan in ClanRows.All(database).Select(static clan => clan.Id))
         {
-            long opponent = WarGames.OpponentOf(clan, game);
-            WarScore[] scores = WarGames.ScoresOf(database, game, now, clan, opponent);
+            long opponent = WarGames.GetOpponent(clan, game);
+            WarScore[] scores = WarGames.GetScores(database, game, now, clan, opponent);
             if (!scores.Any(score => score.Clan == clan)) continue;
             (int[] won, int lost) = WarGames.CountStages(scores, clan);
-            int pointsBefore = PointsOf(database, clan, game), stageLead = won.Length - lost;
+            int pointsBefore = GetPoints(database, clan, game), stageLead = won.Length - lost;
             int gain = (int)(Control.Float("LP_FACTOR") * (PointsPerStage * stageLead + (stageLead > 0 ? PointsForWin : stageLead < 0
                 ? PointsForLoss : 0)));
             Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)", game,
@@ -92,14 +92,14 @@ sealed class WarLadder
     }
 
     /// <summary>A clan's ladder points at the start of a war. A new season reduces high values.</summary>
-    public static int PointsOf(SqliteConnection database, long clan, int game)
+    public static int GetPoints(SqliteConnection database, long clan, int game)
     {
         WarResult last = Read(database, Select + "clan = $1 AND game < $2 ORDER BY game DESC LIMIT 1", clan, game).FirstOrDefault();
         return last.Game == 0 ? Control.Int("START_LP_POINT")
-            : WarSchedule.SeasonOf(last.Game) == WarSchedule.SeasonOf(game) ? last.Points : GradeOf(last.Points).Int("RESET_LP");
+            : WarSchedule.GetSeason(last.Game) == WarSchedule.GetSeason(game) ? last.Points : GetGrade(last.Points).Int("RESET_LP");
     }
 
-    public static TableRow GradeOf(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
+    public static TableRow GetGrade(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
 
     /// <summary>
     /// The results of the player's clans in the wars in which the player took part, oldest first. If the player has played for several
@@ -113,19 +113,19 @@ sealed class WarLadder
         """, player, firstGame, lastGame);
 
     /// <summary>A clan's results in a season, latest war first.</summary>
-    public static List<WarResult> ResultsOf(SqliteConnection database, int season, long clan) =>
-        Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season),
-            WarSchedule.LastGameOf(season), clan);
+    public static List<WarResult> GetResults(SqliteConnection database, int season, long clan) =>
+        Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.GetFirstGame(season),
+            WarSchedule.GetLastGame(season), clan);
 
     /// <summary>The last result of each clan in a season, best clan first. Deleted clans are left out.</summary>
-    public static List<WarResult> RankingOf(SqliteConnection database, int season) => Read(database, Select + """
+    public static List<WarResult> GetRanking(SqliteConnection database, int season) => Read(database, Select + """
         game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2)
             AND clan IN (SELECT id FROM clan) ORDER BY points DESC, clan
-        """, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season));
+        """, WarSchedule.GetFirstGame(season), WarSchedule.GetLastGame(season));
 
     static List<WarResult> Read(SqliteConnection database, string sql, params object[] values)
     {
-        using SqliteCommand select = Store.Command(database, sql, values);
+        using SqliteCommand select = Store.CreateCommand(database, sql, values);
         using SqliteDataReader rows = select.ExecuteReader();
         var results = new List<WarResult>();
         while (rows.Read())

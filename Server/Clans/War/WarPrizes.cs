@@ -20,18 +20,18 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     /// <summary>The first war for which the player has yet to be rewarded. A clan that was deleted before the end has no result.</summary>
     WarResult? FindGame(SqliteConnection database, Account account) =>
-        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastFinishedGame(clock.Now))
+        WarLadder.PlayedBy(database, account.Key, account.Get<WarPay>().Game + 1, WarSchedule.LastFinishedGame(clock.Now))
             is [var first, ..] ? first : null;
 
     /// <summary>The same for a season: all wars of the clan for which the player played last.</summary>
     List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
-        int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1),
-            to = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastFinishedSeason);
+        int from = WarSchedule.GetFirstGame(account.Get<WarPay>().Season + 1),
+            to = WarSchedule.GetLastGame(WarSchedule.At(clock.Now).LastFinishedSeason);
         List<WarResult> unpaidResults = WarLadder.PlayedBy(database, account.Key, from, to);
         if (unpaidResults.Count == 0) return [];
-        int season = WarSchedule.SeasonOf(unpaidResults[0].Game);
-        return WarLadder.ResultsOf(database, season, unpaidResults.Where(game => WarSchedule.SeasonOf(game.Game) == season)
+        int season = WarSchedule.GetSeason(unpaidResults[0].Game);
+        return WarLadder.GetResults(database, season, unpaidResults.Where(game => WarSchedule.GetSeason(game.Game) == season)
             .MaxBy(static game => game.Game).Clan);
     }
 
@@ -47,7 +47,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
             ((short)result.Won, (short)result.Lost, result.Before, result.Points);
         (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : Recount(database, result);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
-        resultInfo.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
+        resultInfo.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.GetPrize), GradePrize(result.Before),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // both clans are first after a tie
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, result.Won),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, plays)]));
@@ -57,7 +57,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     /// <summary>Calculates the details again for old results, which don't contain them.</summary>
     (int[] Stages, int Plays) Recount(SqliteConnection database, WarResult result)
     {
-        WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
+        WarScore[] scores = WarGames.GetScores(database, result.Game, clock.Now, result.Clan, result.Opponent);
         return (WarGames.CountStages(scores, result.Clan).Won, scores.Count(score => score.Clan == result.Clan));
     }
 
@@ -65,7 +65,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         payments.Where(static payment => payment.Count > 0).GroupBy(static payment => (payment.Kind, payment.ItemId))
             .Select(static group => new Payment(group.Key.Kind, group.Sum(static payment => payment.Count), group.Key.ItemId));
 
-    static Payment GradePrize(int points) => Read(WarLadder.GradeOf(points), "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
+    static Payment GradePrize(int points) => Read(WarLadder.GetGrade(points), "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
 
     /// <summary>Returns the reward for an achievement of the whole clan.</summary>
     /// <param name="value">The clan's rank, the number of stages that it has won, or the number of its rounds.</param>
@@ -87,7 +87,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         using SqliteConnection database = store.Open();
         List<WarResult> games = FindSeason(database, player.Account);
         if (games is not [var last, ..]) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
-        int season = WarSchedule.SeasonOf(last.Game), rank = 1 + WarLadder.RankingOf(database, season)
+        int season = WarSchedule.GetSeason(last.Game), rank = 1 + WarLadder.GetRanking(database, season)
             .Count(other => (-other.Points, other.Clan).CompareTo((-last.Points, last.Clan)) < 0); // the player's clan may be deleted
         CLUB_WAR_CLIENT_RESULT_UI_SEASON resultInfo = answer.resultSeasonInfo;
         (resultInfo.myClubInfo, resultInfo.rank, resultInfo.ladderPoint) = (WarGames.Describe(database, last.Clan), rank, last.Points);

@@ -30,7 +30,7 @@ static class WarScores
 
     static List<WarScore> Read(SqliteConnection database, string sql, params object[] values)
     {
-        using SqliteCommand select = Store.Command(database, sql, values);
+        using SqliteCommand select = Store.CreateCommand(database, sql, values);
         using SqliteDataReader rows = select.ExecuteReader();
         var scores = new List<WarScore>();
         while (rows.Read())
@@ -42,7 +42,7 @@ static class WarScores
     /// <summary>The wars after the given one for which players have rounds.</summary>
     public static List<int> GamesAfter(SqliteConnection database, int game)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT DISTINCT game FROM warScore WHERE game > $1", game);
+        using SqliteCommand select = Store.CreateCommand(database, "SELECT DISTINCT game FROM warScore WHERE game > $1", game);
         using SqliteDataReader rows = select.ExecuteReader();
         var games = new List<int>();
         while (rows.Read()) games.Add(rows.GetInt32(0));
@@ -55,14 +55,14 @@ static class WarScores
     public static IEnumerable<WarScore> OfClan(SqliteConnection database, int game, long clan, DateTime now) =>
         Read(database, Select + "AND clan = $2", game, clan)
             .Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
-            .SelectMany(row => OfHouse(row, clan, game, now)));
+                .SelectMany(row => OfHouse(row, clan, game, now)));
 
     /// <summary>The rounds of a house player since joining the clan.</summary>
     public static IEnumerable<WarScore> OfHouse(ClanRow member, long clan, int game, DateTime now)
     {
         HousePlayer player = HousePlayers.Find(member.Player)!;
         int[] stages = WarStages.Of(game);
-        (DateTime from, DateTime until) = WarSchedule.PlayTimeOf(game);
+        (DateTime from, DateTime until) = WarSchedule.GetPlayTime(game);
         for (int round = 0; round < WarStages.PlaysPerGame; round++)
         {
             var random = new Random(StableHash(player.Number, game, round));

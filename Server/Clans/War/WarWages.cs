@@ -6,8 +6,8 @@ sealed class WarWages(Levels levels, Perks perks)
     /// <param name="holes">The holes as the server has recorded them.</param>
     public void Pay(Player player, eCHAR_TYPE golfer, IReadOnlyList<HolePlay> holes)
     {
-        PLAY_DECK_INFO deck = GolferCard.CreateDeck(player.Account, (byte)golfer);
-        if (player.Account.The<WarGear>().Of((byte)golfer) is { } registered)
+        PLAY_DECK_INFO deck = GolferInfo.CreateDeck(player.Account, (byte)golfer);
+        if (player.Account.Get<WarGear>().Of((byte)golfer) is { } registered)
             (deck.eqGearsInfo, deck.specialGearGroupId) = (registered.eqGearsInfo, registered.specialGearGroupId);
         RoundBonus bonus = perks.Of(player.Account, [deck]);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = CreateNotice(holes, bonus);

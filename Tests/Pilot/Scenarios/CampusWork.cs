@@ -173,8 +173,8 @@ sealed class CampusWork : Scenario
         pilot.WaitSeconds(5f); // this also completes a mission
         foreach ((eCAMPUS_PLACE place, eMENU_MODE menu) in ((eCAMPUS_PLACE, eMENU_MODE)[])
             [(eCAMPUS_PLACE.DOME, eMENU_MODE.TRIMODE_STAGE_MAIN), (eCAMPUS_PLACE.LESSON, eMENU_MODE.TUTORIAL_TIP_MODE),
-            (eCAMPUS_PLACE.COURSE_PRACTICE, eMENU_MODE.TRAINING_MODE), (eCAMPUS_PLACE.PHOTO, eMENU_MODE.CHARACTER_SCREENSHOT),
-            (eCAMPUS_PLACE.LEARNING, eMENU_MODE.LEARNING_MODE_MAIN), (eCAMPUS_PLACE.WORKSHOP, eMENU_MODE.WORKSHOP)])
+                (eCAMPUS_PLACE.COURSE_PRACTICE, eMENU_MODE.TRAINING_MODE), (eCAMPUS_PLACE.PHOTO, eMENU_MODE.CHARACTER_SCREENSHOT),
+                (eCAMPUS_PLACE.LEARNING, eMENU_MODE.LEARNING_MODE_MAIN), (eCAMPUS_PLACE.WORKSHOP, eMENU_MODE.WORKSHOP)])
         {
             pilot.Tap($"Sign{place}/Touch");
             pilot.WaitUntil($"{menu} is open", () => Windows.CurrentMenu == menu);

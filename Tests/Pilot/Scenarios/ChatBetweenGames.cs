@@ -7,7 +7,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Two games, each in its own process, chat in their channel and in whispers. The second one repeats what it receives.</summary>
 sealed class ChatBetweenGames : Scenario
 {
-    const string ServerVariable = "CHAT_SERVER", FarewellLine = "Good night.", MatchWishLine = "Who plays a round?";
+    const string ServerVariable = "CHAT_SERVER", FarewellLine = "Good night.", MatchProposalLine = "Who plays a round?";
 
     public override string Name => "chat";
 
@@ -25,9 +25,9 @@ sealed class ChatBetweenGames : Scenario
         pilot.StartServer();
         CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.WaitUntil("the chat is there", static () => Q4Messenger.Instance.IsOnline);
-        var start = new ProcessStartInfo("dotnet", [typeof(ChatBetweenGames).Assembly.Location, "chat", "--seed", "2"]);
-        start.Environment[ServerVariable] = WebDefine.CUR_URL;
-        using Process otherGame = Process.Start(start)!;
+        var startInfo = new ProcessStartInfo("dotnet", [typeof(ChatBetweenGames).Assembly.Location, "chat", "--seed", "2"]);
+        startInfo.Environment[ServerVariable] = WebDefine.CUR_URL;
+        using Process otherGame = Process.Start(startInfo)!;
         try
         {
             return Talk(pilot, otherGame);
@@ -93,7 +93,7 @@ sealed class ChatBetweenGames : Scenario
         pilot.Tap("TabCHANNEL");
         pilot.WaitSeconds(0.5f);
         pilot.TakePicture("large");
-        SendLine(pilot, MatchWishLine);
+        SendLine(pilot, MatchProposalLine);
         pilot.WaitUntil("the other one has a room", static () => Chat.GetMessages(CHAT_CONTENT.CHANNEL)
             .Exists(static line => line.msg_owner == eCHAT_OWNER.THEIR_INVITATION), 60f);
         pilot.WaitSeconds(1f);
@@ -148,7 +148,7 @@ sealed class ChatBetweenGames : Scenario
             ChatMessage[] lines = [.. Chat.GetMessages(CHAT_CONTENT.CHANNEL)
                 .Concat(Chat.FriendKeys.SelectMany(Chat.GetFriendMsgList)).Where(line => line.VexaKey > 0 && line.VexaKey != ownId)];
             if (lines.Any(static line => line.msg_text == FarewellLine)) return $"{repeatedCount} lines repeated";
-            if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY && lines.Any(static line => line.msg_text == MatchWishLine))
+            if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY && lines.Any(static line => line.msg_text == MatchProposalLine))
                 InviteChannelToRoom(pilot);
             if (lines.Length <= repeatedCount) continue;
             ChatMessage next = lines.OrderBy(static line => line.timestamp).ElementAt(repeatedCount);

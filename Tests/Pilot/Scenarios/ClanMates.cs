@@ -12,7 +12,7 @@ sealed class ClanMates : FriendlyMatch
 
     public override string Summary => "two games of one clan: an invitation in its chat, a match, and the way back";
 
-    protected override bool CutsGuestOff => false;
+    protected override bool DisconnectsGuest => false;
 
     static ClanManager Clans => ClanManager.Instance;
 

@@ -66,7 +66,7 @@ sealed class ClanRewards : Scenario
         pilot.WaitSeconds(1f);
         MenuTour.CloseGreetings(pilot);
         Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.CoOpMission } });
-        pilot.WaitUntil("the clan's missions are shown", () => Clans.CoOpMissions.Count > 0 && Clans.MissionMoment.State == state);
+        pilot.WaitUntil("the clan's missions are shown", () => Clans.CoOpMissions.Count > 0 && Clans.MissionStatus.State == state);
         pilot.WaitSeconds(1f);
     }
 

@@ -32,7 +32,7 @@ sealed class ClanWarSeason : Scenario
         int game = WarSchedule.At(GetTime(clock)).Game;
         AddScore(pilot, game - 1);
         AddScore(pilot, game);
-        string result = ReturnForResult(pilot, clock, WarSchedule.ResultTimeOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(),
+        string result = ReturnForResult(pilot, clock, WarSchedule.GetResultTime(game), static () => Windows.GetPopup<UI_ClanWarResult>(),
             "game-result");
         pilot.WaitUntil("the second game's result follows the first", static () => Windows.GetPopup<UI_ClanWarResult>() is not null);
         Windows.GetPopup<UI_ClanWarResult>()!.OnClose();
@@ -40,7 +40,7 @@ sealed class ClanWarSeason : Scenario
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.WaitSeconds(2f);
         pilot.TakePicture("it-rests");
-        string seasonResult = ReturnForResult(pilot, clock, WarSchedule.EndOf(WarSchedule.SeasonOf(game)),
+        string seasonResult = ReturnForResult(pilot, clock, WarSchedule.GetEnd(WarSchedule.GetSeason(game)),
             static () => Windows.GetPopup<UI_ClanWarSeasonResultPopup>(), "season-result");
         return $"{result}, {seasonResult}";
     }

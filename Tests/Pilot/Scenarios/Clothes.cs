@@ -364,7 +364,7 @@ sealed class Clothes : Scenario
 
     static string DescribeClothes() =>
         string.Join('\n', Inventory.GetHaveItemDic().Values.OrderBy(static item => Inventory.GetServerUniqueId(item.server_idx))
-        .Select(static item =>
-            $"{item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} locked {item.is_lock}"))
+            .Select(static item => $"{item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} "
+                + $"{item.equip_caddie_slot} locked {item.is_lock}"))
         + $"\nbook {CCostumeData.Instance.GetCostumeBookLevel(eCHAR_TYPE.D01)} {CCostumeData.Instance.IsCompleteBook(FerryCrewSet)}";
 }

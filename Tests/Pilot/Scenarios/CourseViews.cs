@@ -21,12 +21,12 @@ sealed class CourseViews : Scenario
     {
         var sources = new SourceFolder(ContentFolders.Sources());
         string[] files = [.. sources.Files("courses", "hole-*.json")
-            .Where(file => HolePacker.SceneOf(file).StartsWith(pilot.HoleOrCourse, StringComparison.Ordinal))];
+            .Where(file => HolePacker.GetScene(file).StartsWith(pilot.HoleOrCourse, StringComparison.Ordinal))];
         if (files.Length == 0) throw new PilotException($"There is no course or hole '{pilot.HoleOrCourse}'.");
         foreach (string file in files)
         {
             HoleFile hole = HoleFile.Parse(File.ReadAllText(sources.FullPath(file)));
-            string scene = HolePacker.SceneOf(file);
+            string scene = HolePacker.GetScene(file);
             if (file == files[0]) pilot.Start(scene);
             else Scenes.Load(scene);
             pilot.Step();

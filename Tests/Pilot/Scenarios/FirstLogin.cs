@@ -9,7 +9,7 @@ sealed class FirstLogin : Scenario
 {
     public override string Name => "login";
 
-    public override string Summary => "a new player's first way to the lobby, and the second";
+    public override string Summary => "a new player's first login, and the second one after a restart";
 
     public override string Run(GamePilot pilot)
     {

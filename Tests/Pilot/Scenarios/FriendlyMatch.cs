@@ -20,7 +20,7 @@ class FriendlyMatch : SharedRound
 
     protected override float MaxRoundSeconds => 900f;
 
-    protected override bool CutsGuestOff => true;
+    protected override bool DisconnectsGuest => true;
 
     protected static UIWindowManager Windows => UIWindowManager.Instance!;
 

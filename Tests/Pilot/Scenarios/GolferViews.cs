@@ -37,12 +37,12 @@ sealed class GolferViews : Scenario
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = tee + forward * 3.6f + new Vector3(0f, 1.2f, 0f);
         camera.Transform.LookAt(tee + new Vector3(0f, 0.8f, 0f));
-        foreach (bool mirrored in new[] { false, true })
+        foreach (bool isMirrored in new[] { false, true })
             foreach ((PLAYERANIMATION movement, float fraction, eCLUB_GROUP club) in Poses)
             {
-                foreach (CPlayerOutGame golfer in golfers) ShowPose(golfer, movement, fraction, club, mirrored);
+                foreach (CPlayerOutGame golfer in golfers) ShowPose(golfer, movement, fraction, club, isMirrored);
                 pilot.WaitSeconds(0.1f);
-                pilot.TakePicture(movement + (mirrored ? "-left" : ""));
+                pilot.TakePicture(movement + (isMirrored ? "-left" : ""));
             }
         return $"{Poses.Length} moments, right- and left-handed";
     }
@@ -53,17 +53,17 @@ sealed class GolferViews : Scenario
         int clubModel = 3 + 2 * (int)type;
         golfer.LoadClubs(
             [new ClubObject(eCLUB_GROUP.CG_WOODS, clubModel, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire + (int)type % 3, effectlevel: 4),
-            new ClubObject(eCLUB_GROUP.CG_PUTTER, clubModel)]);
+                new ClubObject(eCLUB_GROUP.CG_PUTTER, clubModel)]);
         golfer.Transform.LookAt(point + forward);
         golfer.Object.Add<ContactShadow>();
         return golfer;
     }
 
-    static void ShowPose(CPlayerOutGame golfer, PLAYERANIMATION movement, float fraction, eCLUB_GROUP club, bool mirrored)
+    static void ShowPose(CPlayerOutGame golfer, PLAYERANIMATION movement, float fraction, eCLUB_GROUP club, bool isMirrored)
     {
         golfer.HideAllClubs();
         golfer.RefreshClubHand(club, lefthand: true);
-        golfer.SetMirrorState(mirrored);
+        golfer.SetMirrorState(isMirrored);
         if (!golfer.PlayAnimation(movement, crossfade: false, replay: true, normalizedtime: fraction))
             throw new PilotException($"{golfer.mCharType} has no {movement}");
     }

@@ -107,11 +107,11 @@ sealed class HoleViews : Scenario
 
     static Transform AddModel(string mesh, string material, Vector3 point)
     {
-        var created = new SceneObject(mesh);
-        created.Transform.Position = point;
-        MeshRenderer renderer = created.Add<MeshRenderer>();
+        var newObject = new SceneObject(mesh);
+        newObject.Transform.Position = point;
+        MeshRenderer renderer = newObject.Add<MeshRenderer>();
         renderer.Mesh = Assets.Load<Mesh>(mesh);
         renderer.Materials = Assets.Load<Material>(material) is { } loadedMaterial ? [loadedMaterial] : [];
-        return created.Transform;
+        return newObject.Transform;
     }
 }

@@ -70,7 +70,7 @@ sealed class HouseRoundRecording : Scenario
     static void ChooseCup(CPlayer golfer)
     {
         CTerrain terrain = CTerrain.Instance;
-        terrain.mHoleCupNumber = (byte)Server.HouseRounds.CupOf((int)terrain.mCurHole!.mID);
+        terrain.mHoleCupNumber = (byte)Server.HouseRounds.GetCup((int)terrain.mCurHole!.mID);
         terrain.CreateHoleCup();
         Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo.envHolecupIndex = terrain.mHoleCupNumber;
         golfer.Reset(); // the golfer was aiming at another cup

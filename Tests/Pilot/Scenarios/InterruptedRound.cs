@@ -55,6 +55,6 @@ sealed class InterruptedRound : Scenario
 
     static void WaitForAim(GamePilot pilot, string description, int hole, int shot) =>
         pilot.WaitUntil(description, () => CEngine.Instance!.IsHoleStart()
-        && CEngine.Instance.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-        && golfer.GetHoleShotCount() == shot, 90f);
+            && CEngine.Instance.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.GetHoleShotCount() == shot, 90f);
 }

@@ -54,7 +54,7 @@ sealed class LeagueExtras : Scenario
         pilot.WaitSeconds(1f);
         pilot.TakePicture("cup-then");
         return string.Create(CultureInfo.InvariantCulture,
-            $"{Season.ResultOf(3).Score / 1000f:0.0} m left, {matchCount} matches of the cup, {Season.GetMyLastCupGame()} are left");
+            $"{Season.GetResult(3).Score / 1000f:0.0} m left, {matchCount} matches of the cup, {Season.GetMyLastCupGame()} are left");
     }
 
     static void TapButton(GamePilot pilot, Component button)
@@ -93,7 +93,7 @@ sealed class LeagueExtras : Scenario
     /// <summary>Looks at the first round again, and at its score card.</summary>
     static void ReadScoreCard(GamePilot pilot)
     {
-        Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GameOf(1) } });
+        Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GetGame(1) } });
         pilot.WaitUntil("the round is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
         pilot.WaitSeconds(1f);
         pilot.TakePicture("again");

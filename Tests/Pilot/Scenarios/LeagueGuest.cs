@@ -115,7 +115,7 @@ sealed class LeagueGuest : Scenario
         pilot.TakePicture("schedule");
         pilot.Press(Engine.Key.Back);
         pilot.WaitSeconds(0.5f);
-        Windows.ShowSingleGameInfoPopup(League.m_data.GameOf(4)!);
+        Windows.ShowSingleGameInfoPopup(League.m_data.GetGame(4)!);
         pilot.WaitSeconds(1f);
         pilot.TakePicture("card");
         pilot.Press(Engine.Key.Back);

@@ -4,7 +4,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows how lessons and party matches end, on a course on which neither was played.</summary>
+/// <summary>Shows the results of lessons and party matches without playing any: the scores are set directly.</summary>
 sealed class LessonResults : Scenario
 {
     public override string Name => "lessonresults";
@@ -41,9 +41,9 @@ sealed class LessonResults : Scenario
         MinigameManager.Instance.TotalDistance = distances.Sum();
         ShowResult(pilot, "near-pin", "UI_RoundResult_Learning", static result =>
         {
-            ((UIRoundResultLearning)result)
-                .SetRewardItems([[RoundResults.CreateItem(eITEM_TYPE.GOLD, 120),
-                    RoundResults.CreateItem(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []);
+            List<ITEM_INFO> rewards =
+                [RoundResults.CreateItem(eITEM_TYPE.GOLD, 120), RoundResults.CreateItem(eITEM_TYPE.GEAR_PIECE, 2, 430001)];
+            ((UIRoundResultLearning)result).SetRewardItems([rewards], []);
             result.ReceiveRewardItemData([RoundResults.CreateItem(eITEM_TYPE.GOLD, 48)], []);
         });
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
@@ -81,8 +81,7 @@ sealed class LessonResults : Scenario
         Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
         FinishRound(Room.GetParty(isMyParty: true)!, eRESULT.WINNER, 48);
         FinishRound(Room.GetParty(isMyParty: false)!, eRESULT.LOSE, 31);
-        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING,
-            eHOLE_RESULT_MODE.ROUND_FINISH])
+        foreach (eHOLE_RESULT_MODE mode in (eHOLE_RESULT_MODE[])[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.ROUND_FINISH])
         {
             UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
             pilot.WaitSeconds(2.5f);

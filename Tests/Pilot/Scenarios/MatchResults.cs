@@ -116,9 +116,8 @@ sealed class MatchResults : Scenario
         pilot.TakePicture("consolation");
         Windows.GetPopup<UIRoundResultMatchLoseReward>()!.OnClose();
         pilot.WaitSeconds(0.5f);
-        UIPopupBase cupInFlag =
-            Windows.ShowCupInFlag(flagCount: 1,
-                [RoundResults.CreateItem(eITEM_TYPE.GOLD, 1000), RoundResults.CreateItem(eITEM_TYPE.GEAR, 1, 410037)])!;
+        UIPopupBase cupInFlag = Windows.ShowCupInFlag(flagCount: 1,
+            [RoundResults.CreateItem(eITEM_TYPE.GOLD, 1000), RoundResults.CreateItem(eITEM_TYPE.GEAR, 1, 410037)])!;
         pilot.WaitSeconds(0.8f);
         pilot.TakePicture("box");
         pilot.WaitSeconds(2f);

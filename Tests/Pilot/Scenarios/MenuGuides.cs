@@ -11,7 +11,7 @@ sealed class MenuGuides : Scenario
 
     static IEnumerable<eMENU_MODE> MenusWithGuide => Enum.GetValues<eMENU_MODE>()
         .Where(static menu => menu is not (eMENU_MODE.DEFAULT or eMENU_MODE.INFORMATION_EVENT or eMENU_MODE.IN_GAME)
-        && (QuestManager.Instance.GetMenuSteps($"{menu}").Count > 0 || QuestManager.Instance.HasInformation(menu)));
+            && (QuestManager.Instance.GetMenuSteps($"{menu}").Count > 0 || QuestManager.Instance.HasInformation(menu)));
 
     public override string Run(GamePilot pilot)
     {

@@ -175,9 +175,9 @@ sealed partial class RoundPanels : Scenario
     static T CreatePanel<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
         parent ??= UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        SceneObject created = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
-        created.Active = false;
-        return created.Get<T>()!;
+        SceneObject newObject = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        newObject.Active = false;
+        return newObject.Get<T>()!;
     }
 
     static void ShowPanel(GamePilot pilot, string name, Type panelType)

@@ -7,7 +7,7 @@ sealed class TwoHosts : FriendlyMatch
 
     public override string Summary => "two games: each has opened a room, until one joins the other's";
 
-    protected override bool CutsGuestOff => false;
+    protected override bool DisconnectsGuest => false;
 
     protected override void JoinHost(GamePilot pilot)
     {

@@ -102,6 +102,6 @@ sealed class WatchedFriend : SharedRound
 
     protected override string ScoreSummary =>
         string.Join("; ", Room.Players.Where(static player => !player.IsObserverPlayer).OrderBy(static player => player.Name)
-        .Select(static player =>
-            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+            .Select(static player => $"{player.Name} "
+                + string.Join('+', player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))));
 }

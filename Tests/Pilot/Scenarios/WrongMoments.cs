@@ -15,7 +15,7 @@ sealed class WrongMoments : FriendlyMatch
     public override string Summary =>
         "two real games: refused by a clan, invited in the shop, whispered to while aiming, and both leave at once";
 
-    protected override bool CutsGuestOff => false;
+    protected override bool DisconnectsGuest => false;
 
     static ClanManager Clans => ClanManager.Instance;
 

@@ -18,11 +18,11 @@ sealed class MapField
             for (int column = 0; column < Columns; column++) values[row * Columns + column] = (float)getValue(column, row);
         });
 
-    public MapField(MapFrame frame, Func<Spot, double> getValue) : this((column, row) => getValue(PlaceOf(frame, column, row)))
+    public MapField(MapFrame frame, Func<Spot, double> getValue) : this((column, row) => getValue(GetPlace(frame, column, row)))
     {
     }
 
-    public static Spot PlaceOf(MapFrame frame, int column, int row) => frame.ToGround((column - Margin) * Step, (row - Margin) * Step);
+    public static Spot GetPlace(MapFrame frame, int column, int row) => frame.ToGround((column - Margin) * Step, (row - Margin) * Step);
 
     /// <summary>Beyond the edge, the value at the edge.</summary>
     public float this[int column, int row] => values[Math.Clamp(row, 0, Rows - 1) * Columns + Math.Clamp(column, 0, Columns - 1)];
@@ -43,8 +43,8 @@ sealed class MapField
         {
             var ring = new List<SKPoint>();
             for (Crossing crossing = next.Keys.First(); next.Remove(crossing, out Crossing following); crossing = following)
-                ring.Add(PointOf(crossing, depth));
-            if (AreaOf(ring) >= minArea) AddSmoothed(path, ring);
+                ring.Add(GetPoint(crossing, depth));
+            if (GetArea(ring) >= minArea) AddSmoothed(path, ring);
         }
         return path.Detach();
     }
@@ -65,7 +65,7 @@ sealed class MapField
                     if (!inside[corner] || inside[(corner + 1) % 4]) continue;
                     int start = corner;
                     while (inside[start]) start = (start + 3) % 4;
-                    next[SideOf(column, row, corner)] = SideOf(column, row, start);
+                    next[GetSide(column, row, corner)] = GetSide(column, row, start);
                 }
             }
         }
@@ -75,7 +75,7 @@ sealed class MapField
     }
 
     /// <summary>The sides of a square, clockwise from the upper one.</summary>
-    static Crossing SideOf(int column, int row, int side) => side switch
+    static Crossing GetSide(int column, int row, int side) => side switch
     {
         0 => new Crossing(column, row, false),
         1 => new Crossing(column + 1, row, true),
@@ -83,7 +83,7 @@ sealed class MapField
         _ => new Crossing(column, row, true),
     };
 
-    SKPoint PointOf(Crossing crossing, Func<float, float> depth)
+    SKPoint GetPoint(Crossing crossing, Func<float, float> depth)
     {
         float from = depth(this[crossing.Column, crossing.Row]), to = crossing.IsVertical ? depth(this[crossing.Column, crossing.Row + 1])
             : depth(this[crossing.Column + 1, crossing.Row]);
@@ -92,7 +92,7 @@ sealed class MapField
         return new SKPoint((x - Margin) * Step, (y - Margin) * Step);
     }
 
-    static float AreaOf(List<SKPoint> ring)
+    static float GetArea(List<SKPoint> ring)
     {
         float doubleArea = 0f;
         for (int i = 0; i < ring.Count; i++)

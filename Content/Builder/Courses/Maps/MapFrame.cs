@@ -63,10 +63,10 @@ sealed class MapFrame
 
     public Spot ToGround(float x, float y) => new(left + x / Scale, top - y / Scale);
 
-    public SKPath Path(IEnumerable<Spot> points, bool closed)
+    public SKPath Path(IEnumerable<Spot> points, bool isClosed)
     {
         using var path = new SKPathBuilder();
-        path.AddPoly(points.Select(ToMap).ToArray(), closed);
+        path.AddPoly(points.Select(ToMap).ToArray(), isClosed);
         return path.Detach();
     }
 }

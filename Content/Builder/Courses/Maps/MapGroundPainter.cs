@@ -94,7 +94,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     {
         string[] colors = [.. palette[meadow.Of].Select(MapCanvas.ToHex)];
         var edge = new Outline(meadow.Edge);
-        canvas.Fill(frame.Path(edge.Points, closed: true), colors[0], 0.82);
+        canvas.Fill(frame.Path(edge.Points, isClosed: true), colors[0], 0.82);
         ILookup<bool, Spot> flowers = Scatter(edge.Box, 2.1, 50 + 10 * number)
             .Where(point => edge.Distance(point.X, point.Z) < -0.8)
             .ToLookup(point => Noise.Hash((int)(point.X * 10), (int)(point.Z * 10), number) < 0.6f);
@@ -116,7 +116,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
             double widest = fairway.Points.Max(point => point.Extra!.Value) + 3;
             for (double offset = StripeWidth / 2 - 8 * StripeWidth; offset < widest; offset += 2 * StripeWidth)
             {
-                using SKPath stripe = frame.Path(OffsetCenterLine(fairway, offset), closed: false);
+                using SKPath stripe = frame.Path(OffsetCenterLine(fairway, offset), isClosed: false);
                 if (offset > -widest) canvas.Line(stripe, bright, StripeWidth, cap: SKStrokeCap.Butt);
             }
         }
@@ -142,7 +142,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     {
         var slopes = new MapField((column, row) =>
         {
-            if (water[column, row] <= 7f || ground.At(MapField.PlaceOf(frame, column, row)).Tee <= 13) return 0;
+            if (water[column, row] <= 7f || ground.At(MapField.GetPlace(frame, column, row)).Tee <= 13) return 0;
             float slopeX = SlopeBetween(column - 1, row, column + 1, row), slopeZ = SlopeBetween(column, row + 1, column, row - 1);
             return MathF.Sqrt(slopeX * slopeX + slopeZ * slopeZ);
         });

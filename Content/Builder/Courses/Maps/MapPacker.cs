@@ -10,7 +10,7 @@ sealed class MapPacker : IPacker
         string[] symbols = [.. sources.Files(SymbolsFolder, "*.svg")];
         foreach (string file in sources.Files("courses", "hole-*.json"))
         {
-            string course = file[..(file.LastIndexOf('/') + 1)] + "course.json", name = HolePacker.SceneOf(file) + "_MAP";
+            string course = file[..(file.LastIndexOf('/') + 1)] + "course.json", name = HolePacker.GetScene(file) + "_MAP";
             yield return new PackJob($"map {name}", 3, [file, course, CoursePalette.SharedFile, .. symbols], context =>
             {
                 if (new HoleSource(context, file).Read() is not { } hole) return;

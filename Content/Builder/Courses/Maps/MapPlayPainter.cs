@@ -15,8 +15,8 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
     /// <summary>Everything that lies on the ground, below the trees.</summary>
     public void PaintGround()
     {
-        foreach (Band path in ground.Paths) canvas.Line(frame.Path(path.Points, closed: false), "#A98F5E", 3.3, 0.55);
-        foreach (Band path in ground.Paths) canvas.Line(frame.Path(path.Points, closed: false), "#F2DFB0", 2.3);
+        foreach (Band path in ground.Paths) canvas.Line(frame.Path(path.Points, isClosed: false), "#A98F5E", 3.3, 0.55);
+        foreach (Band path in ground.Paths) canvas.Line(frame.Path(path.Points, isClosed: false), "#F2DFB0", 2.3);
         PaintSlides();
         foreach (Outline bunker in ground.Bunkers) PaintBunker(bunker);
         PaintGreen();
@@ -35,7 +35,7 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
     /// <summary>Light sand in a darker rim that is wider towards the sun.</summary>
     void PaintBunker(Outline bunker)
     {
-        using SKPath rim = frame.Path(bunker.Points, closed: true);
+        using SKPath rim = frame.Path(bunker.Points, isClosed: true);
         canvas.Line(rim, "#5E9A45", 1.1, 0.7);
         canvas.Fill(rim, "#D2B27C");
         SKRect box = rim.Bounds;
@@ -49,7 +49,7 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
     void PaintGreen()
     {
         const double CheckSize = 3;
-        using SKPath green = frame.Path(ground.GreenEdge.Points, closed: true);
+        using SKPath green = frame.Path(ground.GreenEdge.Points, isClosed: true);
         canvas.Line(green, "#86BE50", 5.4);
         canvas.Fill(green, "#CEE57A");
         using (canvas.Clip(green))

@@ -36,7 +36,7 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
             .. design.File.Props.Where(prop => prop.At is not null).Select(prop =>
                 new Thing(prop.Is, frame.ToMap(prop.At!.Value), (float)(prop.Size * Math.Max(frame.Scale, 1.3)), (float)prop.Turn)),
         ];
-        Dictionary<string, SKPaint> leafTints = TreeKind.All.Keys.Where(palette.HasOwn)
+        Dictionary<string, SKPaint> leafTints = TreeKind.All.Keys.Where(palette.HasOwnColor)
             .ToDictionary(kind => kind, kind => CreateLeafTint(palette[kind][1]));
         foreach (Thing thing in things.OrderBy(thing => thing.Foot.Y))
         {
@@ -111,15 +111,15 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
         for (int i = 1; i <= steps; i++)
         {
             float offset = length * i / steps;
-            var at = new SKPoint(thing.Foot.X + ShadowDirection.X * offset, thing.Foot.Y + ShadowDirection.Y * offset);
-            symbols.Draw(canvas.Skia, thing.Symbol, at, thing.Size, thing.Turn, dark);
+            var position = new SKPoint(thing.Foot.X + ShadowDirection.X * offset, thing.Foot.Y + ShadowDirection.Y * offset);
+            symbols.Draw(canvas.Skia, thing.Symbol, position, thing.Size, thing.Turn, dark);
         }
         canvas.Skia.Restore();
     }
 
     void PaintLine(HoleFile.Prop prop)
     {
-        using SKPath line = frame.Path(Curve.Through(prop.Line!, closed: false, 4), closed: false);
+        using SKPath line = frame.Path(Curve.Through(prop.Line!, isClosed: false, 4), isClosed: false);
         switch (prop.Is)
         {
             case "bridge" or "jetty":

@@ -27,7 +27,7 @@ sealed class MapTemplatePacker : IPacker
             new XAttribute("size", $"{MapFrame.Width} {MapFrame.Height}"),
             new XElement("Image"),
             new XElement("UIMinimapController", new XAttribute("miniMapImage", "#map")));
-        foreach (IGrouping<string, string> course in holes.GroupBy(hole => HolePacker.SceneOf(hole)[..3]))
+        foreach (IGrouping<string, string> course in holes.GroupBy(hole => HolePacker.GetScene(hole)[..3]))
             map.Add(Group(course.Key, course.Select(file => new HoleSource(context, file).Read()).OfType<HoleFile>().Select(Hole)));
         context.Write($"{ScreenFiles.Templates}{Name}.xml", Encoding.UTF8.GetBytes(map.ToString()));
     }
@@ -41,14 +41,14 @@ sealed class MapTemplatePacker : IPacker
         SKPoint cup = frame.ToMap(hole.Green.At);
         return Group($"H{hole.Hole:00}", hole.Tees.Select(tee =>
         {
-            SKPoint at = frame.ToMap(tee.Value);
+            SKPoint position = frame.ToMap(tee.Value);
             return new XElement("node", new XAttribute("name", tee.Key),
-                new XAttribute("rect", $"{at.X - MarkSize / 2f:0} {at.Y - MarkSize / 2f:0} {MarkSize} {MarkSize}"),
+                new XAttribute("rect", $"{position.X - MarkSize / 2f:0} {position.Y - MarkSize / 2f:0} {MarkSize} {MarkSize}"),
                 new XElement("Leaf", new XAttribute("Radius", $"{MarkSize / 2} {MarkSize / 2}"), new XAttribute("Face", "clear"),
                     new XAttribute("Line", 4), new XAttribute("LineColor", "coral"), new XAttribute("HitTarget", "false")),
                 new XElement("node",
                     new XAttribute("rect",
-                        $"{cup.X - CupX - at.X + MarkSize / 2f:0} {cup.Y - CupY - at.Y + MarkSize / 2f:0} {FlagWidth} {FlagHeight}"),
+                        $"{cup.X - CupX - position.X + MarkSize / 2f:0} {cup.Y - CupY - position.Y + MarkSize / 2f:0} {FlagWidth} {FlagHeight}"),
                     new XElement("Image", new XAttribute("Sprite", "Icons/map-flag"), new XAttribute("HitTarget", "false"))));
         }));
     }

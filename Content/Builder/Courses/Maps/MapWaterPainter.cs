@@ -12,7 +12,7 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
         canvas.Fill(water.Below(1.9f), "#D8C583");
         canvas.Fill(water.Below(0.9f), "#F0DDA6");
         foreach ((float depth, string color) in DepthColors)
-            canvas.Fill(water.Below(depth), palette.HasOwn("water") ? MixOwnColor(depth) : color);
+            canvas.Fill(water.Below(depth), palette.HasOwnColor("water") ? MixOwnColor(depth) : color);
 
         var swell = new MapField(canvas.Frame, point =>
             ground.At(point).Water < -15 ? Noise.Value((float)point.X / 34f, (float)point.Z / 15f, 61) : 0);
@@ -46,7 +46,7 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
                 Spot point = canvas.Frame.ToGround(x, y);
                 if (Noise.Hash(column, row, 3) > 0.5f || ground.At(point).Water > -6) continue;
                 Spot end = canvas.Frame.ToGround(x + 4 + 7 * Noise.Hash(column, row, 4), y);
-                canvas.Line(canvas.Frame.Path([point, end], closed: false), "#DFF8F2", 1.3 / canvas.Frame.Scale, 0.6);
+                canvas.Line(canvas.Frame.Path([point, end], isClosed: false), "#DFF8F2", 1.3 / canvas.Frame.Scale, 0.6);
             }
         }
     }

@@ -15,13 +15,14 @@ sealed class CupRules(HoleGround ground, HoleFaults faults)
         for (int i = 0; i < cups.Length; i++)
         {
             Spot cup = cups[i];
-            faults.Need(distancesToEdge[i] >= 4, Entry, $"H{i + 1} is {distancesToEdge[i]:0.0} m from the edge; it needs at least 4 m");
-            faults.Need(ground.At(cup) is { Bunker: >= 7, Water: >= 7 }, Entry, $"H{i + 1} has sand or water within 7 m");
+            faults.Require(distancesToEdge[i] >= 4, Entry, $"H{i + 1} is {distancesToEdge[i]:0.0} m from the edge; it needs at least 4 m");
+            faults.Require(ground.At(cup) is { Bunker: >= 7, Water: >= 7 }, Entry, $"H{i + 1} has sand or water within 7 m");
             double slope = MaxSlopeAround(cup);
-            faults.Need(slope < 0.02, Entry, $"the green slopes by {slope * 100:0.0} % around H{i + 1}; it must be less than 2 %");
-            for (int j = 0; j < i; j++) faults.Need(cups[j].DistanceTo(cup) >= 3, Entry, $"H{j + 1} and H{i + 1} are less than 3 m apart");
+            faults.Require(slope < 0.02, Entry, $"the green slopes by {slope * 100:0.0} % around H{i + 1}; it must be less than 2 %");
+            for (int j = 0; j < i; j++)
+                faults.Require(cups[j].DistanceTo(cup) >= 3, Entry, $"H{j + 1} and H{i + 1} are less than 3 m apart");
         }
-        faults.Need(distancesToEdge.Take(3).Sum() > distancesToEdge.Skip(3).Sum() - 1.5, Entry,
+        faults.Require(distancesToEdge.Take(3).Sum() > distancesToEdge.Skip(3).Sum() - 1.5, Entry,
             "the first three cups need more room than the last three");
     }
 
@@ -33,7 +34,7 @@ sealed class CupRules(HoleGround ground, HoleFaults faults)
             for (int i = 0; i < Directions; i++)
             {
                 (double sin, double cos) = Math.SinCos(i * Math.Tau / Directions);
-                steepest = Math.Max(steepest, HoleGround.SlopeOf(ground.GreenHeight, cup.X + radius * cos, cup.Z + radius * sin, 0.2));
+                steepest = Math.Max(steepest, HoleGround.GetSlope(ground.GreenHeight, cup.X + radius * cos, cup.Z + radius * sin, 0.2));
             }
         }
         return steepest;

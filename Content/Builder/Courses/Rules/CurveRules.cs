@@ -24,29 +24,29 @@ sealed class CurveRules(HoleFile hole, HoleFaults faults)
 
     void CheckOutline(Spot[] points, string entry)
     {
-        bool crosses = points.Length < 3 || CrossesItself(Curve.Through(points, closed: true, 3), closed: true);
-        faults.Need(!crosses, entry, "the outline crosses itself");
+        bool crosses = points.Length < 3 || CrossesItself(Curve.Through(points, isClosed: true, 3), isClosed: true);
+        faults.Require(!crosses, entry, "the outline crosses itself");
     }
 
     void CheckLine(Spot[] points, string entry)
     {
-        Spot[] line = Curve.Through(points, closed: false, 4);
-        faults.Need(!CrossesItself(line, closed: false), entry, "the line crosses itself");
+        Spot[] line = Curve.Through(points, isClosed: false, 4);
+        faults.Require(!CrossesItself(line, isClosed: false), entry, "the line crosses itself");
         for (int i = 1; i + 1 < line.Length; i++)
         {
             if (line[i].Extra is not { } width) continue;
             double turn = Math.Abs(Math.IEEERemainder(line[i].HeadingTo(line[i + 1]) - line[i - 1].HeadingTo(line[i]), Math.Tau));
             bool isWide = turn < 1e-6 || line[i - 1].DistanceTo(line[i]) / turn > width;
-            faults.Need(isWide, entry, $"the bend at {line[i]} is tighter than the line is wide");
+            faults.Require(isWide, entry, $"the bend at {line[i]} is tighter than the line is wide");
         }
     }
 
-    static bool CrossesItself(Spot[] line, bool closed)
+    static bool CrossesItself(Spot[] line, bool isClosed)
     {
-        Spot[] ends = closed ? [.. line, line[0]] : line;
+        Spot[] ends = isClosed ? [.. line, line[0]] : line;
         for (int i = 0; i + 1 < ends.Length; i++)
         {
-            int last = closed && i == 0 ? ends.Length - 2 : ends.Length - 1; // the first segment of an outline meets the last one
+            int last = isClosed && i == 0 ? ends.Length - 2 : ends.Length - 1; // the first segment of an outline meets the last one
             for (int j = i + 2; j < last; j++)
                 if (SegmentsCross(ends[i], ends[i + 1], ends[j], ends[j + 1])) return true;
         }

@@ -35,5 +35,5 @@ sealed class EntryLines
     }
 
     /// <summary>The line of an entry; the first line if the file lacks it.</summary>
-    public int Of(string entry) => lines.GetValueOrDefault(entry, 1);
+    public int GetLine(string entry) => lines.GetValueOrDefault(entry, 1);
 }

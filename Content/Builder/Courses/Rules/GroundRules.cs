@@ -22,11 +22,11 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
     void CheckTees()
     {
         foreach ((string name, Spot tee) in ground.File.Tees)
-            faults.Need(ground.At(tee) is { Water: > 8, Bounds: < -12 }, "tees", $"{name} is too close to water or to the bounds");
+            faults.Require(ground.At(tee) is { Water: > 8, Bounds: < -12 }, "tees", $"{name} is too close to water or to the bounds");
         if (ground.Fairways.Count == 0) return;
         double lowest = ground.Fairways.Min(fairway => fairway.Points.Take(8).Min(point => ground.At(point).Height));
         double drop = ground.File.Tees["T1"].Extra!.Value - lowest;
-        faults.Need(drop > 5, "tees", $"T1 is {drop:0.0} m above the fairway; it must be more than 5 m above it");
+        faults.Require(drop > 5, "tees", $"T1 is {drop:0.0} m above the fairway; it must be more than 5 m above it");
     }
 
     void CheckFairway(Band fairway, string entry)
@@ -39,8 +39,8 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
                 GroundPlace place = ground.At(centerX + side * width!.Value, z);
                 if (place is not { Fairway: < 0, Bunker: > 2, Green: > 0 }) continue;
                 double slope = ground.SlopeAt(centerX + side * width.Value, z, 1);
-                faults.Need(slope < 0.42, entry, $"the fairway is too steep at {place}: {slope * 100:0} %");
-                faults.Need(place.Height > 0.45, entry, $"the fairway is too low at {place}");
+                faults.Require(slope < 0.42, entry, $"the fairway is too steep at {place}: {slope * 100:0} %");
+                faults.Require(place.Height > 0.45, entry, $"the fairway is too low at {place}");
             }
             if (i % 2 == 0)
                 foreach (double side in (double[])[-0.6, 0, 0.6]) CheckBend(centerX + side * width!.Value, z, entry);
@@ -57,6 +57,6 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
         double bendX = Math.Abs(ground.HeightAt(x + FacetLength, z) + ground.HeightAt(x - FacetLength, z) - doubleHeight);
         double bendZ = Math.Abs(ground.HeightAt(x, z + FacetLength) + ground.HeightAt(x, z - FacetLength) - doubleHeight);
         double bend = Math.Max(bendX, bendZ) / FacetLength;
-        faults.Need(bend < MaxBend, entry, $"the ground bends too sharply at {place}: {Math.Atan(bend) * 180 / Math.PI:0} degrees");
+        faults.Require(bend < MaxBend, entry, $"the ground bends too sharply at {place}: {Math.Atan(bend) * 180 / Math.PI:0} degrees");
     }
 }

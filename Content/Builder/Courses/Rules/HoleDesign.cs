@@ -14,7 +14,7 @@ sealed class HoleDesign(HoleGround ground)
     public HoleFile File => ground.File;
 
     public IReadOnlyList<StandingTree> Trees { get; } = [.. new HolePlanting(ground).PlantTrees()
-        .Select(tree => StandingTree.On(ground, tree))];
+        .Select(tree => StandingTree.Create(ground, tree))];
 
     /// <summary>The fraction of a shot's length that the ball flies; it rolls the rest.</summary>
     static double CarryFraction(double length) => length > 165 ? 0.89 : length > 120 ? 0.92 : 0.95;

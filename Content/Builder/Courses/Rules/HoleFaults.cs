@@ -3,23 +3,23 @@ namespace Plumefrolic.Content;
 /// <summary>Collects the faults that the rules find, each one once.</summary>
 sealed class HoleFaults
 {
-    readonly List<HoleFault> found = [];
+    readonly List<HoleFault> faults = [];
 
-    public IReadOnlyList<HoleFault> Found => found;
+    public IReadOnlyList<HoleFault> Found => faults;
 
     /// <summary>Reports each fault at the line of its entry in the given file.</summary>
     public void Report(PackContext context, string file, string json)
     {
-        if (found.Count == 0) return;
+        if (faults.Count == 0) return;
         var lines = new EntryLines(json);
-        foreach (HoleFault fault in found) context.Error(file, lines.Of(fault.Entry), fault.Message + ".");
+        foreach (HoleFault fault in faults) context.Error(file, lines.GetLine(fault.Entry), fault.Message + ".");
     }
 
-    public void Need(bool isMet, string entry, string message)
+    public void Require(bool isMet, string entry, string message)
     {
-        if (!isMet && new HoleFault(entry, message) is var fault && !found.Contains(fault)) found.Add(fault);
+        if (!isMet && new HoleFault(entry, message) is var fault && !faults.Contains(fault)) faults.Add(fault);
     }
 
-    public void NeedWithin(double value, double min, double max, string entry, string what) =>
-        Need(value >= min && value <= max, entry, $"{what} is {value:0.##}, not between {min:0.##} and {max:0.##}");
+    public void RequireWithin(double value, double min, double max, string entry, string what) =>
+        Require(value >= min && value <= max, entry, $"{what} is {value:0.##}, not between {min:0.##} and {max:0.##}");
 }

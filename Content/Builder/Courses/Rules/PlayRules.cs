@@ -25,23 +25,24 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
 
     void CheckLengths()
     {
-        faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.AimPoint.X) < 0.5, "tees", "T1 must be at 0, 0 and aim along z");
+        faults.Require(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.AimPoint.X) < 0.5, "tees",
+            "T1 must be at 0, 0 and aim along z");
         (double min, double max) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
         foreach ((string name, Spot tee) in hole.Tees)
-            faults.NeedWithin(hole.LengthFrom(name), min, max, "par", $"the length from {name} for par {hole.Par}");
-        faults.NeedWithin(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the distance between the tees");
+            faults.RequireWithin(hole.LengthFrom(name), min, max, "par", $"the length from {name} for par {hole.Par}");
+        faults.RequireWithin(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the distance between the tees");
     }
 
     void CheckLandings()
     {
         if (hole.Par == 3) return;
-        faults.Need(hole.Drive is not { } drive || IsFairway(drive), "drive", "the tee shot's target isn't on the fairway");
+        faults.Require(hole.Drive is not { } drive || IsFairway(drive), "drive", "the tee shot's target isn't on the fairway");
         foreach ((string name, Spot tee) in hole.Tees)
         {
             foreach ((double reach, double room) in Drivers)
             {
                 bool hasLanding = hole.LengthFrom(name) <= reach * 1.03 || HasLanding(tee, reach, room);
-                faults.Need(hasLanding, "fairways", $"a {reach} m drive from {name} finds no fairway to land on");
+                faults.Require(hasLanding, "fairways", $"a {reach} m drive from {name} finds no fairway to land on");
             }
         }
     }
@@ -80,18 +81,18 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
                 (Spot from, Spot to, string shot) = (stops[i], stops[i + 1], $"{name} shot {i + 1}");
                 double length = from.DistanceTo(to);
                 shots[name].Add(Math.Round(length));
-                faults.Need(length <= (i == 0 ? drive : fairway) + 0.5, "plays", $"{shot} is {length:0} m, too far");
-                if (design.FindTreeInFlight(from, to) is { } tree) faults.Need(false, "plays", $"{shot} hits {tree}");
-                faults.Need(design.IsDry(from, to), "plays",
+                faults.Require(length <= (i == 0 ? drive : fairway) + 0.5, "plays", $"{shot} is {length:0} m, too far");
+                if (design.FindTreeInFlight(from, to) is { } tree) faults.Require(false, "plays", $"{shot} hits {tree}");
+                faults.Require(design.IsDry(from, to), "plays",
                     $"{shot} doesn't clear the water, which ends {design.RequiredCarry(from, to):0} m along its {length:0} m");
                 if (i + 2 == stops.Length) continue;
-                faults.Need(ground.At(to) is { Fairway: < -3 } or { Green: < 0 }, "plays", $"{shot} misses the fairway");
-                faults.Need(ground.At(to).Bunker > 3, "plays", $"{shot} ends in sand");
+                faults.Require(ground.At(to) is { Fairway: < -3 } or { Green: < 0 }, "plays", $"{shot} misses the fairway");
+                faults.Require(ground.At(to).Bunker > 3, "plays", $"{shot} ends in sand");
             }
-            faults.Need(stops.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} plan has too many shots");
+            faults.Require(stops.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} plan has too many shots");
         }
         bool isWorthwhile = shots["bold"].Count < shots["safe"].Count || shots["bold"][^1] <= shots["safe"][^1] - 25;
-        faults.Need(isWorthwhile, "plays", "the bold plan gains too little");
+        faults.Require(isWorthwhile, "plays", "the bold plan gains too little");
     }
 
     /// <summary>Checks that a 200 m driver can get nearer to the green from every sensible place without landing in water.</summary>
@@ -110,12 +111,12 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
                 bool isNearer = from.DistanceTo(points[i]) is >= 40 and <= Reach && points[i].DistanceTo(green) < distanceLeft - 25;
                 canGoOn = isNearer && design.IsDry(from, points[i]);
             }
-            faults.Need(canGoOn, "fairways", $"no shot from {from} leads on without water in its way");
+            faults.Require(canGoOn, "fairways", $"no shot from {from} leads on without water in its way");
         }
         foreach ((string name, Spot tee) in hole.Tees)
         {
             bool IsEasy(Spot to) => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.RequiredCarry(tee, to) <= 170;
-            faults.Need(IsEasy(green) || points.Exists(IsEasy), "tees", $"every shot from {name} must carry more than 170 m of water");
+            faults.Require(IsEasy(green) || points.Exists(IsEasy), "tees", $"every shot from {name} must carry more than 170 m of water");
         }
     }
 
@@ -139,16 +140,16 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         {
             if (hole.Par == 3)
             {
-                NeedSight("flag", hole.Green.At, 2);
+                RequireSight("flag", hole.Green.At, 2);
                 continue;
             }
-            if (hole.Plays["safe"] is [var safe, ..]) NeedSight("safe landing place", safe, 0.5);
-            if (hole.Plays["bold"] is [var bold, ..]) NeedSight("bold landing place", bold, 1.5);
+            if (hole.Plays["safe"] is [var safe, ..]) RequireSight("safe landing place", safe, 0.5);
+            if (hole.Plays["bold"] is [var bold, ..]) RequireSight("bold landing place", bold, 1.5);
 
-            void NeedSight(string what, Spot point, double visibleHeight)
+            void RequireSight(string what, Spot point, double visibleHeight)
             {
                 if (design.FindObstruction(tee, point, visibleHeight) is { } obstruction)
-                    faults.Need(false, "tees", $"{obstruction} hides the {what} from {name}");
+                    faults.Require(false, "tees", $"{obstruction} hides the {what} from {name}");
             }
         }
     }

@@ -19,8 +19,7 @@ sealed class FlagPacker : IPacker
     [
         .. sources.Files("courses", "course.json")
             .Select(course => new PackJob($"flag of {course}", 2, [course, CoursePalette.SharedFile, Template, Material, Drawing],
-                context =>
-                Pack(context, course))),
+                context => Pack(context, course))),
         new PackJob("flag's movements", 1, [], static context =>
         {
             // As long as a wave takes to run through the cloth, at 24 pictures a second.

@@ -4,14 +4,14 @@ namespace Plumefrolic.Content;
 
 /// <summary>
 /// The winners' podium at the end of a season: striped boxes for the best three, benches around them for the spectators, lanterns, and two
-/// tents behind. It is seen from z: second place is to the right of the winner.
+/// tents behind. The winners look towards positive z, with the second place on the winner's right.
 /// </summary>
 static class Podium
 {
     const float FloorHeight = 0.14f, FloorRadius = 3.1f;
 
-    /// <summary>Extends into the ground, because greens are never quite level.</summary>
-    const float GroundDepth = -0.6f;
+    /// <summary>The lower end of all parts, below the ground, because greens are never quite level.</summary>
+    const float BottomHeight = -0.6f;
 
     static readonly Color Gold = Color.Parse("FFC736");
     static readonly Color Felt = Color.Parse("8FCF6E");
@@ -37,10 +37,10 @@ static class Podium
         ],
     ];
 
-    public static Mesh Make(CoursePalette palette)
+    public static Mesh Build(CoursePalette palette)
     {
         var prop = new PropBuilder(palette);
-        Drum(prop, new Vector3(0f, GroundDepth, -0.3f), FloorRadius, FloorHeight - GroundDepth, 64, PropBuilder.Coral, prop.Wood);
+        Drum(prop, new Vector3(0f, BottomHeight, -0.3f), FloorRadius, FloorHeight - BottomHeight, 64, PropBuilder.Coral, prop.Wood);
         for (int i = 0; i < Boxes.Length; i++)
         {
             (float x, float radius, float height, Color cloth, Color medal) = Boxes[i];
@@ -65,8 +65,8 @@ static class Podium
         const float Rim = 0.06f, Overhang = 0.03f;
         Vector3 up = Vector3.UnitY * (height - Rim), edge = foot + up;
         for (int i = 0; i < sides; i++)
-            Wall(prop.Mesh, foot, edge, radius, DirectionAt(i, sides), DirectionAt(i + 1, sides), i / 2 % 2 == 0 ? PropBuilder.Cream
-                : cloth);
+            Wall(prop.Mesh, foot, edge, radius, DirectionAt(i, sides), DirectionAt(i + 1, sides),
+                i / 2 % 2 == 0 ? PropBuilder.Cream : cloth);
         prop.Mesh.Rod(edge, edge + Vector3.UnitY * Rim, radius + Overhang, radius + Overhang, Gold, sides)
             .Rod(edge + Vector3.UnitY * Rim, edge + Vector3.UnitY * (Rim + 0.015f), radius + Overhang, radius - Overhang, Gold, sides);
         prop.Round(foot.X, foot.Y + height + 0.012f, foot.Z, radius - Overhang, radius - Overhang, 0f, top, sides);
@@ -111,7 +111,7 @@ static class Podium
         Vector3 At(Vector2 point) => center + new Vector3(-point.X, point.Y, 0.046f);
     }
 
-    /// <summary>A step in a half circle behind the boxes, in front of it cloth in large stripes.</summary>
+    /// <summary>A bench in a half circle behind the boxes, with broad stripes of cloth on its front.</summary>
     static void Bench(PropBuilder prop, float radius, float height)
     {
         const int Pieces = 36;
@@ -119,7 +119,8 @@ static class Podium
         var center = new Vector3(0f, 0f, -0.3f);
         for (int i = 0; i < Pieces; i++)
         {
-            Vector3 a = Behind(i), b = Behind(i + 1), top = center + Vector3.UnitY * height, foot = center + Vector3.UnitY * GroundDepth;
+            Vector3 a = DirectionBehind(i), b = DirectionBehind(i + 1), top = center + Vector3.UnitY * height,
+                foot = center + Vector3.UnitY * BottomHeight;
             prop.Face(foot + a * radius, foot + b * radius, top + b * radius, top + a * radius, -a,
                 i / 2 % 2 == 0 ? PropBuilder.Cream : PropBuilder.Teal)
                 .Face(top + a * radius, top + b * radius, top + b * (radius + Depth), top + a * (radius + Depth), Vector3.UnitY, prop.Wood);
@@ -132,7 +133,7 @@ static class Podium
             }
         }
 
-        static Vector3 Behind(int i) => -DirectionAt(Pieces * (i / (float)Pieces - 0.5f) * 0.52f, Pieces);
+        static Vector3 DirectionBehind(int i) => -DirectionAt(Pieces * (i / (float)Pieces - 0.5f) * 0.52f, Pieces);
     }
 
     /// <summary>Pennants and lanterns from pole to pole.</summary>
@@ -141,7 +142,7 @@ static class Podium
         Vector3 front = new(side * 4.9f, 3.5f, -0.6f), back = new(side * 3.2f, 4.1f, -5.4f), center = new(0f, 4.4f, -6f);
         foreach (Vector3 top in (ReadOnlySpan<Vector3>)[front, back])
         {
-            prop.Post(top with { Y = GroundDepth }, top, 0.06f, PropBuilder.Cream);
+            prop.Post(top with { Y = BottomHeight }, top, 0.06f, PropBuilder.Cream);
             prop.Mesh.Ball(top + Vector3.UnitY * 0.1f, 0.13f, PropBuilder.Brass, 12);
         }
         Rope(prop, front, back, 0.5f, 14);
@@ -152,9 +153,10 @@ static class Podium
     {
         for (int i = 0; i < pieces; i++)
         {
-            Vector3 a = Ways.PointOnRope(from, to, sag, i / (float)pieces), b = Ways.PointOnRope(from, to, sag, (i + 1f) / pieces);
+            Vector3 a = LineProps.PointOnRope(from, to, sag, i / (float)pieces),
+                b = LineProps.PointOnRope(from, to, sag, (i + 1f) / pieces);
             prop.Post(a, b, 0.012f, PropBuilder.Cream);
-            if (i % 3 == 1) Lanterns.Paper(prop, (a + b) / 2f - Vector3.UnitY * 0.2f, 0.17f);
+            if (i % 3 == 1) Lanterns.PaperLantern(prop, (a + b) / 2f - Vector3.UnitY * 0.2f, 0.17f);
             else Fairground.Pennant(prop, a, b, 0.42f, i);
         }
     }

@@ -39,7 +39,7 @@ sealed record StruckInstrument : Instrument
     /// <summary>Calculates a decaying sine from its last two values.</summary>
     static void Add(double[] sound, Partial partial, double pitch, double decaySamples, double rate)
     {
-        double decay = Fall.OverSamples(decaySamples), turn = Math.Tau * pitch / rate;
+        double decay = Decay.OverSamples(decaySamples), turn = Math.Tau * pitch / rate;
         double factor = 2 * decay * Math.Cos(turn), previousFactor = decay * decay;
         double previous = 0, current = Decibels.ToFactor(partial.Decibels) * decay * Math.Sin(turn);
         int end = Math.Min(sound.Length, (int)(decaySamples * 1.3));

@@ -24,10 +24,11 @@ sealed record Bar(Bar.Tone[]? Tune, string Rhythm)
     static Tone ParseTone(string text)
     {
         string[] parts = text.Split(':', '/');
-        int percent = 100;
-        if (parts.Length is not (2 or 3) || !TryParse(parts[1], out int steps) || parts.Length == 3 && !TryParse(parts[2], out percent))
+        int volumePercent = 100;
+        if (parts.Length is not (2 or 3) || !TryParse(parts[1], out int steps) || parts.Length == 3
+            && !TryParse(parts[2], out volumePercent))
             throw new FormatException($"'{text}' isn't written like C5+E5:4/80");
-        return new Tone(parts[0] == "-" ? [] : [.. parts[0].Split('+').Select(Note.Parse)], steps, percent);
+        return new Tone(parts[0] == "-" ? [] : [.. parts[0].Split('+').Select(Note.Parse)], steps, volumePercent);
     }
 
     static bool TryParse(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);

@@ -24,6 +24,6 @@ readonly record struct Cell(int Note, Voice Voice, int Volume)
         byte volume = (byte)(VolumeBase + Volume);
         if (Note == KeyOff) file.Write([Packed | 1, KeyOff]);
         else if (Note == 0) file.Write([Packed | 4, volume]);
-        else file.Write([Packed | 7, (byte)(Note - LowestNote), channels.InstrumentOf(Voice), volume]);
+        else file.Write([Packed | 7, (byte)(Note - LowestNote), channels.GetInstrument(Voice), volume]);
     }
 }

@@ -30,8 +30,8 @@ sealed class Channels
         _ => 1,
     };
 
-    public int FirstOf(Voice voice) => first[voice];
+    public int GetFirst(Voice voice) => first[voice];
 
     /// <summary>Instruments are counted from 1.</summary>
-    public byte InstrumentOf(Voice voice) => (byte)(Voices.ToList().IndexOf(voice) + 1);
+    public byte GetInstrument(Voice voice) => (byte)(Voices.ToList().IndexOf(voice) + 1);
 }

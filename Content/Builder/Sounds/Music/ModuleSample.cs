@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 /// <param name="Loop">How many samples at the end repeat for ever; 0 for a note that ends.</param>
 /// <param name="Pan">0 left, 255 right.</param>
 /// <param name="Tuning">The transposition that makes a note sound as written: semitones, and 128ths of a semitone.</param>
-sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine) Tuning)
+sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Semitones, int Fine) Tuning)
 {
     const int MaxValue = 30000;
 
@@ -14,11 +14,11 @@ sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine
 
     public static ModuleSample From(double[] sound, double rate, int note, int loop, int pan, double gain)
     {
-        double top = SoundProcessing.FindPeak(sound);
+        double peak = SoundProcessing.FindPeak(sound);
         double shift = 12 * Math.Log2(rate / MiddleCRate) + MiddleC - note;
-        int notes = (int)Math.Round(shift);
-        short[] data = [.. sound.Select(value => (short)(value / top * MaxValue * gain))];
-        return new ModuleSample(data, loop, pan, (notes, (int)Math.Round((shift - notes) * 128)));
+        int semitones = (int)Math.Round(shift);
+        short[] data = [.. sound.Select(value => (short)(value / peak * MaxValue * gain))];
+        return new ModuleSample(data, loop, pan, (semitones, (int)Math.Round((shift - semitones) * 128)));
     }
 
     public void WriteHeader(BinaryWriter file, byte[] name)
@@ -30,7 +30,7 @@ sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine
         file.Write((sbyte)Tuning.Fine);
         file.Write((byte)(Loop > 0 ? 0x11 : 0x10));
         file.Write((byte)Pan);
-        file.Write((sbyte)Tuning.Notes);
+        file.Write((sbyte)Tuning.Semitones);
         file.Write((byte)0);
         file.Write(name);
     }

@@ -32,7 +32,7 @@ sealed class MusicPacker : IPacker
             }
             catch (FormatException exception)
             {
-                int line = SoundFile.LineOf(source, "songs", name, section);
+                int line = SoundFile.GetLine(source, "songs", name, section);
                 context.Error(Songbook.Source, line, $"{name} {section}".TrimEnd() + $": {exception.Message}.");
             }
         }

@@ -12,7 +12,7 @@ sealed class TunePlayer(Score score, Voice voice)
         int step = 0;
         foreach (Bar.Tone tone in tones)
         {
-            int tick = start + score.TickOf(step);
+            int tick = start + score.GetTick(step);
             step += tone.Steps;
             if (tone.Notes.Length == 0 && isHeld) score.Write(voice, 0, tick, Cell.Release);
             isHeld = tone.Notes.Length > 0 && voice is Voice.Lead

@@ -15,7 +15,7 @@ static class ActTaskRules
         foreach (TableLine task in tables["QUEST_ACT_TABLE"].Rows)
         {
             bool isKind = Enum.TryParse(task["TYPE"], out eQUEST_TYPE type);
-            task.Need(isKind && (type is eQUEST_TYPE.DRAMA_STORY or eQUEST_TYPE.PUTT_FAIL || ActTasks.CanCheck(type)),
+            task.Require(isKind && (type is eQUEST_TYPE.DRAMA_STORY or eQUEST_TYPE.PUTT_FAIL || ActTasks.CanCheck(type)),
                 $"Rounds never report {task["TYPE"]}, so the task can't be done.");
             Type? valueType = type switch
             {
@@ -26,10 +26,11 @@ static class ActTaskRules
             };
             string shotShape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT)
                 : task["VALUE"];
-            task.Need(!shotShapes.Contains(shotShape) || learnedSkills.Contains($"GET{shotShape}"), $"No golfer ever learns {shotShape}.");
-            task.Need(type != eQUEST_TYPE.IMPACT_SHOT || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(),
+            task.Require(!shotShapes.Contains(shotShape) || learnedSkills.Contains($"GET{shotShape}"),
+                $"No golfer ever learns {shotShape}.");
+            task.Require(type != eQUEST_TYPE.IMPACT_SHOT || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(),
                 "A player who hits every green doesn't need that many full shots.");
-            task.Need(valueType is null || Enum.TryParse(valueType, task["VALUE"], out _),
+            task.Require(valueType is null || Enum.TryParse(valueType, task["VALUE"], out _),
                 $"{task["VALUE"]} isn't a valid {valueType?.Name}.");
         }
     }

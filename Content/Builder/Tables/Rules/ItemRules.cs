@@ -15,7 +15,7 @@ static class ItemRules
             {
                 string number = row["ID"];
                 bool isFree = owners.TryAdd(number, table) || owners[number] == table;
-                row.Need(isFree, $"{number} is already used in {owners[number]}.");
+                row.Require(isFree, $"{number} is already used in {owners[number]}.");
             }
     }
 
@@ -24,11 +24,11 @@ static class ItemRules
         Dictionary<string, HashSet<string>> itemNumbers = ItemKinds.Tables.Where(item => tables[item.Value].Rows.Count > 0)
             .ToDictionary(item => item.Key, item => tables[item.Value].Values("ID"));
         foreach (TableSheet table in tables.All)
-            foreach (string kind in table.Columns.Where(column => table.TypeOf(column) == nameof(eITEM_TYPE)))
+            foreach (string kind in table.Columns.Where(column => table.GetType(column) == nameof(eITEM_TYPE)))
                 if (ItemKinds.FindNumberColumn(table, kind) is { } number)
                     foreach (TableLine row in table.Rows)
                         if (itemNumbers.TryGetValue(row[kind], out HashSet<string>? numbers))
-                            row.Need(numbers.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
+                            row.Require(numbers.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
     }
 
     /// <summary>Checks the minimum number of parts that the game shows for dismantling gear of each rank.</summary>
@@ -39,7 +39,7 @@ static class ItemRules
         foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
         {
             double min = partCounts[row["RANK"]].DefaultIfEmpty().Min();
-            row.Need(min == row.Number("SKILLPIECE"), $"SKILLPIECE must be {min}, the least that gear of this rank breaks into.");
+            row.Require(min == row.Number("SKILLPIECE"), $"SKILLPIECE must be {min}, the least that gear of this rank breaks into.");
         }
     }
 
@@ -50,6 +50,6 @@ static class ItemRules
         var owners = new Dictionary<string, string>();
         foreach (TableSheet table in tables.All.Where(table => table.Has(Number)))
             foreach (TableLine row in table.Rows)
-                row.Need(owners.TryAdd(row[Number], table.Name), $"{Number} {row[Number]} is already used in {owners[row[Number]]}.");
+                row.Require(owners.TryAdd(row[Number], table.Name), $"{Number} {row[Number]} is already used in {owners[row[Number]]}.");
     }
 }

@@ -16,13 +16,13 @@ static class MatchBoxRules
             foreach (TableLine promise in promises)
             {
                 double[] counts = [.. contents.Where(row => IsSameReward(row, promise)).Select(row => row.Number("NCOUNT"))];
-                promise.Need(counts.Length > 0 && counts.Min() == promise.Number("MIN_NCOUNT")
+                promise.Require(counts.Length > 0 && counts.Min() == promise.Number("MIN_NCOUNT")
                     && counts.Max() == promise.Number("MAX_NCOUNT"),
                     counts.Length == 0 ? "No box of that kind and level holds this."
                         : $"The boxes hold {counts.Min()} to {counts.Max()} of this.");
             }
             foreach (TableLine item in contents.Where(static row => row["TYPE"] != "GEAR")) // one piece stands for all gear of its rank
-                item.Need(promises.Any(promise => IsSameReward(item, promise)),
+                item.Require(promises.Any(promise => IsSameReward(item, promise)),
                     "The list of the match box's contents doesn't mention this.");
         }
     }

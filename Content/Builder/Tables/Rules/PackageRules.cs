@@ -10,7 +10,8 @@ static class PackageRules
             ("PACKAGE_GRADEUP_TABLE", "OUT_NCOUNT")])
             foreach (IGrouping<string, TableLine> package in tables[table].Rows.GroupBy(static item => item["ID"]))
                 package.First()
-                    .Need(package.Select(item => item[count]).SequenceEqual(listedLines[package.Key].Select(static line => line["COUNT"])),
-                    $"SHOP_POPUP_TABLE doesn't list what {package.Key} holds.");
+                    .Require(package.Select(item => item[count])
+                        .SequenceEqual(listedLines[package.Key].Select(static line => line["COUNT"])),
+                        $"SHOP_POPUP_TABLE doesn't list what {package.Key} holds.");
     }
 }

@@ -12,7 +12,7 @@ sealed class TableLine(TableSheet sheet, CsvRow row)
     /// <summary>0 for an empty cell, and for one without a number, which another check reports.</summary>
     public double Number(string column) => double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : 0;
 
-    public void Need(bool isMet, string fault)
+    public void Require(bool isMet, string fault)
     {
         if (!isMet) sheet.ReportError(row.Line, fault);
     }

@@ -219,10 +219,10 @@ static class TableRules
     /// <summary>
     /// Missions in groups of increasing goals. A message has room for 500 counters, and one bit for each of 2000 missions.
     /// </summary>
-    static TableRule[] Goals(string table, params string[] by) =>
+    static TableRule[] Goals(string table, params string[] groupColumns) =>
     [
-        Unique(table, [.. by, "ID"]),
-        Rising(table, "COUNT", [.. by, "GROUP"]),
+        Unique(table, [.. groupColumns, "ID"]),
+        Rising(table, "COUNT", [.. groupColumns, "GROUP"]),
         Within(table, "GROUP", 0, 499),
         Within(table, "ID", 0, 1999),
     ];

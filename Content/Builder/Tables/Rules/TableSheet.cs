@@ -37,7 +37,7 @@ sealed class TableSheet
 
     public void ReportError(int line, string fault) => context?.Error(File, line, fault);
 
-    public string TypeOf(string column) => columns[column].Type;
+    public string GetType(string column) => columns[column].Type;
 
     /// <summary>
     /// The columns that match a name. "COURSE_*" stands for COURSE_1, COURSE_2 and so on, "*_REWARD" for all that end with _REWARD.

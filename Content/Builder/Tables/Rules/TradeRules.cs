@@ -28,7 +28,7 @@ static class TradeRules
                         worth[thing] = Math.Max(worth.GetValueOrDefault(thing), worth.GetValueOrDefault(thing) + gain / count);
             }
         foreach (Trade trade in trades.Where(trade => trade.Cost.Count == 1 && trade.Cost.ContainsKey(Item.Gold)))
-            trade.Row.Need(GetWorth(trade.Result) < MaxReturnFraction * GetWorth(trade.Cost),
+            trade.Row.Require(GetWorth(trade.Result) < MaxReturnFraction * GetWorth(trade.Cost),
                 $"{GetWorth(trade.Cost):0} gold can become {GetWorth(trade.Result):0} gold by buying, opening, taking apart and selling.");
     }
 
@@ -51,6 +51,6 @@ static class TradeRules
                     foreach (string number in row[column].Split(' '))
                         if (unmentioned.TryGetValue(number, out TableLine? thing) && thing.Sheet != table) unmentioned.Remove(number);
         foreach ((string number, TableLine row) in unmentioned)
-            row.Need(false, $"No other table mentions {number}, so players can't get it.");
+            row.Require(false, $"No other table mentions {number}, so players can't get it.");
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class CaddieMissionManager : IShotListener
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.ImpactZone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
         // rounded up, because only a ball in the cup is 0 metres away
-        if (ReachesGreen(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
+        if (ReachesGreen(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.EndDistanceToCup + 1);
         if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
         if (shot.Score < eSCORE.SCORE_PAR) IncreaseCaddieMissionCount(eCADDIE_MISSION.BIRDIE);

@@ -17,11 +17,11 @@ public abstract class CaddieResetPopup : UICaddiePopup
 
     protected abstract string LossText { get; }
 
-    protected abstract SentRequest Send();
+    protected abstract SentRequest SendReset();
 
     protected override void SetUI()
     {
-        if (!m_ResetButton.Interactable) return; // the reset has been sent, so the values after it aren't shown
+        if (!m_ResetButton.Interactable) return; // after the reset has been sent, the previous values stay visible
         m_Title.text = Title;
         m_Loss.text = LossText;
         m_Owned.text = CUtil.GetMoneyCommaString(Cost.Owned);
@@ -30,11 +30,11 @@ public abstract class CaddieResetPopup : UICaddiePopup
         UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_OwnedIcon);
     }
 
-    /// <summary>If the player can't pay, a message tells what is missing, and no request is sent.</summary>
+    /// <summary>If the player can't pay, a message says what is missing, and no request is sent.</summary>
     public void ResetButtonAction()
     {
         if (!Windows.CheckFunds(Cost)) return;
         m_ResetButton.Interactable = false;
-        Send().Await(OnClose, () => m_ResetButton.Interactable = true);
+        SendReset().Await(OnClose, () => m_ResetButton.Interactable = true);
     }
 }

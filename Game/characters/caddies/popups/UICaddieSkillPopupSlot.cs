@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A trick with what it does, or what it takes to learn one.</summary>
+/// <summary>A trick that the caddie knows and its effect, or the condition for learning one.</summary>
 public sealed class UICaddieSkillPopupSlot : Component
 {
     public SceneObject m_Known;

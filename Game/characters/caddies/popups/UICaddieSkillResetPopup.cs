@@ -10,5 +10,5 @@ public sealed class UICaddieSkillResetPopup : CaddieResetPopup
     protected override string LossText => CTextData.GetTextFormat("CADDIE_SKILL_RESET_LOSS", string.Join(", ",
         Info.skill.Select(Items.GetAbilityData).OfType<AbilityData>().Select(static trick => trick.GetNameStr())));
 
-    protected override SentRequest Send() => Network.GAME_REQ_CADDIE_SKILL_RESET(Caddie.type);
+    protected override SentRequest SendReset() => Network.GAME_REQ_CADDIE_SKILL_RESET(Caddie.type);
 }

@@ -26,7 +26,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
 
     public override void OnEnter(Metadata? metadata)
     {
-        for (int i = 0; i < m_Rows.Length; i++) m_Rows[i].Init((eABILITY_TYPE)i, Place);
+        for (int i = 0; i < m_Rows.Length; i++) m_Rows[i].Init((eABILITY_TYPE)i, AddPoints);
         base.OnEnter(metadata);
     }
 
@@ -48,7 +48,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
         m_ResetButton.Interactable = Info.abt.Any(static points => points > 0);
     }
 
-    void Place(eABILITY_TYPE stat, int points)
+    void AddPoints(eABILITY_TYPE stat, int points)
     {
         m_byStats[(int)stat] = (byte)(m_byStats[(int)stat] + points);
         SetUI();

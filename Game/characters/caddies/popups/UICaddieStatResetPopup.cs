@@ -10,5 +10,5 @@ public sealed class UICaddieStatResetPopup : CaddieResetPopup
     protected override string LossText =>
         CTextData.GetTextFormat("CADDIE_STAT_RESET_LOSS", Info.abt.Sum(static points => points), CaddieName);
 
-    protected override SentRequest Send() => Network.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
+    protected override SentRequest SendReset() => Network.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
 }

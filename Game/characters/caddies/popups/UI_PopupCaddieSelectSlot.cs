@@ -12,12 +12,12 @@ public sealed class UI_PopupCaddieSelectSlot : Component
     public SceneObject m_Alone;
 
     eCHAR_TYPE golfer;
-    Action<eCHAR_TYPE>? picked;
+    Action<eCHAR_TYPE>? pickCallback;
 
     /// <param name="caddieToMatch">The caddie that looks for a golfer.</param>
     public void SetData(CharacterSlotData shownGolfer, eCADDIE_TYPE caddieToMatch, Action<eCHAR_TYPE> onPicked)
     {
-        (golfer, picked, Object.Name) = (shownGolfer.mCharType, onPicked, $"Join{shownGolfer.mCharType}");
+        (golfer, pickCallback, Object.Name) = (shownGolfer.mCharType, onPicked, $"Join{shownGolfer.mCharType}");
         UIUtil.ChangeSprite("Icons/", shownGolfer.icon, illust);
         m_Name.TextKey = shownGolfer.name;
         eCADDIE_TYPE currentCaddie = Golfers.GetCaddieMatch(golfer);
@@ -30,5 +30,5 @@ public sealed class UI_PopupCaddieSelectSlot : Component
         m_CaddieName.TextKey = currentCaddieData.name;
     }
 
-    public void OnClickCaddieChange() => picked?.Invoke(golfer);
+    public void OnClickCaddieChange() => pickCallback?.Invoke(golfer);
 }

@@ -8,7 +8,7 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
     public Q4Text m_Points;
     public Q4Text m_Count;
 
-    Action<UI_CharacterSkillNatureResetSelectSlot>? picked;
+    Action<UI_CharacterSkillNatureResetSelectSlot>? pickCallback;
 
     public CharacterSkillReset? Price { get; private set; }
 
@@ -19,7 +19,7 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
 
     public void Init(eCHAR_TYPE golfer, Action<UI_CharacterSkillNatureResetSelectSlot> onPicked)
     {
-        (picked, Price) = (onPicked, Skills.GetResetTableData(eSKILL_RESET_TYPE.NATURE, slotSubType));
+        (pickCallback, Price) = (onPicked, Skills.GetResetTableData(eSKILL_RESET_TYPE.NATURE, slotSubType));
         Object.Active = Price is not null;
         CharacterSlotManager golfers = Golfers;
         int allPoints = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
@@ -32,11 +32,10 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
             eSKILL_RESET_TYPE_SUB.CHOICE_OUT => allPoints - pointsPerSkill.Min(),
             _ => allPoints,
         };
-        m_Points.text =
-            CTextData.GetTextFormat(slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO",
-                MaxReturnedPoints);
+        string pointsKey = slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO";
+        m_Points.text = CTextData.GetTextFormat(pointsKey, MaxReturnedPoints);
         m_Count.text = $"{Price?.costCount}";
     }
 
-    public void OnClick() => picked?.Invoke(this);
+    public void OnClick() => pickCallback?.Invoke(this);
 }

@@ -42,11 +42,11 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         if (ReportMailAccount.FromEnvironment() is null || GetLogReport(type) is not { enable: true } row) return;
         (m_sData, m_sText, attachedFiles) = (row, text, filePaths);
         PictureFiles.Delete(ScreenshotFile); // left over from an earlier report
-        StartRoutine(Ask(row.screenshot));
+        StartRoutine(ShowQuestion(row.screenshot));
     }
 
     /// <summary>Takes the screenshot before the question appears, so that it shows what the player saw.</summary>
-    static IEnumerator Ask(bool needsScreenshot)
+    static IEnumerator ShowQuestion(bool needsScreenshot)
     {
         if (needsScreenshot)
             Screenshot.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.ToJpeg(Screen.Size.X / Screen.Size.Y)));

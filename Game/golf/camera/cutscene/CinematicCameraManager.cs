@@ -85,14 +85,14 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             Log.Error($"A cinematic scene has no camera: {path}");
             return;
         }
-        SceneObject created = template.Create(cameraRoot!.Transform);
-        created.Active = false;
-        foreach (Camera camera in created.GetAllInChildren<Camera>(includeHidden: true))
+        SceneObject newObject = template.Create(cameraRoot!.Transform);
+        newObject.Active = false;
+        foreach (Camera camera in newObject.GetAllInChildren<Camera>(includeHidden: true))
         {
             camera.Depth += ExtraDepth;
             camera.CullingMask &= ~Layers.Mask("Drama");
         }
-        cutCameraAnimations[name] = created;
+        cutCameraAnimations[name] = newObject;
     }
 
     /// <summary>Plays from a cut up to the last one that follows automatically.</summary>

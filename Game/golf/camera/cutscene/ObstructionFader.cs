@@ -8,25 +8,25 @@ sealed class ObstructionFader
     const float FadedAlpha = 0.1f;
     const float FadeSeconds = 2f;
 
-    readonly Dictionary<MeshRenderer, (float Alpha, int Seen)> faded = [];
+    readonly Dictionary<MeshRenderer, (float Alpha, int LastFrame)> fadeStates = [];
     readonly List<MeshRenderer> renderers = [];
     readonly List<MeshRenderer> fadedRenderers = [];
     int frame;
 
-    public void FadeBetween(Vector3 eye, Vector3 target)
+    public void FadeBetween(Vector3 cameraPosition, Vector3 target)
     {
         frame++;
-        Vector3 offset = target - eye;
+        Vector3 offset = target - cameraPosition;
         float distance = offset.Length(), searchedDistance = 0f;
         while (distance - searchedDistance > 0.1f
-            && RayWorld.Current.Cast(eye + Vector3.Normalize(offset) * searchedDistance, offset, distance - searchedDistance,
+            && RayWorld.Current.Cast(cameraPosition + Vector3.Normalize(offset) * searchedDistance, offset, distance - searchedDistance,
                 Layers.Mask("Object"), out RayHit hit))
         {
             if (hit.Collider.Object is { } obstruction) AddObstruction(obstruction); // the terrain has no object
             searchedDistance += hit.Distance + 0.05f;
         }
         fadedRenderers.Clear();
-        fadedRenderers.AddRange(faded.Keys);
+        fadedRenderers.AddRange(fadeStates.Keys);
         foreach (MeshRenderer renderer in fadedRenderers) Fade(renderer);
     }
 
@@ -36,23 +36,23 @@ sealed class ObstructionFader
         renderers.Clear();
         obstruction.GetAllInChildren(renderers);
         foreach (MeshRenderer renderer in renderers)
-            faded[renderer] = (faded.TryGetValue(renderer, out (float Alpha, int) previous) ? previous.Alpha : FadedAlpha, frame);
+            fadeStates[renderer] = (fadeStates.TryGetValue(renderer, out (float Alpha, int) previous) ? previous.Alpha : FadedAlpha, frame);
     }
 
     void Fade(MeshRenderer renderer)
     {
-        (float alpha, int lastFrame) = faded[renderer];
+        (float alpha, int lastFrame) = fadeStates[renderer];
         float step = Clock.Delta * (1f - FadedAlpha) / FadeSeconds;
         alpha = lastFrame == frame ? MathF.Max(FadedAlpha, alpha - step) : MathF.Min(1f, alpha + step);
         if (!renderer.Destroyed) renderer.Alpha = alpha;
-        if (alpha >= 1f || renderer.Destroyed) faded.Remove(renderer);
-        else faded[renderer] = (alpha, lastFrame);
+        if (alpha >= 1f || renderer.Destroyed) fadeStates.Remove(renderer);
+        else fadeStates[renderer] = (alpha, lastFrame);
     }
 
     public void Restore()
     {
-        foreach (MeshRenderer renderer in faded.Keys)
+        foreach (MeshRenderer renderer in fadeStates.Keys)
             if (!renderer.Destroyed) renderer.Alpha = 1f;
-        faded.Clear();
+        fadeStates.Clear();
     }
 }

@@ -24,19 +24,20 @@ readonly record struct CameraAnchor(Vector3 Center, Vector3 Forward, float SideS
     /// <summary>Like <see cref="ToWorldPoint"/>, but always above the ground.</summary>
     public Vector3 GetPositionAboveGround(Vector3 local)
     {
-        Vector3 eye = ToWorldPoint(local);
-        float minHeight = CTerrain.Instance.GetHeightUnder(eye with { Y = Center.Y }) + Clearance; // a bridge may lead over ball and camera
-        return eye.Y < minHeight ? eye with { Y = minHeight } : eye;
+        Vector3 cameraPosition = ToWorldPoint(local);
+        // a bridge may lead over ball and camera
+        float minHeight = CTerrain.Instance.GetHeightUnder(cameraPosition with { Y = Center.Y }) + Clearance;
+        return cameraPosition.Y < minHeight ? cameraPosition with { Y = minHeight } : cameraPosition;
     }
 
     /// <summary>The camera's position, moved in front of any obstacle between it and what it shows.</summary>
     public Vector3 GetUnobstructedPosition(Vector3 local, Vector3 subject)
     {
-        Vector3 eye = GetPositionAboveGround(local);
-        Vector3 offset = eye - subject;
+        Vector3 cameraPosition = GetPositionAboveGround(local);
+        Vector3 offset = cameraPosition - subject;
         return RayWorld.Current.Cast(subject, offset, offset.Length() + WallDistance, ObstacleLayer, out RayHit hit)
             ? subject + Vector3.Normalize(offset) * MathF.Max(hit.Distance - WallDistance, 0f)
-            : eye;
+            : cameraPosition;
     }
 
     /// <summary>Whether no object, such as a tree or a wall, stands between two points.</summary>

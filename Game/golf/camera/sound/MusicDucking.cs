@@ -3,8 +3,8 @@ namespace Q4;
 /// <summary>Lowers the music for voices and great shots. If both apply, only the stronger reduction counts.</summary>
 sealed class MusicDucking
 {
-    readonly Step voice = new(lowLevel: 0.3f, fallTime: 0f);
-    readonly Step shot = new(lowLevel: 0.5f, fallTime: 0.1f);
+    readonly Reduction voice = new(lowLevel: 0.3f, fallTime: 0f);
+    readonly Reduction shot = new(lowLevel: 0.5f, fallTime: 0.1f);
 
     public float Level => Math.Min(voice.Level, shot.Level);
 
@@ -21,7 +21,7 @@ sealed class MusicDucking
         shot.Update(seconds, false);
     }
 
-    sealed class Step(float lowLevel, float fallTime)
+    sealed class Reduction(float lowLevel, float fallTime)
     {
         const float RiseTime = 1f;
 

@@ -11,8 +11,8 @@ public sealed partial class SoundManager
 
     public void PlayGameSE(string name, float volume)
     {
-        bool played = PlayAudio((int)EnumAudioSourceIndex.gameSE, EnumAudioPlayType.oneShot, name, volume);
-        if (played && VolumeScaleFactorSE > 0f) ducking.LowerForShot(effects.GetHush(name));
+        bool hasStarted = PlayAudio((int)EnumAudioSourceIndex.gameSE, EnumAudioPlayType.oneShot, name, volume);
+        if (hasStarted && VolumeScaleFactorSE > 0f) ducking.LowerForShot(effects.GetHush(name));
     }
 
     /// <summary>
@@ -23,8 +23,8 @@ public sealed partial class SoundManager
     {
         bool fadesWithDistance = name.StartsWith("SE_Play_Ball_", StringComparison.Ordinal)
             && !name.Contains("WaterHazard", StringComparison.Ordinal);
-        PlayGameSE(name, fadesWithDistance ? volume * Math.Max(MinBallVolume, AudioListener.GetLoudness(point, FullVolumeDistance))
-            : volume);
+        PlayGameSE(name,
+            fadesWithDistance ? volume * Math.Max(MinBallVolume, AudioListener.GetLoudness(point, FullVolumeDistance)) : volume);
     }
 
     /// <summary>If all channels are busy, the new loop replaces the first one.</summary>

@@ -18,9 +18,9 @@ public sealed partial class SoundManager
             StopVoice(0f);
             return false;
         }
-        bool played = PlayAudio(VoiceChannel, EnumAudioPlayType.oneShot, name, volume, 0f, voicelanguage);
+        bool hasStarted = PlayAudio(VoiceChannel, EnumAudioPlayType.oneShot, name, volume, 0f, voicelanguage);
         if (lowerbgmvolume) LowerVolumeBGM();
-        return played;
+        return hasStarted;
     }
 
     public void StopVoice(float fadingTime) => StopAudio(VoiceChannel, fadingTime);

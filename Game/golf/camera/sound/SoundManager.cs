@@ -91,7 +91,7 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
     }
 
     /// <summary>Disables the audio listeners of a new scene, because the game has its own.</summary>
-    void OnSceneLoaded(Scene scene, bool onTop)
+    void OnSceneLoaded(Scene scene, bool isOnTop)
     {
         if (bgmTableList is null) ReadLists();
         foreach (AudioListener other in Scenes.FindAll<AudioListener>())

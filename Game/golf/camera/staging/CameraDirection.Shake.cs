@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>The camera shakes of strikes.</content>
 public sealed partial class CameraDirection
 {
-    readonly record struct ShakeKind(int Swings, Vector3 Axes, float Distance, float Rotation, float Strength = 0.4f);
+    readonly record struct ShakeKind(int Swings, Vector3 Axes, float Distance, float Degrees, float Strength = 0.4f);
 
     /// <summary>Numbered from 1.</summary>
     static readonly ShakeKind[] Shakes =
@@ -48,6 +48,6 @@ public sealed partial class CameraDirection
         ShakeKind kind = type < RoarShake ? Shakes[type - 1] : new ShakeKind(skills.COURSESKILL_LIONHILL_CAMERASHAKECOUNT, Vector3.One, 0f,
             skills.COURSESKILL_LIONHILL_CAMERASHAKEROTATION, skills.COURSESKILL_LIONHILL_CAMERASHAKEDECAY);
         m_fLastShakeTime = Clock.RealTime;
-        shake.Shake(kind.Axes, kind.Distance, kind.Rotation, kind.Swings, kind.Strength);
+        shake.Shake(kind.Axes, kind.Distance, kind.Degrees, kind.Swings, kind.Strength);
     }
 }

@@ -106,11 +106,12 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Restarts the sequence when a course takes over the ball, like a second strike.</summary>
     public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
     {
-        bool fromPreset = StartedWithPreset;
+        bool startedWithPreset = StartedWithPreset;
         EndCameraDirection();
         BeginSequence(DIRECTIONTYPE.IMPACT, []);
         var anchor = new CameraAnchor(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
-        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, anchor, fromPreset));
+        if (Golfer is { } golfer)
+            shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, anchor, startedWithPreset));
         SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, 0f);
         SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, 0f);
     }

@@ -58,10 +58,10 @@ public abstract class CameraBaseState : State
 
     protected virtual void TouchUp() { }
 
-    /// <summary>Turns the aim with a key as a finger does: the view follows, and <see cref="EndTurn"/> releases it.</summary>
+    /// <summary>Turns the aim with a key as a finger does: the view follows, and <see cref="ReleaseAim"/> releases it.</summary>
     public virtual void TurnAim(float degrees) => Target.Instance?.RotateTarget(degrees);
 
-    public void EndTurn() => TouchUp();
+    public void ReleaseAim() => TouchUp();
 
     /// <summary>Sends the golfer's aim and club to the other players.</summary>
     public virtual void SendAim() { }

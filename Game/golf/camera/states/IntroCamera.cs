@@ -38,8 +38,8 @@ sealed class IntroCamera : CameraBaseState
         time += runtime;
         if (time <= START_TRANSFORM_CHANGE) return;
         spring = MathF.Min(spring + SpringGainPerSecond * runtime, MaxSpring);
-        Vector3 eye = CUtil.SpringDamp(RoundCamera.m_sCurPos, place - Vector3.UnitY * Overshoot, spring, 0f, runtime);
-        RoundCamera.MovePos(eye with { Y = MathF.Max(eye.Y, place.Y) });
+        Vector3 cameraPosition = CUtil.SpringDamp(RoundCamera.m_sCurPos, place - Vector3.UnitY * Overshoot, spring, 0f, runtime);
+        RoundCamera.MovePos(cameraPosition with { Y = MathF.Max(cameraPosition.Y, place.Y) });
         RoundCamera.LookAtTowardTarget();
         if (previousTime < TeeOffTime && time >= TeeOffTime)
             Golfer?.PlayDirectingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR, crossFade: true);

@@ -93,11 +93,11 @@ sealed class ObjectAppearCamera : CameraBaseState
 
     static void ShowRing(CameraAnchor anchor, Vector3 ring)
     {
-        Vector3 eye = anchor.GetPositionAboveGround(new Vector3(RingSide, RingAbove, -RingBack));
+        Vector3 cameraPosition = anchor.GetPositionAboveGround(new Vector3(RingSide, RingAbove, -RingBack));
         Vector3 look = Vector3.Transform(Vector3.UnitZ, Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw));
-        float ringSlope = BallMaths.Unit(ring - eye).Y;
+        float ringSlope = BallMaths.Unit(ring - cameraPosition).Y;
         look.Y = Math.Clamp(look.Y, ringSlope - MaxRingSlope, ringSlope + MaxRingSlope);
-        RoundCamera.MovePos(eye);
-        RoundCamera.LookAtPos(eye + anchor.ToWorldPoint(look) - anchor.Center);
+        RoundCamera.MovePos(cameraPosition);
+        RoundCamera.LookAtPos(cameraPosition + anchor.ToWorldPoint(look) - anchor.Center);
     }
 }

@@ -19,9 +19,10 @@ struct ObservedAim
     /// <param name="secondsPerDegree">A wide turn takes longer.</param>
     public void Begin(Vector3 target, float secondsPerDegree)
     {
-        Vector3 eye = RoundCamera.m_sCurPos;
+        Vector3 cameraPosition = RoundCamera.m_sCurPos;
         (observedGolfer, from, to) = (CPlayerManager.CurPlayerInstance(), Target.AimPosition, target);
-        remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, MinDuration, MaxDuration);
+        remaining = duration = Math.Clamp(Turn.Angle(from - cameraPosition, to - cameraPosition) * secondsPerDegree, MinDuration,
+            MaxDuration);
     }
 
     /// <returns>The progress from 0 to 1.</returns>

@@ -132,13 +132,14 @@ sealed partial class QuarterViewCamera : CameraBaseState
         float distance = MathF.Max(CUtil.GetDistXZ(ball, target), MinAimDistance);
         target += forward * m_fLookOffsetForward + right * m_fLookOffsetRight;
         (float back, float above) = GetCameraOffset(distance);
-        Vector3 eye = target - forward * back + Vector3.UnitY * above;
+        Vector3 cameraPosition = target - forward * back + Vector3.UnitY * above;
         float maxDistance = (IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST) - 1f;
-        if (Vector3.Distance(eye, target) > maxDistance) eye = target + BallMaths.Unit(eye - target) * maxDistance;
-        float pitch = MathF.Asin(BallMaths.Unit(target - eye).Y);
+        if (Vector3.Distance(cameraPosition, target) > maxDistance)
+            cameraPosition = target + BallMaths.Unit(cameraPosition - target) * maxDistance;
+        float pitch = MathF.Asin(BallMaths.Unit(target - cameraPosition).Y);
         Vector3 look = Vector3.Normalize(forward + Vector3.UnitY * MathF.Tan(pitch));
-        if (!resetPos) eye = target - look * Vector3.Distance(endTarget, endEye);
-        if (eye.Y > target.Y + MinHeight || m_bCameraMoving) (endEye, endLook, endTarget) = (eye, look, target);
+        if (!resetPos) cameraPosition = target - look * Vector3.Distance(endTarget, endEye);
+        if (cameraPosition.Y > target.Y + MinHeight || m_bCameraMoving) (endEye, endLook, endTarget) = (cameraPosition, look, target);
     }
 
     (float Back, float Above) GetCameraOffset(float distance)

@@ -47,15 +47,15 @@ sealed class ShotEndCamera : CameraBaseState
         float runtime = RoundCamera.m_fRuntime;
         spring = MathF.Min(spring + SpringGainPerSecond * runtime, MaxSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
-        Vector3 eye = ball + InterpolateOnArc((startEye - ball) with { Y = 0f }, (endEye - ball) with { Y = 0f }, progress);
-        eye.Y = startEye.Y + (endEye.Y - startEye.Y) * progress;
-        RoundCamera.MovePos(eye);
+        Vector3 cameraPosition = ball + InterpolateOnArc((startEye - ball) with { Y = 0f }, (endEye - ball) with { Y = 0f }, progress);
+        cameraPosition.Y = startEye.Y + (endEye.Y - startEye.Y) * progress;
+        RoundCamera.MovePos(cameraPosition);
         float lookY = startLookY + (endLookY - startLookY) * progress;
         float remainingTurn = 1f - MathF.Min(progress / TurnFraction, 1f);
         // slow down, to avoid a jerk at the end
-        Vector3 forward = BallMaths.UnitXZ(InterpolateOnArc(startForward, BallMaths.UnitXZ(ball - eye),
+        Vector3 forward = BallMaths.UnitXZ(InterpolateOnArc(startForward, BallMaths.UnitXZ(ball - cameraPosition),
             1f - remainingTurn * remainingTurn));
-        RoundCamera.LookAtPos(eye + forward * MathF.Sqrt(MathF.Max(0f, 1f - lookY * lookY)) + Vector3.UnitY * lookY);
+        RoundCamera.LookAtPos(cameraPosition + forward * MathF.Sqrt(MathF.Max(0f, 1f - lookY * lookY)) + Vector3.UnitY * lookY);
         RoundCamera.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
     }
 }

@@ -46,9 +46,10 @@ sealed record FashionPart(int Model, int Color, int HairColor, IReadOnlyList<Sce
         if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;
         foreach (SceneObject part in Objects)
             foreach (Material ownMaterial in part.Get<MeshRenderer>()?.GetOwnMaterials() ?? [])
-                if (material.Length > 0 ? ownMaterial.Name.Contains(material) : !ownMaterial.Name.Contains("SKIN")
-                    && !ownMaterial.Name.Contains("HAIR"))
-                    ownMaterial.Texture = texture;
+                if (IsPainted(ownMaterial.Name)) ownMaterial.Texture = texture;
+
+        bool IsPainted(string name) =>
+            material.Length > 0 ? name.Contains(material) : !name.Contains("SKIN") && !name.Contains("HAIR");
     }
 
     public void TakeOff()

@@ -25,9 +25,9 @@ public sealed class CPlayerOutGameIK : Component
         if (m_outGamePlayer.GetPlayerGlassTransform() is not { } head) return;
         Vector3 direction = Target is null ? Vector3.UnitZ
             : Vector3.Transform(Target.Position - head.Position, Quaternion.Conjugate(head.Rotation));
-        float angle = MathF.Atan2(direction.X, direction.Z) * CConst.R2D, threshold = m_outGamePlayer.Gaze == GAZE.AHEAD ? MinSideAngle
-            : ReturnAngle;
-        m_outGamePlayer.Gaze =
-            MathF.Abs(angle) < threshold || MathF.Abs(angle) > MaxSideAngle ? GAZE.AHEAD : angle > 0f ? GAZE.RIGHT : GAZE.LEFT;
+        float angle = MathF.Atan2(direction.X, direction.Z) * CConst.R2D;
+        float threshold = m_outGamePlayer.Gaze == GAZE.AHEAD ? MinSideAngle : ReturnAngle;
+        m_outGamePlayer.Gaze = MathF.Abs(angle) < threshold || MathF.Abs(angle) > MaxSideAngle ? GAZE.AHEAD
+            : angle > 0f ? GAZE.RIGHT : GAZE.LEFT;
     }
 }

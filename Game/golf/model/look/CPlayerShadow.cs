@@ -14,7 +14,7 @@ public sealed class CPlayerShadow : Component
     /// <summary>How steeply the camera must look down to see the full shadow.</summary>
     const float FullShadowSlope = 0.2f;
 
-    ContactShadow spot = null!;
+    ContactShadow shadow = null!;
 
     /// <summary>Whose feet it follows.</summary>
     [RuntimeOnly] public CPlayer? m_pPlayer { get; set; }
@@ -23,15 +23,15 @@ public sealed class CPlayerShadow : Component
 
     protected override void OnCreated()
     {
-        spot = Object.GetOrAdd<ContactShadow>();
-        spot.Radius = ShadowRadius;
+        shadow = Object.GetOrAdd<ContactShadow>();
+        shadow.Radius = ShadowRadius;
         SetType(Options.PlayerShadowType);
     }
 
     public void SetType(SHADOWTYPE type)
     {
         m_eType = type;
-        spot.Enabled = false;
+        shadow.Enabled = false;
         foreach (MeshRenderer renderer in m_pPlayer?.m_sPlayerObject?.GetAllInChildren<MeshRenderer>(includeHidden: true) ?? [])
             renderer.CastsShadow = type == SHADOWTYPE.REALTIME;
     }
@@ -39,10 +39,10 @@ public sealed class CPlayerShadow : Component
     protected override void OnLateFrame()
     {
         if (m_eType != SHADOWTYPE.CIRCLE_PLAIN || m_pPlayer is not { m_sPlayerIKObject: { } feet } golfer) return;
-        spot.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // the mat lifts him off the ground
+        shadow.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // the mat lifts him off the ground
         Vector3 center = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
         Transform.Position = center with { Y = golfer.Transform.Position.Y };
-        spot.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * GetViewStrength();
+        shadow.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * GetViewStrength();
     }
 
     float GetViewStrength()

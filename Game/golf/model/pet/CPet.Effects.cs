@@ -12,7 +12,7 @@ public sealed partial class CPet
     const float TOUCHEFFECTTIME = 2.1f;
 
     /// <summary>An empty bone means the model itself.</summary>
-    static readonly (string Name, string Bone, PETANIMATION[] Movements)[] Effects =
+    static readonly (string Name, string Bone, PETANIMATION[] Animations)[] Effects =
     [
         ("EFF_CaddyDust_01", "", [PETANIMATION.PA_SHOP_IDLE01]),
         ("EFF_CaddieLevelup_01", "", [PETANIMATION.PA_SHOP_IDLE04_LVUP]),

@@ -12,7 +12,10 @@ public sealed partial class CPet
     /// <summary>Metres from the cup at which the ball counts as holed.</summary>
     const float HoledDistance = 0.15f;
 
+    /// <summary>Degrees to either side.</summary>
     const float MaxHeadTurn = 85f;
+
+    /// <summary>Metres above or below the golfer at which the caddie would be on a cliff or in a pit, and is hidden.</summary>
     const float MaxHeightDifference = 1f;
 
     /// <summary>The width of its stance in metres, which keeps the feet above the ground on slopes.</summary>
@@ -26,14 +29,15 @@ public sealed partial class CPet
     /// <summary>Places the caddie beside the ball, opposite the golfer. Does nothing if nothing has moved.</summary>
     public void SetTargetPosition(Vector3 ballpos, Vector3 playerpos, Vector3 targetpos)
     {
-        Vector3 eye = RoundCamera.m_sCurPos;
-        if (IsDummy() || lastPlacement == (ballpos, playerpos, targetpos, eye)) return;
-        lastPlacement = (ballpos, playerpos, targetpos, eye);
+        Vector3 cameraPosition = RoundCamera.m_sCurPos;
+        if (IsDummy() || lastPlacement == (ballpos, playerpos, targetpos, cameraPosition)) return;
+        lastPlacement = (ballpos, playerpos, targetpos, cameraPosition);
         CEngine engine = CEngine.Instance!;
         float angle = m_bMirrorState ? -engine.m_fPetAngleTest : engine.m_fPetAngleTest;
         (float sin, float cos) = MathF.SinCos(angle * MathF.PI / 180f);
-        Vector3 back = BallMaths.UnitXZ(ballpos - targetpos);
-        Vector3 point = ballpos + new Vector3(back.X * cos - back.Z * sin, 0f, back.X * sin + back.Z * cos) * engine.m_fPetDistTest;
+        Vector3 backDirection = BallMaths.UnitXZ(ballpos - targetpos);
+        Vector3 point = ballpos + new Vector3(backDirection.X * cos - backDirection.Z * sin, 0f,
+            backDirection.X * sin + backDirection.Z * cos) * engine.m_fPetDistTest;
         CTerrain terrain = CTerrain.Instance;
         terrain.GetTerrainInfo(point with { Y = terrain.GetHeightUnder(point) }, out float height, out Vector3 normal,
             out _, out TERRAINGROUP ground);
@@ -45,14 +49,15 @@ public sealed partial class CPet
         LookAt(ballpos);
         for (int i = 0; i < m_sClonePetObjects.Count; i++)
             if (m_sClonePetObjects[i].Object.Active) PlaceOnGround(m_sClonePetObjects[i].Transform);
-        if (m_ePetState is < PETSTATE.PS_PUTTINTRO or > PETSTATE.PS_HOLEIN || eye == Vector3.Zero) return;
-        SetHidden(isMisplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye));
+        if (m_ePetState is < PETSTATE.PS_PUTTINTRO or > PETSTATE.PS_HOLEIN || cameraPosition == Vector3.Zero) return;
+        SetHidden(isMisplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL
+            || IsHidden(cameraPosition));
     }
 
-    bool IsHidden(Vector3 eye)
+    bool IsHidden(Vector3 cameraPosition)
     {
-        Vector3 offset = Transform.Position + Vector3.UnitY * EyeHeight - eye;
-        return RayWorld.Current.Cast(eye, offset, offset.Length() + EyeHeight, Layers.Mask("Object"), out _);
+        Vector3 offset = Transform.Position + Vector3.UnitY * EyeHeight - cameraPosition;
+        return RayWorld.Current.Cast(cameraPosition, offset, offset.Length() + EyeHeight, Layers.Mask("Object"), out _);
     }
 
     /// <summary>Turns the caddie and its sisters towards a point.</summary>

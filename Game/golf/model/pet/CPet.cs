@@ -134,9 +134,9 @@ public sealed partial class CPet : Component
         RefreshTransparency();
     }
 
-    void SetHidden(bool hidden)
+    void SetHidden(bool isHidden)
     {
-        m_bObjectCollision = hidden;
+        m_bObjectCollision = isHidden;
         RefreshTransparency();
     }
 

@@ -46,8 +46,8 @@ public sealed partial class CTerrain
 
     eFIELD_ITEM_POS ChooseItemSpot(CPlayer golfer)
     {
-        bool allowed = Room.IsShared || m_nFieldItemMaxCount >= CEngine.Instance!.m_nRoundingIndex;
-        if (!allowed || FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH) is not { } weights) return eFIELD_ITEM_POS.NONE;
+        bool isAllowed = Room.IsShared || m_nFieldItemMaxCount >= CEngine.Instance!.m_nRoundingIndex;
+        if (!isAllowed || FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH) is not { } weights) return eFIELD_ITEM_POS.NONE;
         if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return eFIELD_ITEM_POS.GREEN;
         if (m_eFieldItemSetting != eFIELD_ITEM_POS.MAX) return m_eFieldItemSetting;
         int randomWeight = RandomSource.Shared.Range(0, Math.Max(weights.field_appear + weights.green_appear, 1));

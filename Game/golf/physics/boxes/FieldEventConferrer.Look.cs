@@ -60,7 +60,7 @@ public sealed partial class FieldEventConferrer
     /// <summary>Shows the possible skills, one picture of the sheet after another.</summary>
     MeshRenderer? card;
     int pictureCount;
-    int shown = -1;
+    int shownPicture = -1;
     IReadOnlyList<SKILL> skills = [];
     bool near;
 
@@ -70,7 +70,7 @@ public sealed partial class FieldEventConferrer
         skills = newSkills;
         Sprite[] icons = [.. newSkills.Select(static skill => CSkillData.Instance.GetSkill(skill) is { } info
             ? ResourceLoader.Load<Sprite>(PathData.IMAGE_INGAME_PATH + info.m_skillIcon) : null).OfType<Sprite>()];
-        (pictureCount, shown) = (icons.Length, -1);
+        (pictureCount, shownPicture) = (icons.Length, -1);
         card!.Materials[0].Texture = pictureCount > 0 ? Sprite.CreateSheet("Skills", icons, IconPixels) : null;
     }
 
@@ -94,14 +94,14 @@ public sealed partial class FieldEventConferrer
 
     void CreateLook()
     {
-        boxRenderer = ring.ShowOn(new SceneObject("Boundary"));
+        boxRenderer = ring.AddRenderer(new SceneObject("Boundary"));
         boxRenderer.Transform.SetParent(Transform, keepWorld: false);
         if (Type == TYPE.COURSESKILL) return;
         if (Type == TYPE.ITEM && CreateFromTemplate()) return;
         boxObject = new SceneObject("Thing");
         boxObject.Transform.SetParent(Transform, keepWorld: false);
         boxRenderer = boxObject.Add<MeshRenderer>();
-        boxRenderer.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
+        boxRenderer.Mesh = Type == TYPE.SKILL ? CreateJewel() : CreateParcel();
         boxRenderer.Materials =
             [new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f, Color = Type == TYPE.SKILL ? Violet : Color.White }];
         if (Type == TYPE.SKILL) card = CreateSkillCard();
@@ -121,16 +121,16 @@ public sealed partial class FieldEventConferrer
     /// <summary>Creates a picture that always faces the camera.</summary>
     MeshRenderer CreateSkillCard()
     {
-        var created = new SceneObject("Icon");
-        created.Transform.SetParent(Transform, keepWorld: false);
-        created.Add<FX_Billboard>();
-        MeshRenderer picture = created.Add<MeshRenderer>();
+        var newObject = new SceneObject("Icon");
+        newObject.Transform.SetParent(Transform, keepWorld: false);
+        newObject.Add<FX_Billboard>();
+        MeshRenderer picture = newObject.Add<MeshRenderer>();
         picture.Mesh = new Mesh("Icon", [Corner(1f, 1f), Corner(-1f, 1f), Corner(-1f, -1f), Corner(1f, -1f)], [0, 1, 2, 0, 2, 3]);
         picture.CastsShadow = false;
         var material = new Material("Plain") { Blend = Blend.Alpha, TwoSided = true };
-        material.SetKeyword("SHINING", on: true);
+        material.SetKeyword("SHINING", isOn: true);
         picture.Materials = [material];
-        created.Add<SpriteAtlasUVSetter>();
+        newObject.Add<SpriteAtlasUVSetter>();
         return picture;
 
         static Vertex Corner(float x, float y) =>
@@ -169,7 +169,7 @@ public sealed partial class FieldEventConferrer
         offset with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + offset) - Transform.Position.Y + AboveGround };
 
     /// <summary>A cut stone that glows: each facet has its own brightness.</summary>
-    static Mesh MakeJewel()
+    static Mesh CreateJewel()
     {
         var stone = new QuadMesh("Jewel");
         (Vector3 tip, Vector3 table) = (new Vector3(0f, -0.75f, 0f), new Vector3(0f, 0.4f, 0f));
@@ -194,7 +194,7 @@ public sealed partial class FieldEventConferrer
         static Rgba Grey(float light) => new Color(light, light, light);
     }
 
-    static Mesh MakeParcel()
+    static Mesh CreateParcel()
     {
         Rgba paper = Color.Parse("FF7A62"), ribbon = Color.Parse("FFF7E6");
         return new MeshBuilder()
@@ -236,9 +236,9 @@ public sealed partial class FieldEventConferrer
     void UpdateSkillCard(MeshRenderer card, float size, Vector3 point)
     {
         card.Enabled = pictureCount > 0;
-        if (pictureCount > 0 && (int)(Clock.Time / SKILL_ICON_TIME) % pictureCount is var now && now != shown)
+        if (pictureCount > 0 && (int)(Clock.Time / SKILL_ICON_TIME) % pictureCount is var now && now != shownPicture)
         {
-            shown = now;
+            shownPicture = now;
             card.Materials[0].SetVector(Material.TextureArea, new Vector4(1f / pictureCount, 1f, (float)now / pictureCount, 0f));
             card.Object.Get<SpriteAtlasUVSetter>()!.UpdateArea();
         }

@@ -76,8 +76,8 @@ public sealed partial class FieldEventConferrer : Component
         Object.Active = false;
         if (Type != TYPE.ITEM) return;
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true }) return;
-        int found = Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
-        UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
+        int foundCount = Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(foundCount);
         UIWindowManager.Instance?.ShowInstancePopup("FIELD_BOX_FOUND");
         SoundManager.Instance?.PlayGameSE("SE_Play_FieldBox_Get_text", 1f);
     }

@@ -13,7 +13,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     readonly FieldEventConferrer?[] boxes = new FieldEventConferrer?[(int)FieldEventConferrer.TYPE.COUNT];
 
     /// <summary>The boxes that the current shot has picked up.</summary>
-    readonly List<FieldEventConferrer> selected = [];
+    readonly List<FieldEventConferrer> pickedUpBoxes = [];
 
     public FieldEventConferrer.STATE State { get; private set; }
 
@@ -51,9 +51,9 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     {
         if (boxes[(int)type] is not { } box)
         {
-            var created = new SceneObject(type.ToString());
-            created.Transform.SetParent(Transform);
-            boxes[(int)type] = box = created.Add<FieldEventConferrer>();
+            var newObject = new SceneObject(type.ToString());
+            newObject.Transform.SetParent(Transform);
+            boxes[(int)type] = box = newObject.Add<FieldEventConferrer>();
         }
         box.Init(type, point, diameter, height);
         return box;
@@ -62,7 +62,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>Called when a shot begins.</summary>
     public void StartBallMove()
     {
-        selected.Clear();
+        pickedUpBoxes.Clear();
         (ItemGetTraceIndex, CourseSkillTraceIndex) = (0, 0);
         SetAll(FieldEventConferrer.STATE.CHAISE);
     }
@@ -70,7 +70,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>Whether the ball rests in the skill box.</summary>
     public bool RefreshSelectSkill(Vector3 ball) =>
         FindAvailableBox(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f
-            && Select(box);
+            && PickUp(box);
 
     /// <summary>Whether there is a skill box and this place is outside it.</summary>
     public bool IsOutsideSkillBox(Vector3 point) =>
@@ -86,7 +86,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         {
             if (!box.Contains(physics.m_sBallPosRecord[i])) continue;
             ItemGetTraceIndex = i;
-            return Select(box);
+            return PickUp(box);
         }
         return false;
     }
@@ -100,30 +100,30 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         if (start == 0 || start < prevballtraceindex || start > curballtraceindex || CourseSkillTraceIndex > 0
             || boxes[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
         CourseSkillTraceIndex = start;
-        return Select(box);
+        return PickUp(box);
     }
 
     /// <summary>
     /// Opens a box earlier if it is touched shortly before the end of the shot, but not at a time that was already shown.
     /// </summary>
-    public void OpenItemBoxBefore(int traceIndex, int shownSample)
+    public void OpenItemBoxBefore(int traceIndex, int shownTraceIndex)
     {
-        if (ItemGetTraceIndex > Math.Max(traceIndex, 0)) ItemGetTraceIndex = Math.Max(traceIndex, shownSample + 1);
+        if (ItemGetTraceIndex > Math.Max(traceIndex, 0)) ItemGetTraceIndex = Math.Max(traceIndex, shownTraceIndex + 1);
     }
 
     FieldEventConferrer? FindAvailableBox(FieldEventConferrer.TYPE type) =>
-        boxes[(int)type] is { Object.ActiveInScene: true } box && !selected.Contains(box) ? box : null;
+        boxes[(int)type] is { Object.ActiveInScene: true } box && !pickedUpBoxes.Contains(box) ? box : null;
 
-    bool Select(FieldEventConferrer box)
+    bool PickUp(FieldEventConferrer box)
     {
-        selected.Add(box);
+        pickedUpBoxes.Add(box);
         return true;
     }
 
     /// <summary>The visible ball has reached a box that it picks up on its way. Others may still follow.</summary>
     public void FlyBallMove(FieldEventConferrer.TYPE type)
     {
-        foreach (FieldEventConferrer box in selected)
+        foreach (FieldEventConferrer box in pickedUpBoxes)
             if (box.Type == type) box.SetState(FieldEventConferrer.STATE.GET);
     }
 
@@ -137,25 +137,25 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     public void StopBallMove()
     {
         foreach (FieldEventConferrer? box in boxes)
-            if (box is { Type: FieldEventConferrer.TYPE.SKILL } && selected.Contains(box)) box.SetState(FieldEventConferrer.STATE.GET);
-            else if (box is not null && !selected.Contains(box)) box.SetState(FieldEventConferrer.STATE.IDLE);
-        State = selected.Count > 0 ? FieldEventConferrer.STATE.GET : FieldEventConferrer.STATE.IDLE;
+            if (box is { Type: FieldEventConferrer.TYPE.SKILL } && pickedUpBoxes.Contains(box)) box.SetState(FieldEventConferrer.STATE.GET);
+            else if (box is not null && !pickedUpBoxes.Contains(box)) box.SetState(FieldEventConferrer.STATE.IDLE);
+        State = pickedUpBoxes.Count > 0 ? FieldEventConferrer.STATE.GET : FieldEventConferrer.STATE.IDLE;
     }
 
     void SetAll(FieldEventConferrer.STATE state)
     {
         foreach (FieldEventConferrer? box in boxes)
-            if (box is not null && !selected.Contains(box)) box.SetState(state);
+            if (box is not null && !pickedUpBoxes.Contains(box)) box.SetState(state);
         State = state;
     }
 
     protected override void OnLateFrame()
     {
         if (State != FieldEventConferrer.STATE.GET) return;
-        foreach (FieldEventConferrer box in selected)
+        foreach (FieldEventConferrer box in pickedUpBoxes)
             if (box.State == FieldEventConferrer.STATE.GET) return;
         State = FieldEventConferrer.STATE.COMPLETE;
-        selected.Clear();
+        pickedUpBoxes.Clear();
     }
 
     /// <summary>Draws the golfer's skill from the box. For other players, the result arrives with the shot.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CTerrain
             if (!Assets.Exists<Template>(PathData.EFFECT_PREFAB_WIND_PATH + "EFF_EnvirWindParticle_r001")) return;
             air = new SceneObject("EFF_Environment").Add<CourseAir>();
         }
-        air.Face(m_sCurWindDirection, m_fCurWindSpeed);
+        air.FaceWind(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
     public SceneObject? GetWindEnvironment() => air != null ? air.Wind : null;

@@ -16,12 +16,12 @@ public sealed partial class CTerrain
 
     void FindGuides()
     {
-        if (m_sFairwayGuide == null) m_sFairwayGuide = MakeGuide("_Fairway_info", "Effects/fairway_info");
-        if (m_sOBGuide == null) m_sOBGuide = MakeGuide("_OB_info", "Effects/ob_info");
+        if (m_sFairwayGuide == null) m_sFairwayGuide = CreateGuide("_Fairway_info", "Effects/fairway_info");
+        if (m_sOBGuide == null) m_sOBGuide = CreateGuide("_OB_info", "Effects/ob_info");
         SetGuideEnable(false);
     }
 
-    MeshRenderer? MakeGuide(string kind, string material)
+    MeshRenderer? CreateGuide(string kind, string material)
     {
         string name = mCurHole?.mSceneName + kind;
         if (!Assets.Exists<Mesh>("landscape/" + name)) return null;

@@ -23,16 +23,16 @@ sealed class CourseSounds : Component
 
     protected override void OnCreated()
     {
-        ambience = Make("Air", null, 0f);
-        shore = Make("Shore", "SE_ambient_shore", ShoreReach);
-        flag = Make("Flag", "SE_ambient_flag", FlagReach);
+        ambience = CreateSource("Air", null, 0f);
+        shore = CreateSource("Shore", "SE_ambient_shore", ShoreReach);
+        flag = CreateSource("Flag", "SE_ambient_flag", FlagReach);
     }
 
-    AudioSource Make(string name, string? clip, float reach)
+    AudioSource CreateSource(string name, string? clip, float reach)
     {
-        var created = new SceneObject(name);
-        created.Transform.SetParent(Transform);
-        AudioSource source = created.Add<AudioSource>();
+        var newObject = new SceneObject(name);
+        newObject.Transform.SetParent(Transform);
+        AudioSource source = newObject.Add<AudioSource>();
         (source.Loop, source.Reach, source.Volume) = (true, reach, 0f); // the next frame sets the player's volume
         if (clip is not null) Play(source, clip);
         return source;
@@ -47,8 +47,8 @@ sealed class CourseSounds : Component
     public void Begin(WEATHERTYPE weather, Vector3 cup)
     {
         flag.Transform.Position = cup + Vector3.UnitY * 2f;
-        bool dark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET || Sun.Current.IsNight;
-        Play(ambience, weather == WEATHERTYPE.RAINY ? "SE_ambient_rain" : dark ? "SE_ambient_crickets" : "SE_ambient_birds");
+        bool isDark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET || Sun.Current.IsNight;
+        Play(ambience, weather == WEATHERTYPE.RAINY ? "SE_ambient_rain" : isDark ? "SE_ambient_crickets" : "SE_ambient_birds");
     }
 
     /// <summary>A removed flag makes no sound.</summary>

@@ -5,8 +5,10 @@ enum BallControl
 {
     /// <summary>Gravity, air and spin.</summary>
     Free,
+
     /// <summary>The ball keeps the velocity that a skill gave it.</summary>
     Straight,
+
     /// <summary>A skill has already moved the ball.</summary>
     MovedBySkill,
 }

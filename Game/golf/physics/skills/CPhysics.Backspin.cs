@@ -65,7 +65,7 @@ public sealed partial class CPhysics
         {
             skillEvents.m_fBlackHoleEnterTime = now;
             stepEvents.Effect = INGAMEEFFECT.IGE_BLACK_HOLE;
-            stepEvents.Sound = " ";
+            stepEvents.Sound = " "; // silent, but effects are only recorded with a sound
         }
         Vector3 toCup = m_pTerrain.GetHolePos(ball.Position) - ball.Position;
         if (Dot(velocity, toCup) <= 0f) return false;
@@ -76,8 +76,8 @@ public sealed partial class CPhysics
     }
 
     /// <summary>Water bounces the skipping stone until it touches anything else.</summary>
-    bool SkipsOnWater => UsesSkill(SKILL.DUCKDRAKE) && (marks.m_nBallTerrainBoundCount == 0 ||
-        m_eTerrainTypeRecord[m_nBallTerrainBoundIndexRecord[marks.m_nBallTerrainBoundCount - 1]] == eTERRAIN_TYPE.WATERHAZARD);
+    bool SkipsOnWater => UsesSkill(SKILL.DUCKDRAKE) && (marks.m_nBallTerrainBoundCount == 0
+        || m_eTerrainTypeRecord[m_nBallTerrainBoundIndexRecord[marks.m_nBallTerrainBoundCount - 1]] == eTERRAIN_TYPE.WATERHAZARD);
 
     /// <summary>Each skip is a little weaker than the one before.</summary>
     void WeakenSkip()

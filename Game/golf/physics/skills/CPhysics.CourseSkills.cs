@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed partial class CPhysics
 {
     const float PullSpring = 0.1f;
-    const float HeightAboveCourseSkill = 5f;
+    const float PullHeight = 5f;
 
     /// <summary>Seconds for which the ball may bounce before the castle takes it.</summary>
     const float SkyCastleDelay = 0.2f;
@@ -46,12 +46,13 @@ public sealed partial class CPhysics
     /// <summary>A place on a circle around the given one, derived from the ball's position.</summary>
     Vector3 ChooseRandomPoint(Vector3 center, float radius)
     {
-        float angle = Draw(ball.Position.Z, 10f) * 3.6f * CConst.D2R;
+        float angle = GetPseudoRandomPercent(ball.Position.Z, 10f) * 3.6f * CConst.D2R;
         return center + new Vector3(Cos(angle), 0f, Sin(angle)) * radius;
     }
 
     /// <summary>10 to 20 m from the cup.</summary>
-    Vector3 ChooseRandomPointNearCup() => ChooseRandomPoint(m_pTerrain.GetHolePos(ball.Position), Draw(ball.Position.X, 10f) * 0.1f + 10f);
+    Vector3 ChooseRandomPointNearCup() =>
+        ChooseRandomPoint(m_pTerrain.GetHolePos(ball.Position), GetPseudoRandomPercent(ball.Position.X, 10f) * 0.1f + 10f);
 
     BallControl PullTo(Vector3 point, float timesec)
     {
@@ -91,13 +92,13 @@ public sealed partial class CPhysics
         if (skillEvents.m_sCourseSkillStartPos == Vector3.Zero)
         {
             skillEvents.m_sBlueLagoonTargetPos = m_pTerrain.GetTerrainHeightPosition(ChooseRandomPointNearCup());
-            skillEvents.m_sBlueLagoonWormHoleOutPos = skillEvents.m_sBlueLagoonTargetPos +
-                new Vector3(0f, SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEOUTUP, SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEOUTOFFZ);
-            skillEvents.m_sCourseSkillStartPos = m_pTerrain.GetCourseSkillPos() + Up * HeightAboveCourseSkill;
+            skillEvents.m_sBlueLagoonWormHoleOutPos = skillEvents.m_sBlueLagoonTargetPos
+                + new Vector3(0f, SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEOUTUP, SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEOUTOFFZ);
+            skillEvents.m_sCourseSkillStartPos = m_pTerrain.GetCourseSkillPos() + Up * PullHeight;
+            Vector3 forward = UnitXZ(skillEvents.m_sBlueLagoonTargetPos - skillEvents.m_sCourseSkillStartPos);
             skillEvents.m_sBlueLagoonWormHoleInPos = skillEvents.m_sCourseSkillStartPos
-                + Up * SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEINUP +
-                UnitXZ(skillEvents.m_sBlueLagoonTargetPos
-                    - skillEvents.m_sCourseSkillStartPos) * SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEINFRONT;
+                + Up * SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEINUP
+                + forward * SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEINFRONT;
         }
         (float pullTime, float vanishTime, float openTime, float returnTime) = LagoonTimes;
         if (elapsed < pullTime) return PullTo(skillEvents.m_sCourseSkillStartPos, timesec);
@@ -113,10 +114,10 @@ public sealed partial class CPhysics
     {
         if (skillEvents.m_sCourseSkillStartPos == Vector3.Zero)
         {
-            float radius = Draw(ball.Position.X, 10f) * 0.01f * m_pTerrain.GetCourseSkillTargetScale() * 0.5f;
+            float radius = GetPseudoRandomPercent(ball.Position.X, 10f) * 0.01f * m_pTerrain.GetCourseSkillTargetScale() * 0.5f;
             // chosen now, because the ball's position makes it random, and soon all balls are at the same one
             skillEvents.m_sLionTargetPos = ChooseRandomPoint(m_pTerrain.GetCourseSkillTargetPos(), radius);
-            skillEvents.m_sCourseSkillStartPos = m_pTerrain.GetCourseSkillPos() + Up * HeightAboveCourseSkill;
+            skillEvents.m_sCourseSkillStartPos = m_pTerrain.GetCourseSkillPos() + Up * PullHeight;
         }
         if (elapsed < SkillTuning.COURSESKILL_LIONHILL_STARTDELAYTIME) return PullTo(skillEvents.m_sCourseSkillStartPos, timesec);
         if (ball.Velocity != Vector3.Zero) return BallControl.Free; // already blown on
@@ -151,8 +152,7 @@ public sealed partial class CPhysics
         // If the ball came down almost above its start, the climb would look like a lift, so let it come from beyond the target.
         if (Unit(skillEvents.m_sSkyCastleTopPos - skillEvents.m_sCourseSkillStartPos).Y > 0.9f)
             skillEvents.m_sSkyCastleTopPos = skillEvents.m_sSkyCastleTargetPos + fallOffset with { Y = -fallOffset.Y };
-        skillEvents.m_fSkyCastleRiseSpeed =
-            Length(skillEvents.m_sSkyCastleTopPos
-                - skillEvents.m_sCourseSkillStartPos) / SkillTuning.COURSESKILL_SKYCASTLE_RISETIME / 1000f;
+        float riseLength = Length(skillEvents.m_sSkyCastleTopPos - skillEvents.m_sCourseSkillStartPos);
+        skillEvents.m_fSkyCastleRiseSpeed = riseLength / SkillTuning.COURSESKILL_SKYCASTLE_RISETIME / 1000f;
     }
 }

@@ -14,7 +14,9 @@ public sealed partial class CPhysics
 
     bool IsWeightless => UsesSkill(SKILL.ROCKETSHOT) && IsSteeredBySkill;
 
-    bool HoversBeforeDive(float now)
+    /// <summary>Lets the rocket stop at its highest point, and prepares its dive.</summary>
+    /// <returns>Whether the ball hovers now.</returns>
+    bool HoverBeforeDive(float now)
     {
         if (!IsWeightless || now < SkillTuning.ROCKETSHOT_RISETIME
             || now >= SkillTuning.ROCKETSHOT_RISETIME + SkillTuning.ROCKETSHOT_FALLDELAYTIME)
@@ -37,11 +39,11 @@ public sealed partial class CPhysics
     {
         float horizontalLength = LengthXZ(offset);
         float maxTurn = SkillTuning.EAGLEHUNTER_FLYMAXJUMPANGLE;
-        float heading = Asin(Math.Clamp(offset.Y / MathF.Max(Length(offset), 1e-5f), -1f, 1f)) * R2D;
+        float pitch = Asin(Math.Clamp(offset.Y / MathF.Max(Length(offset), 1e-5f), -1f, 1f)) * R2D;
         float targetOffsetY = (isFlat ? 0f
             : ProbeGround(ball.Position + offset).Height) + SkillTuning.EAGLEHUNTER_FLYHEIGHT - ball.Position.Y;
-        offset.Y = Math.Clamp(targetOffsetY, horizontalLength * Slope(MathF.Max(heading - maxTurn, -MaxSkimAngle)),
-            horizontalLength * Slope(MathF.Min(heading + maxTurn, MaxSkimAngle)));
+        offset.Y = Math.Clamp(targetOffsetY, horizontalLength * Slope(MathF.Max(pitch - maxTurn, -MaxSkimAngle)),
+            horizontalLength * Slope(MathF.Min(pitch + maxTurn, MaxSkimAngle)));
         ball.Velocity = Unit(offset) * Length(ball.Velocity);
         return offset;
 

@@ -38,8 +38,8 @@ public sealed partial class CPhysics
         if (IsDue(skillEvents.m_fCourseSkillStartTime)) Effects?.FadeOut(); // from now on, only the course's effects are shown
         // the light of a skill that works at the cup ends with the skill instead
         if (!CPlayer.WorksAtCup(m_eSpecialSkill) && IsDue(SkillTuning.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndSkillCastEffect();
-        if (IsFirstObjectTouchDue && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT
-            or SKILL.BURSTBACKSPIN) FadeOutSkillEffects();
+        if (IsFirstObjectTouchDue && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN)
+            FadeOutSkillEffects();
         switch (m_eSpecialSkill)
         {
             case SKILL.BUBBLESHOT when m_sBubblePosition != Vector3.Zero: StageBubble(); break;
@@ -199,9 +199,7 @@ public sealed partial class CPhysics
             PlayLandingEffect("SKILL/BURSTBACKSPIN_SMOKE", ShownBallPosition);
         }
         else if (IsDue(landingTime + SkillTuning.BURSTBACKSPIN_DELAYTIME - SkillTuning.BURSTBACKSPIN_PREROLLEFFECTTIME))
-        {
             Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBallPosition);
-        }
         else if (IsDueBeforeEnd(SkillTuning.BURSTBACKSPIN_PRESTOPEFFECTTIME)) FadeOutSkillEffects();
     }
 

@@ -37,7 +37,7 @@ public sealed partial class CPhysics
     BallControl ApplySkillControl(bool isSimulate, bool isFlat, float timesec)
     {
         float now = GetRunTime(isSimulate);
-        if (HoversBeforeDive(now)) return BallControl.MovedBySkill;
+        if (HoverBeforeDive(now)) return BallControl.MovedBySkill;
         if (isFlat) return BallControl.Free;
         Vector3 from = ball.Position;
         bool isMoved = MoveThroughWormHole(now) || MoveThroughPortal(now) || !isSimulate && SpinInTornado(now, timesec);
@@ -61,6 +61,6 @@ public sealed partial class CPhysics
         return default;
     }
 
-    /// <summary>A whole number below 100 from the decimals of a coordinate, which is the same on every device.</summary>
-    static int Draw(float coordinate, float scale) => (int)(Fraction(MathF.Abs(coordinate) * scale) * 100f);
+    /// <summary>A whole number below 100 that looks random, but is the same on every device: decimals of a coordinate.</summary>
+    static int GetPseudoRandomPercent(float coordinate, float scale) => (int)(Fraction(MathF.Abs(coordinate) * scale) * 100f);
 }

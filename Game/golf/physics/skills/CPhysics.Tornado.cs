@@ -22,29 +22,28 @@ public sealed partial class CPhysics
         if (height <= SkillTuning.TORNADO_BOTTOMHEIGHT || height >= SkillTuning.TORNADO_TOPHEIGHT) return;
         if (DistanceXZ(point, cup) >= SkillTuning.TORNADO_RADIUS * GetAbilityFactor(eABILITY_EFFECT.TORNADORADIUS)) return;
 
-        float chance = SkillTuning.TORNADO_ROTATEHOLEIN_PERCENT + MathF.Max(GetAbility(eABILITY_EFFECT.TORNADOCHIPIRATE), 0f) +
-            MathF.Max(GetAbility(eABILITY_EFFECT.TORNADOVELOCITY), 0f) * SkillTuning.TORNADO_ROTATEHOLEIN_PERCENT_APPROACH;
-        bool flies = ball.State == BALLSTATE.BS_FLY;
-        skillEvents.m_bTornadoRotateHoleIn = MathF.Min(chance, SkillTuning.TORNADO_ROTATEHOLEIN_PERCENT_MAX) > Draw(point.X, flies ? 10f
-            : 100f);
-        if (flies && skillEvents.m_bTornadoRotateHoleIn) move.To = point = GetTornadoEntryPoint(move, cup);
+        float chance = SkillTuning.TORNADO_ROTATEHOLEIN_PERCENT + MathF.Max(GetAbility(eABILITY_EFFECT.TORNADOCHIPIRATE), 0f)
+            + MathF.Max(GetAbility(eABILITY_EFFECT.TORNADOVELOCITY), 0f) * SkillTuning.TORNADO_ROTATEHOLEIN_PERCENT_APPROACH;
+        bool isFlying = ball.State == BALLSTATE.BS_FLY;
+        skillEvents.m_bTornadoRotateHoleIn =
+            MathF.Min(chance, SkillTuning.TORNADO_ROTATEHOLEIN_PERCENT_MAX) > GetPseudoRandomPercent(point.X, isFlying ? 10f : 100f);
+        if (isFlying && skillEvents.m_bTornadoRotateHoleIn) move.To = point = GetTornadoEntryPoint(move, cup);
         skillEvents.m_fTornadoEnterTime = now;
         skillEvents.m_sTornadoEnterPos = point;
-        skillEvents.m_fTornadoDisappearStartTime =
-            now + (skillEvents.m_bTornadoRotateHoleIn ? SkillTuning.TORNADO_DISAPPEARSTARTTIME_HOLEIN
-                : SkillTuning.TORNADO_DISAPPEARSTARTTIME);
-        skillEvents.m_fTornadoDisappearTime = now
-            + (skillEvents.m_bTornadoRotateHoleIn ? SkillTuning.TORNADO_ROTATETIME_HOLEIN : SkillTuning.TORNADO_ROTATETIME);
+        skillEvents.m_fTornadoDisappearStartTime = now + (skillEvents.m_bTornadoRotateHoleIn
+            ? SkillTuning.TORNADO_DISAPPEARSTARTTIME_HOLEIN : SkillTuning.TORNADO_DISAPPEARSTARTTIME);
+        skillEvents.m_fTornadoDisappearTime = now + (skillEvents.m_bTornadoRotateHoleIn
+            ? SkillTuning.TORNADO_ROTATETIME_HOLEIN : SkillTuning.TORNADO_ROTATETIME);
     }
 
     /// <summary>A ball always enters the whirlwind at its edge, however far into it the step would have led.</summary>
     static Vector3 GetTornadoEntryPoint(in BallMove move, Vector3 cup)
     {
-        (float from, float wallDistance) = (DistanceXZ(move.From, cup), SkillTuning.TORNADO_RADIUS);
-        if (from <= wallDistance) return cup + UnitXZ(move.To - cup) * wallDistance + Up * (move.To.Y - cup.Y);
+        (float startDistance, float wallDistance) = (DistanceXZ(move.From, cup), SkillTuning.TORNADO_RADIUS);
+        if (startDistance <= wallDistance) return cup + UnitXZ(move.To - cup) * wallDistance + Up * (move.To.Y - cup.Y);
         (Vector3 before, Vector3 after) = (UnitXZ(move.From - cup), UnitXZ(move.To - cup));
-        float to = DistanceXZ(move.To, cup) * (Dot(before, after) < 0f ? -1f : 1f);
-        return move.From + (move.To - move.From) * Math.Clamp((from - wallDistance) / (from - to), 0f, 1f);
+        float endDistance = DistanceXZ(move.To, cup) * (Dot(before, after) < 0f ? -1f : 1f);
+        return move.From + (move.To - move.From) * Math.Clamp((startDistance - wallDistance) / (startDistance - endDistance), 0f, 1f);
     }
 
     /// <summary>Whether the whirlwind or a wormhole has caught the ball in this step, before it reached the ground.</summary>
@@ -60,13 +59,12 @@ public sealed partial class CPhysics
             speedFactor * timesec * SkillTuning.TORNADO_ROTATESPEED * 360f);
 
         Vector3 outward = UnitXZ(point - cup);
-        float minRadius =
-            (skillEvents.m_bTornadoRotateHoleIn ? HoleInRadius
-                : SkillTuning.TORNADO_ROTATERADIUS) * (2f - GetAbilityFactor(eABILITY_EFFECT.TORNADOVELOCITY));
+        float minRadius = (skillEvents.m_bTornadoRotateHoleIn ? HoleInRadius : SkillTuning.TORNADO_ROTATERADIUS)
+            * (2f - GetAbilityFactor(eABILITY_EFFECT.TORNADOVELOCITY));
         float sinkSpeed = timeInside * SkillTuning.TORNADO_ROTATEHOLEIN_FALLACCEL;
-        float pull = skillEvents.m_bTornadoRotateHoleIn ? sinkSpeed * DistanceXZ(skillEvents.m_sTornadoEnterPos, cup)
+        float pullSpeed = skillEvents.m_bTornadoRotateHoleIn ? sinkSpeed * DistanceXZ(skillEvents.m_sTornadoEnterPos, cup)
             : SkillTuning.TORNADO_ROTATEREDUCE;
-        if (DistanceXZ(point, cup) > minRadius) point -= outward * (timesec * pull);
+        if (DistanceXZ(point, cup) > minRadius) point -= outward * (timesec * pullSpeed);
         if (skillEvents.m_bTornadoRotateHoleIn) point.Y -= timesec * sinkSpeed * (skillEvents.m_sTornadoEnterPos.Y - cup.Y);
         point.Y = MathF.Max(point.Y, ProbeGround(point).Height + MinHeight);
 

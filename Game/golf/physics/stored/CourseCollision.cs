@@ -50,9 +50,9 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
 
     static SceneObject Add(string name, Transform parent)
     {
-        var created = new SceneObject(name);
-        created.Transform.SetParent(parent);
-        return created;
+        var newObject = new SceneObject(name);
+        newObject.Transform.SetParent(parent);
+        return newObject;
     }
 
     public Vector3 GetTeePos() => GetMarkerPosition("Teeposition", hole.mTee - 1);

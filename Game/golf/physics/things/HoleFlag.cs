@@ -31,12 +31,12 @@ public sealed class HoleFlag : Component
 
     protected override void OnCreated()
     {
-        var stick = new SceneObject("pole") { Active = false, Layer = Layers.Number("Flag") };
-        stick.Transform.SetParent(Transform, keepWorld: false);
-        pole = stick.Add<MeshCollider>();
+        var poleObject = new SceneObject("pole") { Active = false, Layer = Layers.Number("Flag") };
+        poleObject.Transform.SetParent(Transform, keepWorld: false);
+        pole = poleObject.Add<MeshCollider>();
         pole.Moves = true;
-        pole.Corners = MakePole();
-        stick.Active = true;
+        pole.Corners = CreatePoleCorners();
+        poleObject.Active = true;
         m_sFlagAniObject.Get<PointCacheAndReader>()?.cacheFile = Movements;
     }
 
@@ -74,7 +74,7 @@ public sealed class HoleFlag : Component
         m_sFlagPoleObject.Transform.LocalScale = new Vector3(width, 1f, width);
     }
 
-    static Vector3[] MakePole()
+    static Vector3[] CreatePoleCorners()
     {
         var corners = new List<Vector3>(PoleSides * 6);
         for (int i = 0; i < PoleSides; i++)

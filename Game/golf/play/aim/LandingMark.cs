@@ -11,11 +11,11 @@ sealed class LandingMark : Component
     const int Sides = 32;
 
     readonly QuadMesh mesh = new("LandingMark");
-    Vector3 place;
+    Vector3 position;
 
     protected override void OnCreated()
     {
-        MeshRenderer renderer = mesh.ShowOn(Object);
+        MeshRenderer renderer = mesh.AddRenderer(Object);
         renderer.Materials[0].WritesDepth = false;
         Object.Active = false;
     }
@@ -44,7 +44,7 @@ sealed class LandingMark : Component
     public void Show(Vector3 point, Vector3 forward)
     {
         Object.Active = true;
-        place = point;
+        position = point;
         CTerrain.Instance.GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _);
         Transform.Position = point with { Y = MathF.Max(point.Y - pv.CConst.BALL_RADIUS, height) } + normal * 0.05f;
         Vector3 slopeDirection = forward - normal * Vector3.Dot(forward, normal);
@@ -53,10 +53,10 @@ sealed class LandingMark : Component
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>Keeps its size on the screen.</summary>
-    public void Refresh(Vector3 eye)
+    /// <summary>Scales the mark so that it keeps its size on the screen, and lets it pulse.</summary>
+    public void Refresh(Vector3 cameraPosition)
     {
-        float breath = 1f + 0.12f * MathF.Sin(Clock.Time * 5f);
-        Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, place) * 0.015f, 0.12f, 4f) * breath);
+        float pulse = 1f + 0.12f * MathF.Sin(Clock.Time * 5f);
+        Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(cameraPosition, position) * 0.015f, 0.12f, 4f) * pulse);
     }
 }

@@ -11,7 +11,7 @@ public sealed class Target : Component
     static Target? instance;
 
     Vector3 aim;
-    Vector3 full;
+    Vector3 fullDistancePosition;
     bool isEnabled;
     bool isCursorShown = true;
     double aimTerrainStart;
@@ -58,7 +58,7 @@ public sealed class Target : Component
     }
 
     /// <summary>The point that the club reaches at full power in the direction of the aim.</summary>
-    public Vector3 GetFullDistPosition() => full;
+    public Vector3 GetFullDistPosition() => fullDistancePosition;
 
     /// <summary>Moves the aim for the player, limited to the distances that the club can play.</summary>
     public void SetPosition(Vector3 pos, AimMove move = default)
@@ -73,14 +73,14 @@ public sealed class Target : Component
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return false;
         Vector3 ball = golfer.GetBallPos();
         Vector3 direction = BallMaths.UnitXZ(pos - ball);
-        if (move.ForwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(full - ball)) < 0f) return false;
+        if (move.ForwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(fullDistancePosition - ball)) < 0f) return false;
 
         CTerrain terrain = CTerrain.Instance;
         float reach = golfer.GetClubDist();
         float min = golfer.GetMinTargetDist();
         float ratio = CUtil.GetDistXZ(ball, pos) / reach;
-        full = terrain.GetTerrainHeightPosition(ball + direction * reach);
-        if (ratio > 1f || move.DirectionOnly) (m_fPinRatio, aim) = (1f, full);
+        fullDistancePosition = terrain.GetTerrainHeightPosition(ball + direction * reach);
+        if (ratio > 1f || move.DirectionOnly) (m_fPinRatio, aim) = (1f, fullDistancePosition);
         else if (ratio < min / reach) (m_fPinRatio, aim) = (min / reach, terrain.GetTerrainHeightPosition(ball + direction * min));
         else (m_fPinRatio, aim) = (ratio, terrain.GetTerrainHeightPosition(pos));
 
@@ -91,7 +91,7 @@ public sealed class Target : Component
         Transform.Position = aim;
         if (!move.KeepsGolfer)
         {
-            golfer.RefreshTargetDirection(full, aim);
+            golfer.RefreshTargetDirection(fullDistancePosition, aim);
             CGauge.Instance.SetPowerGaugeUI(ball, aim);
         }
         CSimBall.Instance?.StopSimulation();
@@ -155,15 +155,15 @@ public sealed class Target : Component
     void Refresh() => rings?.Show(isEnabled, isEnabled && isCursorShown);
 
     /// <summary>Sets the size of the rings to how far the shot may stray; for a putt, to the size of the cup.</summary>
-    public void UpdateTime(Vector3 eye)
+    public void UpdateTime(Vector3 cameraPosition)
     {
         if (!isEnabled || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos())
             : CGauge.Instance.m_fControlZoneRadius;
         rings?.Place(aim, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius,
-            eye);
-        landing?.Refresh(eye);
-        rest?.Refresh(eye);
+            cameraPosition);
+        landing?.Refresh(cameraPosition);
+        rest?.Refresh(cameraPosition);
         StartPreview(golfer);
     }
 

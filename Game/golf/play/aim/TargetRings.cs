@@ -28,33 +28,33 @@ sealed class TargetRings : Component
 
     sealed record Ring(SceneObject Object, Mesh Mesh)
     {
-        public Vector3 Place;
+        public Vector3 Center;
         public float Radius;
         public Vector3 Eye;
     }
 
     protected override void OnCreated()
     {
-        goodRing = MakeRing("GoodRing", GoodColor);
-        perfectRing = MakeRing("PerfectRing", PerfectColor);
-        pointer = MakePointer();
+        goodRing = CreateRing("GoodRing", GoodColor);
+        perfectRing = CreateRing("PerfectRing", PerfectColor);
+        pointer = CreatePointer();
     }
 
-    Ring MakeRing(string name, Color color)
+    Ring CreateRing(string name, Color color)
     {
-        SceneObject created = CreateChild(name);
+        SceneObject newObject = CreateChild(name);
         var mesh = new Mesh(name, new Vertex[(Sides + 1) * 2], CreateStripIndices());
-        MeshRenderer renderer = created.Add<MeshRenderer>();
+        MeshRenderer renderer = newObject.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (mesh, false);
         renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = color, TwoSided = true }];
-        return new Ring(created, mesh);
+        return new Ring(newObject, mesh);
     }
 
     SceneObject CreateChild(string name)
     {
-        var created = new SceneObject(name) { Active = false };
-        created.Transform.SetParent(Transform, keepWorld: false);
-        return created;
+        var newObject = new SceneObject(name) { Active = false };
+        newObject.Transform.SetParent(Transform, keepWorld: false);
+        return newObject;
     }
 
     static ushort[] CreateStripIndices()
@@ -69,27 +69,30 @@ sealed class TargetRings : Component
     }
 
     /// <summary>An arrow that points to the ground, one unit high.</summary>
-    SceneObject MakePointer()
+    SceneObject CreatePointer()
     {
-        SceneObject created = CreateChild("Pointer");
+        SceneObject newObject = CreateChild("Pointer");
         var builder = new MeshBuilder();
         Rgba coral = Color.Parse("FF7A62"), cream = Color.Parse("FFF7E6");
         builder.Rod(Vector3.Zero, new Vector3(0f, 0.45f, 0f), 0f, 0.22f, coral, 12);
         builder.Rod(new Vector3(0f, 0.45f, 0f), new Vector3(0f, 0.5f, 0f), 0.22f, 0.2f, cream, 12);
         builder.Rod(new Vector3(0f, 0.5f, 0f), new Vector3(0f, 0.52f, 0f), 0.2f, 0f, cream, 12);
-        MeshRenderer renderer = created.Add<MeshRenderer>();
+        MeshRenderer renderer = newObject.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (builder.Build("Pointer"), false);
         renderer.Materials = [new Material("Plain") { TwoSided = true }];
-        MeshRenderer hidden = new SceneObject("Hidden").Add<MeshRenderer>();
-        hidden.Transform.SetParent(created.Transform, keepWorld: false);
-        (hidden.Mesh, hidden.CastsShadow) = (renderer.Mesh, false);
-        hidden.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = Color.White.WithAlpha(HiddenAlpha), ShowsThrough = true }];
-        return created;
+        MeshRenderer hiddenRenderer = new SceneObject("Hidden").Add<MeshRenderer>();
+        hiddenRenderer.Transform.SetParent(newObject.Transform, keepWorld: false);
+        (hiddenRenderer.Mesh, hiddenRenderer.CastsShadow) = (renderer.Mesh, false);
+        hiddenRenderer.Materials = [new Material("Plain")
+        {
+            Blend = Blend.Alpha, Color = Color.White.WithAlpha(HiddenAlpha), ShowsThrough = true
+        }];
+        return newObject;
     }
 
-    public void Show(bool isShown, bool hasPointer)
+    public void Show(bool isVisible, bool hasPointer)
     {
-        goodRing.Object.Active = perfectRing.Object.Active = isShown;
+        goodRing.Object.Active = perfectRing.Object.Active = isVisible;
         pointer.Active = hasPointer;
     }
 
@@ -103,12 +106,12 @@ sealed class TargetRings : Component
         }
     }
 
-    public void Place(Vector3 aim, float goodRadius, float perfectRadius, Vector3 eye)
+    public void Place(Vector3 aim, float goodRadius, float perfectRadius, Vector3 cameraPosition)
     {
-        DrawRing(goodRing, aim, goodRadius, eye);
-        DrawRing(perfectRing, aim, perfectRadius, eye);
+        DrawRing(goodRing, aim, goodRadius, cameraPosition);
+        DrawRing(perfectRing, aim, perfectRadius, cameraPosition);
         // keeps a similar size on the screen
-        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, aim) * 0.05f, 0.3f, 8f));
+        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(cameraPosition, aim) * 0.05f, 0.3f, 8f));
         pointer.Transform.LocalPosition =
             new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
     }
@@ -116,11 +119,11 @@ sealed class TargetRings : Component
     /// <summary>
     /// Makes the ring follow the ground, so that no hill hides a part of it. Because this takes time, small camera movements are ignored.
     /// </summary>
-    static void DrawRing(Ring ring, Vector3 center, float radius, Vector3 eye)
+    static void DrawRing(Ring ring, Vector3 center, float radius, Vector3 cameraPosition)
     {
-        bool hasEyeMoved = Vector3.Distance(eye, ring.Eye) > Vector3.Distance(eye, center) * EyeStep;
-        if (ring.Place == center && ring.Radius == radius && !hasEyeMoved) return;
-        (ring.Place, ring.Radius, ring.Eye) = (center, radius, eye);
+        bool hasEyeMoved = Vector3.Distance(cameraPosition, ring.Eye) > Vector3.Distance(cameraPosition, center) * EyeStep;
+        if (ring.Center == center && ring.Radius == radius && !hasEyeMoved) return;
+        (ring.Center, ring.Radius, ring.Eye) = (center, radius, cameraPosition);
         CTerrain terrain = CTerrain.Instance;
         for (int i = 0; i <= Sides; i++)
         {
@@ -128,7 +131,7 @@ sealed class TargetRings : Component
             var outward = new Vector3(cos, 0f, sin);
             Vector3 edgePoint = center + outward * radius;
             float height = terrain.GetTerrainHeight(edgePoint) - center.Y + AboveGround;
-            float width = Math.Clamp(GroundLine.GetWidth(eye, edgePoint, outward, Thickness), 0.02f, 0.5f);
+            float width = Math.Clamp(GroundLine.GetWidth(cameraPosition, edgePoint, outward, Thickness), 0.02f, 0.5f);
             for (int edge = 0; edge < 2; edge++)
             {
                 Vector3 point = outward * (radius + (edge - 0.5f) * width);

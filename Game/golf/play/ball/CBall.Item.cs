@@ -24,10 +24,10 @@ public sealed partial class CBall
     {
         meshNumber = Math.Max(meshNumber, 1);
         if (meshNumber == m_nBallMeshNumber) return true;
-        if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } created) return false;
+        if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } newObject) return false;
         m_BallObject?.Destroy();
-        m_BallObject = created;
-        ballRenderer = created.GetInChildren<MeshRenderer>();
+        m_BallObject = newObject;
+        ballRenderer = newObject.GetInChildren<MeshRenderer>();
         (m_nBallMeshNumber, m_nBallTextureNumber) = (meshNumber, -1);
         EnableRender(m_bActive);
         return true;

@@ -8,14 +8,14 @@ public sealed partial class CBall
 
     SceneObject? CreateRollEffect(string name)
     {
-        SceneObject? created = CUtil.Instanciate(Transform, PathData.EFFECT_PREFAB_PATH + name);
-        if (created is not null) created.Active = false;
-        return created;
+        SceneObject? newObject = CUtil.Instanciate(Transform, PathData.EFFECT_PREFAB_PATH + name);
+        if (newObject is not null) newObject.Active = false;
+        return newObject;
     }
 
-    public void EnableGrassRollEffect(bool enable) => ShowRollEffects(enable, showsGreen: false);
+    public void EnableGrassRollEffect(bool enable) => ShowRollEffects(showsGrass: enable, showsGreen: false);
 
-    public void EnableGrassRollGreenEffect(bool enable) => ShowRollEffects(false, enable);
+    public void EnableGrassRollGreenEffect(bool enable) => ShowRollEffects(showsGrass: false, showsGreen: enable);
 
     void ShowRollEffects(bool showsGrass, bool showsGreen)
     {

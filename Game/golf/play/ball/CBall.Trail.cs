@@ -9,25 +9,25 @@ public sealed partial class CBall
 
     /// <summary>The width in metres of the trail on the ground, seen from afar. It stays until the ball rests.</summary>
     const float RunWidth = 0.4f;
-    const float RunHeight = 0.04f;
+    const float RollTrailHeight = 0.04f;
     const float RunLifetime = 60f;
     const float RunLifetimeInTornado = 0.2f;
 
     TrailRenderer trail = null!;
-    TrailRenderer run = null!;
+    TrailRenderer rollTrail = null!;
     TrailStyle? form;
 
     /// <summary>The visibility of the trail in the air, which fades after the first bounce.</summary>
     public float TrailAlpha { get; set; } = 1f;
 
-    void MakeTrails()
+    void CreateTrails()
     {
         trail = Object.Add<TrailRenderer>();
         trail.Lifetime = m_fBallTrailTime;
-        run = new SceneObject("BallTrailRun").Add<TrailRenderer>();
-        run.Transform.SetParent(Transform, keepWorld: false);
-        (run.Spacing, run.Flat) = (0.25f, true);
-        trail.Enabled = run.Enabled = false;
+        rollTrail = new SceneObject("BallTrailRun").Add<TrailRenderer>();
+        rollTrail.Transform.SetParent(Transform, keepWorld: false);
+        (rollTrail.Spacing, rollTrail.Flat) = (0.25f, true);
+        trail.Enabled = rollTrail.Enabled = false;
     }
 
     /// <summary>The better the hit, the brighter the trail. A ball that the camera doesn't follow has none.</summary>
@@ -44,16 +44,16 @@ public sealed partial class CBall
         TrailAlpha = 1f;
         trail.Clear();
         trail.Enabled = enable;
-        run.Enabled = false;
+        rollTrail.Enabled = false;
         (glow.Enabled, m_fBallGlowScaleRatio) = (enable, 1f);
     }
 
     /// <summary>Adjusts the width of the trails to the camera's distance.</summary>
-    public void RefreshTrail(Vector3 eye)
+    public void RefreshTrail(Vector3 cameraPosition)
     {
         if (!trail.Enabled) return;
-        RefreshGlow(eye);
-        float distance = Vector3.Distance(eye, m_sPosition);
+        RefreshGlow(cameraPosition);
+        float distance = Vector3.Distance(cameraPosition, m_sPosition);
         float width = form?.GetWidth(distance) ?? 0f;
         (trail.StartWidth, trail.EndWidth) = (width, width * 0.5f);
         trail.StartColor = form?.Color.WithAlpha(TrailAlpha) ?? Color.Clear;
@@ -65,12 +65,12 @@ public sealed partial class CBall
     void RefreshRun(float width)
     {
         CPhysics physics = CPhysics.Instance;
-        run.Enabled = physics.IsAfterFirstTerrainBound() && TrailAlpha > 0f;
-        trail.Emitting = IsVisible && !run.Enabled;
-        if (IsVisible && !run.Emitting) run.Clear(); // a skill has moved the ball elsewhere
-        run.Emitting = IsVisible;
-        run.Lifetime = physics.IsTornadoState() ? RunLifetimeInTornado : RunLifetime;
-        (run.StartWidth, run.EndWidth) = (width, width);
-        run.StartColor = run.EndColor = Color.White.WithAlpha(TrailAlpha * TrailAlpha);
+        rollTrail.Enabled = physics.IsAfterFirstTerrainBound() && TrailAlpha > 0f;
+        trail.Emitting = IsVisible && !rollTrail.Enabled;
+        if (IsVisible && !rollTrail.Emitting) rollTrail.Clear(); // a skill has moved the ball elsewhere
+        rollTrail.Emitting = IsVisible;
+        rollTrail.Lifetime = physics.IsTornadoState() ? RunLifetimeInTornado : RunLifetime;
+        (rollTrail.StartWidth, rollTrail.EndWidth) = (width, width);
+        rollTrail.StartColor = rollTrail.EndColor = Color.White.WithAlpha(TrailAlpha * TrailAlpha);
     }
 }

@@ -43,16 +43,19 @@ public sealed partial class CBall : Component
         return ball;
     }
 
-    protected override void OnCreated() => MakeLook();
+    protected override void OnCreated() => CreateAppearance();
 
     public void SetActive(bool active)
     {
-        m_bActive = active && IsShownToAll;
+        m_bActive = active && CanBeSeen;
         EnableRender(m_bActive);
     }
 
-    /// <summary>Golfers who neither play a match nor play together only see their own balls, and those of recorded rivals.</summary>
-    bool IsShownToAll =>
+    /// <summary>
+    /// Whether the player can see this ball. Unless the players compete directly, only the player's own ball and those of recorded rivals
+    /// are visible.
+    /// </summary>
+    bool CanBeSeen =>
         RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true }
             || m_CPlayer is not { m_bMyPlayer: false, IsReplayAI: false };
 

@@ -25,7 +25,7 @@ public sealed partial class CGauge
             eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH =>
                 GetPenaltyReduction(eABILITY_EFFECT.ROUGHPENALTY, eABILITY_EFFECT.ROUGHSCALEPENALTY),
             eTERRAIN_TYPE.BUNKER or eTERRAIN_TYPE.BUNKEREGG =>
-            GetPenaltyReduction(eABILITY_EFFECT.BUNKERPENALTY, eABILITY_EFFECT.BUNKERSCALEPENALTY),
+                GetPenaltyReduction(eABILITY_EFFECT.BUNKERPENALTY, eABILITY_EFFECT.BUNKERSCALEPENALTY),
             _ => (mentalBonus, mentalBonus),
         };
         float speed = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_FAIRWAY ? mentalBonus : mentalBonus + GetGroundSlowdown(golfer);

@@ -30,9 +30,8 @@ public sealed partial class CGauge
         ApplyZoneBonuses(golfer);
         WidenPerfectZone(GetPerfectZoneBonus(golfer) * Milliseconds);
         m_fCenterGaugeHalfTime = zones[eIMPACT_ZONE.MISS];
-        m_fCenterGaugeSpeed =
-            m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - GetSkillSlowdown(golfer) * Percent) / (1f
-                + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
+        m_fCenterGaugeSpeed = m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - GetSkillSlowdown(golfer) * Percent)
+            / (1f + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
     }
 
     /// <summary>Some skills are harder to play than a normal shot, and reduce the factor of a stat.</summary>
@@ -47,12 +46,11 @@ public sealed partial class CGauge
     void ApplyZoneBonuses(CPlayer golfer)
     {
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
-        float perfect = GetRuleValue(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer)
+        float perfectPercent = GetRuleValue(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer)
             + GetSpinRuleValue(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
             + golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE) + golfer.GetAbility(eABILITY_EFFECT.TEAMPERFECTSHOTZONE);
-        float gain =
-            MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfect * Percent
-                + (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds);
+        float skillGain = (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds;
+        float gain = MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfectPercent * Percent + skillGain);
         zones[eIMPACT_ZONE.PERFECT] += gain;
         gain += GetZoneGain(eIMPACT_ZONE.NICE, eSPECIAL_RULE_CATEGORY.NICESHOTZONE, eABILITY_EFFECT.NICESHOTZONE);
         zones[eIMPACT_ZONE.NICE] += gain;

@@ -108,26 +108,26 @@ public sealed partial class CGauge : Singleton<CGauge>
     public float UpdateGaugeTime(float runtime, bool test)
     {
         float acceleration = m_fCenterGaugeSpeed * (CEngine.Instance?.m_fCurveGaugeSpeedTest ?? 5f);
-        float span = PathEnd - PathStart;
-        float half = MathF.Sqrt(span / acceleration);
+        float pathLength = PathEnd - PathStart;
+        float halfTime = MathF.Sqrt(pathLength / acceleration);
         (float time, bool isReturning) = (m_fBarGaugeTime + runtime, m_bGaugeMoveRight);
-        int shuttles = 0;
-        float travelled = 0f;
-        if (time >= 2f * half)
+        int finishedShuttles = 0;
+        float travelledLength = 0f;
+        if (time >= 2f * halfTime)
         {
-            if (isReturning) shuttles = 1;
+            if (isReturning) finishedShuttles = 1;
             (time, isReturning) = (0f, !isReturning);
         }
         else
         {
-            float timePastMiddle = time - half;
-            travelled = timePastMiddle < 0f ? acceleration * time * time / 2f
-                : span / 2f + acceleration * half * timePastMiddle - acceleration * timePastMiddle * timePastMiddle / 2f;
+            float timePastMiddle = time - halfTime;
+            travelledLength = timePastMiddle < 0f ? acceleration * time * time / 2f
+                : pathLength / 2f + acceleration * halfTime * timePastMiddle - acceleration * timePastMiddle * timePastMiddle / 2f;
         }
-        float cursor = isReturning ? PathEnd - travelled : PathStart + travelled;
+        float cursor = isReturning ? PathEnd - travelledLength : PathStart + travelledLength;
         if (test) return cursor;
         (m_fBarGaugeTime, m_bGaugeMoveRight) = (time, isReturning);
-        if (shuttles > 0) IncreaseGaugeShuttleCount();
+        if (finishedShuttles > 0) IncreaseGaugeShuttleCount();
         SetCursorTime(cursor);
         recentCursors[Clock.Frame % recentCursors.Length] = (Clock.Frame, time, cursor, isReturning);
         return cursor;
@@ -158,7 +158,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     public float GetCursorTime() => m_fCursorTime;
 
     /// <summary>The cursor's position for another player's press in a zone. It is always one where the gauge can be stopped.</summary>
-    public float GetCursorTime(eIMPACT_ZONE zone, float ratio, bool left)
+    public float GetCursorTime(eIMPACT_ZONE zone, float ratio, bool isEarly)
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
         if (zone == eIMPACT_ZONE.PERFECT) return center;
@@ -166,7 +166,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         float inner = m_fDicGaugeZoneHalfTime[zone == eIMPACT_ZONE.NICE ? eIMPACT_ZONE.PERFECT : zone - 1];
         float offset = inner + (outer - inner) * ratio;
         float maxOffset = m_fCenterGaugeHalfTime * MaxRemotePressOffset;
-        return Middle + Math.Clamp(center + (left ? offset : -offset) - Middle, -maxOffset, maxOffset);
+        return Middle + Math.Clamp(center + (isEarly ? offset : -offset) - Middle, -maxOffset, maxOffset);
     }
 
     public void ChangeCursorTime(eIMPACT_ZONE zone, float ratio, bool left) => SetCursorTime(GetCursorTime(zone, ratio, left));
@@ -184,7 +184,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         m_fImpactZoneRatio = Math.Clamp(ratio, 0f, 1f);
     }
 
-    (eIMPACT_ZONE Zone, float Ratio) JudgePress(float gap, bool above)
+    (eIMPACT_ZONE Zone, float Ratio) JudgePress(float gap, bool isPastCenter)
     {
         float perfect = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
         float nice = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NICE];
@@ -196,13 +196,13 @@ public sealed partial class CGauge : Singleton<CGauge>
         if (gap < good) return (eIMPACT_ZONE.GOOD, (gap - nice) / (good - nice));
 
         // The outer zones don't shift with the slope.
-        float fromMiddle = MathF.Abs(m_fCursorTime - Middle);
-        if (fromMiddle < normal)
+        float distanceFromMiddle = MathF.Abs(m_fCursorTime - Middle);
+        if (distanceFromMiddle < normal)
         {
-            float offset = above ? m_fCenterGaugeOffsetTime : -m_fCenterGaugeOffsetTime;
+            float offset = isPastCenter ? m_fCenterGaugeOffsetTime : -m_fCenterGaugeOffsetTime;
             return (eIMPACT_ZONE.NORMAL, (gap - good) / MathF.Max(normal - good - offset, MinZoneWidth));
         }
-        return (eIMPACT_ZONE.MISS, fromMiddle < miss ? (fromMiddle - normal) / (miss - normal) : 1f);
+        return (eIMPACT_ZONE.MISS, distanceFromMiddle < miss ? (distanceFromMiddle - normal) / (miss - normal) : 1f);
     }
 
     /// <summary>
@@ -214,9 +214,9 @@ public sealed partial class CGauge : Singleton<CGauge>
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
         float nextCursor = UpdateGaugeTime(frameTime, test: true);
-        bool jumps = HasZone(eIMPACT_ZONE.PERFECT) && nextCursor <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
+        bool jumpsOverZone = HasZone(eIMPACT_ZONE.PERFECT) && nextCursor <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
             && MathF.Abs(nextCursor - center) >= m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
-        if (!jumps) return false;
+        if (!jumpsOverZone) return false;
         SetCursorTime(center);
         m_eImpactZone = eIMPACT_ZONE.PERFECT;
         return true;

@@ -38,7 +38,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        renderer = mesh.ShowOn(Object);
+        renderer = mesh.AddRenderer(Object);
         string scene = CEngine.Instance?.m_tSceneName ?? "";
         if (scene.Length >= 3) sand = Assets.Load<Material>("Effects/EFF_BUNKERSANDLINE_" + scene[1..3]); // each course has its own texture
         dew = Assets.Load<Material>("Effects/greenline");
@@ -85,7 +85,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         for (int i = 1; i < points.Count; i++)
         {
             Vector3 forward = BallMaths.UnitXZ(points[i].Position - points[i - 1].Position);
-            if (forward != Vector3.Zero) mesh.AddBand(EdgeAt(i - 1, forward), EdgeAt(i, forward));
+            if (forward != Vector3.Zero) mesh.AddBandPiece(EdgeAt(i - 1, forward), EdgeAt(i, forward));
         }
         mesh.Show();
     }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class CGreenPoints : SingletonMono<CGreenPoints>
 {
     const int HalfSide = 45;
-    const float AboveGround = 0.04f;
+    const float DotHeight = 0.04f;
 
     /// <summary>The distance in metres from which dots merge, and therefore become more transparent.</summary>
     const float MergeDistance = 120f;
@@ -15,13 +15,13 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     readonly List<Vector3> dots = [];
     readonly QuadMesh mesh = new("GreenPoints");
     MeshRenderer renderer = null!;
-    (float Distance, float Level) lastView;
+    (float Distance, float CupHeight) lastView;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
-        renderer = mesh.ShowOn(Object, isRaised: true);
+        renderer = mesh.AddRenderer(Object, isRaised: true);
         renderer.Enabled = false;
     }
 
@@ -45,7 +45,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     protected override void OnLateFrame()
     {
         renderer.Enabled = RoundCamera.IsQuarterViewCam
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.Green.IsGreenPointsOn();
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.PuttGuides.IsGreenPointsOn();
         if (renderer.Enabled) Refresh(CTerrain.Instance.GetHolePos());
     }
 
@@ -56,7 +56,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     void Refresh(Vector3 cup)
     {
         float distance = Vector3.Distance(RoundCamera.m_sCurPos, cup);
-        if (MathF.Abs(distance - lastView.Distance) <= 1f && cup.Y == lastView.Level) return;
+        if (MathF.Abs(distance - lastView.Distance) <= 1f && cup.Y == lastView.CupHeight) return;
         lastView = (distance, cup.Y);
         float half = MathF.Min(distance * 0.01f + 0.3f, 2f) * 0.25f;
         float alpha = Math.Clamp(MergeDistance / distance, MinDotAlpha, 1f);
@@ -65,7 +65,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         foreach (Vector3 dot in dots)
         {
             Color tint = CUtil.GetGreenPointHeightColor(dot.Y, cup.Y, CEngine.Instance!.m_fGreenHeightScale);
-            Vector3 point = dot + Vector3.UnitY * AboveGround;
+            Vector3 point = dot + Vector3.UnitY * DotHeight;
             mesh.Add(point + forward, point + right, point - forward, point - right, tint.WithAlpha(alpha));
         }
         mesh.Show();

@@ -15,7 +15,7 @@ public sealed class CGuideLine : SingletonMono<CGuideLine>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        mesh.ShowOn(Object);
+        mesh.AddRenderer(Object);
         ClearMesh();
     }
 

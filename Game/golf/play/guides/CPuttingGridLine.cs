@@ -48,14 +48,14 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     MeshRenderer renderer = null!;
     int rows;
     int columns;
-    Vector3 eye;
+    Vector3 cameraPosition;
     float dropSize;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
-        renderer = net.ShowOn(Object, isRaised: true);
+        renderer = net.AddRenderer(Object, isRaised: true);
         renderer.Enabled = false;
     }
 
@@ -101,8 +101,8 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     {
         if (!renderer.Enabled) return;
         CameraManager view = RoundCamera;
-        eye = view.m_sCurPos;
-        float size = MathF.Min(Vector3.Distance(CTerrain.Instance.GetHolePos(), eye) * 0.003f + 0.08f, 0.18f);
+        cameraPosition = view.m_sCurPos;
+        float size = MathF.Min(Vector3.Distance(CTerrain.Instance.GetHolePos(), cameraPosition) * 0.003f + 0.08f, 0.18f);
         dropSize = size * (view.IsQuarterViewCam ? FLOW_SCALE_QUARTERVIEW : FLOW_SCALE_ADDRESSVIEW);
         net.Clear();
         DrawGrid(showsDrops: false);
@@ -134,8 +134,9 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     float GetRowVisibility(int row)
     {
         if (row == 0 || row == rows - 1) return 1f;
-        Vector3 here = gridPoints[row * columns + columns / 2] - eye, next = gridPoints[(row + 1) * columns + columns / 2] - eye;
-        float gap = Vector3.Distance(Vector3.Normalize(here), Vector3.Normalize(next)) * (1 << int.TrailingZeroCount(row));
+        Vector3 rowPoint = gridPoints[row * columns + columns / 2] - cameraPosition,
+            nextRowPoint = gridPoints[(row + 1) * columns + columns / 2] - cameraPosition;
+        float gap = Vector3.Distance(Vector3.Normalize(rowPoint), Vector3.Normalize(nextRowPoint)) * (1 << int.TrailingZeroCount(row));
         return Blending.Smooth(MinRowSpacing, 2f * MinRowSpacing, gap);
     }
 
@@ -143,7 +144,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     {
         (Vector3 a, Vector3 b) = (gridPoints[from], gridPoints[to]);
         Vector3 across = BallMaths.UnitXZ(new Vector3(a.Z - b.Z, 0f, b.X - a.X));
-        net.AddStrip(a, b, MathF.Max(MathF.Min(GroundLine.GetWidth(eye, a, across, LineWidth), MaxLineWidth), MinLineWidth),
+        net.AddStrip(a, b, MathF.Max(MathF.Min(GroundLine.GetWidth(cameraPosition, a, across, LineWidth), MaxLineWidth), MinLineWidth),
             GetFadedColor(from), GetFadedColor(to));
 
         Rgba GetFadedColor(int index) => colors[index].WithAlpha(colors[index].A * strength);

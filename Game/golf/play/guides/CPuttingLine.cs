@@ -38,16 +38,16 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     static readonly Color WrongStrengthColor = Color.Parse("FF8E78");
     static readonly Color ChalkColor = Color.Parse("FFFBEF");
 
-    readonly List<Vector3> ground = [];
+    readonly List<Vector3> groundPoints = [];
     readonly QuadMesh arrows = new("PuttingLine");
     readonly QuadMesh guide = new("PuttingGuide");
     MeshRenderer renderer = null!;
     MeshRenderer guideRenderer = null!;
     bool m_bDrawGuide;
-    Color tint;
-    float speed;
+    Color arrowColor;
+    float arrowSpeed;
     float scrollFraction;
-    float size;
+    float arrowScale;
 
     /// <summary>Called with the ball's position and the aim of every new line.</summary>
     public Action<Vector3, Vector3>? PuttingGuideLineInfoCallback { get; set; }
@@ -56,8 +56,8 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        guideRenderer = guide.ShowOn(Object, isRaised: true);
-        renderer = arrows.ShowOn(Object, isRaised: true);
+        guideRenderer = guide.AddRenderer(Object, isRaised: true);
+        renderer = arrows.AddRenderer(Object, isRaised: true);
         Enable(false);
     }
 
@@ -70,26 +70,26 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     /// <param name="distratio">The length of the putt relative to the one needed to reach the cup.</param>
     public void SetPuttingLine(Vector3 ballpos, Vector3 targetpos, float distratio, bool isAutoPlaying)
     {
-        tint = isAutoPlaying ? Color.White : distratio is >= 0.9f and < 1.1f ? RightStrengthColor : WrongStrengthColor;
-        speed = UV_ANIMATION_SPEED_MIN
+        arrowColor = isAutoPlaying ? Color.White : distratio is >= 0.9f and < 1.1f ? RightStrengthColor : WrongStrengthColor;
+        arrowSpeed = UV_ANIMATION_SPEED_MIN
             + (UV_ANIMATION_SPEED_MAX - UV_ANIMATION_SPEED_MIN) * Math.Clamp(distratio, UV_DIST_RATIO_MIN, UV_DIST_RATIO_MAX);
-        Measure(ballpos, targetpos);
+        MeasureGround(ballpos, targetpos);
         PuttingGuideLineInfoCallback?.Invoke(ballpos, targetpos);
     }
 
-    void Measure(Vector3 ball, Vector3 aim)
+    void MeasureGround(Vector3 ball, Vector3 aim)
     {
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
         float rim = terrain.GetHoleRadius(cup) + 0.05f;
         Vector3 forward = BallMaths.UnitXZ(aim - ball);
         float length = CUtil.GetDistXZ(ball, aim);
-        ground.Clear();
+        groundPoints.Clear();
         for (float distance = 0f; distance < length + Step; distance += Step)
         {
             Vector3 point = ball + forward * MathF.Min(distance, length);
             float height = CUtil.GetDistXZ(point, cup) < rim ? terrain.GetHoleHeightOut() : terrain.GetTerrainHeight(point);
-            ground.Add(point with { Y = height + AboveGround });
+            groundPoints.Add(point with { Y = height + AboveGround });
         }
     }
 
@@ -100,7 +100,8 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     public void SetPuttingGuideLine()
     {
         guide.Clear();
-        for (int i = 1; i < ground.Count; i++) guide.AddStrip(ground[i - 1], ground[i], GuideWidth, GetChalkColor(i - 1), GetChalkColor(i));
+        for (int i = 1; i < groundPoints.Count; i++)
+            guide.AddStrip(groundPoints[i - 1], groundPoints[i], GuideWidth, GetChalkColor(i - 1), GetChalkColor(i));
         guide.Show();
         m_bDrawGuide = true;
         guideRenderer.Enabled = renderer.Enabled;
@@ -113,26 +114,26 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     /// <summary>The arrows stand still while the player watches the gauge.</summary>
     protected override void OnLateFrame()
     {
-        if (!renderer.Enabled || ground.Count < 2) return;
-        if (CEngine.Instance?.IsGaugeRunState() != true) scrollFraction = (scrollFraction + speed * GapsPerSpeed * Clock.Delta) % 1f;
-        size = Math.Clamp(Vector3.Distance(RoundCamera.m_sCurPos, ground[0]) / MaxUnscaledDistance, 1f, MaxArrowScale);
+        if (!renderer.Enabled || groundPoints.Count < 2) return;
+        if (CEngine.Instance?.IsGaugeRunState() != true) scrollFraction = (scrollFraction + arrowSpeed * GapsPerSpeed * Clock.Delta) % 1f;
+        arrowScale = Math.Clamp(Vector3.Distance(RoundCamera.m_sCurPos, groundPoints[0]) / MaxUnscaledDistance, 1f, MaxArrowScale);
         arrows.Clear();
-        float length = (ground.Count - 1) * Step;
+        float length = (groundPoints.Count - 1) * Step;
         for (float distance = scrollFraction * ArrowGap; distance < length; distance += ArrowGap) AddArrow(distance, length);
         arrows.Show();
     }
 
     void AddArrow(float distance, float length)
     {
-        int index = Math.Min((int)(distance / Step), ground.Count - 2);
-        (Vector3 from, Vector3 to) = (ground[index], ground[index + 1]);
+        int index = Math.Min((int)(distance / Step), groundPoints.Count - 2);
+        (Vector3 from, Vector3 to) = (groundPoints[index], groundPoints[index + 1]);
         if (Vector3.DistanceSquared(from, to) < 1e-6f) return;
-        Vector3 forward = Vector3.Normalize(to - from) * size;
+        Vector3 forward = Vector3.Normalize(to - from) * arrowScale;
         Vector3 side = Vector3.Cross(Vector3.UnitY, forward) * ArrowHalfWidth;
         Vector3 tip = Vector3.Lerp(from, to, distance / Step - index) + forward * (ArrowLength / 2f);
         Vector3 wing = tip - forward * ArrowLength;
         Vector3 thickness = forward * ArrowThickness;
-        Rgba color = tint.WithAlpha(0.9f * GetVisibility(distance) * Math.Clamp((length - distance) / ArrowGap, 0f, 1f));
+        Rgba color = arrowColor.WithAlpha(0.9f * GetVisibility(distance) * Math.Clamp((length - distance) / ArrowGap, 0f, 1f));
         arrows.Add(tip, tip - thickness, wing - thickness + side, wing + side, color);
         arrows.Add(tip, tip - thickness, wing - thickness - side, wing - side, color);
     }

@@ -25,54 +25,55 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
     readonly QuadMesh mesh = new("SwingTrail");
     MeshRenderer renderer = null!;
     Vector3 m_sPlayerCenterPos;
-    int count;
+    int sampleCount;
     float time;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
-        renderer = mesh.ShowOn(Object);
+        renderer = mesh.AddRenderer(Object);
         renderer.Enabled = false;
     }
 
     public void Begin(CPlayer golfer, eIMPACT_ZONE zone)
     {
-        (count, time, renderer.Enabled) = (0, 0f, true);
+        (sampleCount, time, renderer.Enabled) = (0, 0f, true);
         m_sPlayerCenterPos = golfer.Transform.Position + Vector3.UnitY * CENTER_UPWARD_OFFSET
             + golfer.Transform.Right * CENTER_RIGHTWARD_OFFSET;
         string material = zone == eIMPACT_ZONE.PERFECT ? "Effects/SwingTrail_perfect" : "Effects/SwingTrail_nice";
-        if (Assets.Load<Material>(material) is { } light) renderer.Materials = [light];
+        if (Assets.Load<Material>(material) is { } trailMaterial) renderer.Materials = [trailMaterial];
     }
 
     public void End() => renderer.Enabled = false;
 
     public void UpdateSwingTrail(Vector3 curclubheadpos, bool isStruck)
     {
-        if (!renderer.Enabled || count == MaxSamples) return;
+        if (!renderer.Enabled || sampleCount == MaxSamples) return;
         time += Clock.Delta;
         float swingTime = isStruck ? time : time = MathF.Min(time, TimeToBall);
         float length = MathF.Min(swingTime, 2f * EFFECT_TOP_TIME - swingTime);
-        if (length <= 0f && count > 0)
+        if (length <= 0f && sampleCount > 0)
         {
             End();
             return;
         }
-        samples[count++] = (curclubheadpos, Clock.Time);
+        samples[sampleCount++] = (curclubheadpos, Clock.Time);
         Build(length);
     }
 
     void Build(float length)
     {
         mesh.Clear();
-        for (int i = 1; i < count; i++)
+        for (int i = 1; i < sampleCount; i++)
             for (int step = 0; Clock.Time - samples[i].Time < length && step < VERTICE_MULTIPLIER; step++)
-                mesh.AddBand(EdgeAt(i, step / (float)VERTICE_MULTIPLIER, length), EdgeAt(i, (step + 1f) / VERTICE_MULTIPLIER, length));
+                mesh.AddBandPiece(GetEdge(i, step / (float)VERTICE_MULTIPLIER, length),
+                    GetEdge(i, (step + 1f) / VERTICE_MULTIPLIER, length));
         mesh.Show();
     }
 
     /// <summary>Between two samples, the head keeps its distance from the chest.</summary>
-    QuadMesh.BandEdge EdgeAt(int sample, float fraction, float length)
+    QuadMesh.BandEdge GetEdge(int sample, float fraction, float length)
     {
         ((Vector3 from, float begin), (Vector3 to, float end)) = (samples[sample - 1], samples[sample]);
         (from, to) = (from - m_sPlayerCenterPos, to - m_sPlayerCenterPos);

@@ -11,9 +11,9 @@ static class GroundLine
     /// </summary>
     /// <param name="across">The horizontal direction of its width.</param>
     /// <param name="fraction">Its thickness as a fraction of its distance.</param>
-    public static float GetWidth(Vector3 eye, Vector3 point, Vector3 across, float fraction)
+    public static float GetWidth(Vector3 cameraPosition, Vector3 point, Vector3 across, float fraction)
     {
-        Vector3 view = point - eye;
+        Vector3 view = point - cameraPosition;
         float distance = view.Length();
         float edgeOn = Vector3.Dot(across, view) / distance;
         return distance * fraction / MathF.Sqrt(MathF.Max(1f - edgeOn * edgeOn, 0f));

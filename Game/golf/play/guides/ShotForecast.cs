@@ -38,16 +38,16 @@ sealed class ShotForecast
     /// <param name="rollLength">Metres to compute beyond the landing.</param>
     public void Play(CPlayer golfer, Vector3 target, float rollLength)
     {
-        bool putts = golfer.IsPutting();
+        bool isPutting = golfer.IsPutting();
         bool usesSoftObject = golfer.GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT;
         (simulator.m_sBubblePosition, simulator.m_sJellyPosition) = (Vector3.Zero, Vector3.Zero);
-        Simulate(untilRest: putts || rollLength > 0f && !usesSoftObject);
-        int end = putts || FindFirstContact() < 0 ? simulator.m_nBallTraceOffset : FindFirstContact();
-        CopyPoints(Path, SplitAtWormHole(end), end, putts ? PuttStep : Step);
+        Simulate(untilRest: isPutting || rollLength > 0f && !usesSoftObject);
+        int end = isPutting || FindFirstContact() < 0 ? simulator.m_nBallTraceOffset : FindFirstContact();
+        CopyPoints(Path, SplitAtWormHole(end), end, isPutting ? PuttStep : Step);
         Run.Clear();
         IsRestKnown = false;
         FindLanding(end);
-        if (rollLength <= 0f || putts) return;
+        if (rollLength <= 0f || isPutting) return;
         if (usesSoftObject)
         {
             // The object waits where the ball lands, which is only known now.
@@ -63,8 +63,8 @@ sealed class ShotForecast
             simulator.m_pPlayer = golfer;
             simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
             golfer.StrikeMaker.LaunchPerfectly(simulator, target);
-            for (float played = 0f; !simulator.m_bBallTraceEnd && (untilRest || FindFirstContact() < 0)
-                && played < MaxShotTime; played += 0.5f)
+            for (float elapsed = 0f; !simulator.m_bBallTraceEnd && (untilRest || FindFirstContact() < 0)
+                && elapsed < MaxShotTime; elapsed += 0.5f)
                 simulator.UpdatePhysics(isSimulate: true, 0.5f);
         }
     }

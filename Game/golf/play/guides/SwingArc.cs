@@ -29,7 +29,7 @@ public sealed class SwingArc : Component
 
     protected override void OnCreated()
     {
-        MeshRenderer renderer = mesh.ShowOn(Object);
+        MeshRenderer renderer = mesh.AddRenderer(Object);
         if (Assets.Load<Material>("Effects/SwingTrail_nice")?.Copy() is not { } light) return;
         light.Color = Color;
         renderer.Materials = [light];
@@ -47,7 +47,7 @@ public sealed class SwingArc : Component
         time += Clock.Delta;
         mesh.Clear();
         for (int i = 0; i < Pieces && (i + 1f) / Pieces * Sweep <= time; i++)
-            mesh.AddBand(EdgeAt((float)i / Pieces), EdgeAt((i + 1f) / Pieces));
+            mesh.AddBandPiece(EdgeAt((float)i / Pieces), EdgeAt((i + 1f) / Pieces));
         mesh.Show();
     }
 

@@ -50,7 +50,7 @@ public readonly record struct Address(Vector3 BallPosition)
     /// <summary>How often the cursor has gone back and forth without a press.</summary>
     public int ShuttleCount { get; init; }
 
-    /// <summary>Perfect shots in a row before it.</summary>
+    /// <summary>The number of perfect shots in a row before this stroke.</summary>
     public int PerfectStreak { get; init; }
 
     /// <summary>Seconds left over from the previous turn.</summary>

@@ -34,7 +34,7 @@ public partial class CPlayer
         if (isSkillNew) ShowActiveSkill(address.SpecialSkill);
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
-        if (PlayerState == PLAYERSTATE.PS_AIM) Green.ShowPuttingGrid();
+        if (PlayerState == PLAYERSTATE.PS_AIM) PuttGuides.ShowPuttingGrid();
         RefreshChoices();
     }
 

@@ -12,7 +12,7 @@ public partial class CPlayer
         SKILL skill = ability.m_eGetSkill;
         if (!FoundSkills.HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || !IsSkillAbleTerrain(skill)) return false;
         if (SkillLimits.GetRefusalKey(this, skill) is not null) return false;
-        FinishObserved();
+        FinishObservedMove();
         ApplyAddress(Address.With(SKILLTYPE.SPECIAL, skill) with { IsPressed = true });
         AnnounceSkill(skill);
         return true;

@@ -13,10 +13,10 @@ public partial class CPlayer
     static bool IsHaveClub(eCLUB_TYPE club) =>
         club is not (eCLUB_TYPE.CT_2W or eCLUB_TYPE.CT_3W or eCLUB_TYPE.CT_HB or eCLUB_TYPE.CT_MP or eCLUB_TYPE.CT_SP or eCLUB_TYPE.CT_MAX);
 
-    public bool IsAbleClub(eCLUB_TYPE club) => DoSkillsAllow(club) && DoesLieAllow(club, anyLie: IsSkillUse(SKILL.TROUBLEMASTER));
+    public bool IsAbleClub(eCLUB_TYPE club) => DoSkillsAllow(club) && DoesLieAllow(club, ignoreLie: IsSkillUse(SKILL.TROUBLEMASTER));
 
-    /// <param name="anyLie">Whether to ignore the lie, as if the ball were on the fairway.</param>
-    bool DoesLieAllow(eCLUB_TYPE club, bool anyLie)
+    /// <param name="ignoreLie">Whether to ignore the lie, as if the ball were on the fairway.</param>
+    bool DoesLieAllow(eCLUB_TYPE club, bool ignoreLie)
     {
         if (!IsHaveClub(club)) return false;
         eCLUB_GROUP group = CUtil.GetClubGroup(club);
@@ -25,8 +25,8 @@ public partial class CPlayer
         {
             TERRAINGROUP.TG_GREEN => group == eCLUB_GROUP.CG_PUTTER,
             TERRAINGROUP.TG_EDGE when GetAbility(eABILITY_EFFECT.USEPUTTER) > 0f => group == eCLUB_GROUP.CG_PUTTER,
-            TERRAINGROUP.TG_BUNKER when !anyLie => group == eCLUB_GROUP.CG_WEDGE,
-            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH when !anyLie => group is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE,
+            TERRAINGROUP.TG_BUNKER when !ignoreLie => group == eCLUB_GROUP.CG_WEDGE,
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH when !ignoreLie => group is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE,
             _ => group is not (eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_PUTTER),
         };
     }

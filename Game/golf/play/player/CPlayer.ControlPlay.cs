@@ -10,7 +10,7 @@ public partial class CPlayer
 
     internal WatchedGauge WatchedGauge => field ??= new WatchedGauge(this);
 
-    void Tell(PLAYERACTION action)
+    void SendAction(PLAYERACTION action)
     {
         if (m_bMyPlayer) PlayerActions.Send(mVexaID, action);
     }

@@ -23,12 +23,12 @@ public partial class CPlayer
         (bool wasComplete, int shownSample, bool hadBounced) = (physics.m_bBallTraceEnd, physics.GetCurTraceOffset(),
             physics.IsAfterFirstTerrainBound());
         BoxPickups.ComputeTrace(physics, PHYSICS_UPDATERATIO * runTime);
-        bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
+        bool hasEnded = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
         if (FieldEventConferrerManager.Instance is { } boxes) BoxPickups.ShowBoxes(boxes, physics, shownSample, hadBounced);
         if (physics.m_bBallTraceEnd && !wasComplete) HandleBallStop(physics);
-        if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
-        if (!ended) return;
+        if (hasEnded && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
+        if (!hasEnded) return;
         bool wasAtRest = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
         // shows the ball at rest for one frame, since a long frame can skip the last moment of the path, for which effects may be waiting

@@ -103,8 +103,8 @@ public partial class CPlayer
         if (Room.IsNearPinGame) NearPin.GiveRoundSkill(this); // also for the first ball of a continued round
         Reset();
         // the turn starts only once, with the next notice, and not while the last ball is flying
-        bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot();
-        if (Room.IsShared || waits) SetState(PLAYERSTATE.PS_STANDBY);
+        bool shouldWait = m_bIsContinue || Room.IsMatchRule && !IsFirstShot();
+        if (Room.IsShared || shouldWait) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
 
@@ -189,9 +189,9 @@ public partial class CPlayer
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
             [new MessageParam(mVexaID), new MessageParam(GameEngine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()),
                 new MessageParam(isMulligan), new MessageParam(false)]);
-        CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
-        if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it continues where this golfer stopped
-        next.NextShot();
+        CPlayer nextGolfer = CPlayerManager.CurPlayerInstance() ?? this;
+        if (!ReferenceEquals(nextGolfer, this)) nextGolfer.OpenShotRecord(); // it continues where this golfer stopped
+        nextGolfer.NextShot();
     }
 
     public void NextShot()
@@ -222,7 +222,7 @@ public partial class CPlayer
     {
         int heldCount = participant.GetSpecialSkillHaveCount();
         AddFreeSkillByRule(isHoleStart: false);
-        FoundSkills.DrawFreeSkill();
+        FoundSkills.PickFreeSkill();
         // after a restart, the player might not get it again
         if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > heldCount) SingleRoundingSave.Instance.Save(immediate: true);
     }

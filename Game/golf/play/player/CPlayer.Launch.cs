@@ -32,5 +32,5 @@ public partial class CPlayer
 
     void RunPhysics() =>
         CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakePlannedStrike() ?? BuiltInContentController.FindRecordedStrike()
-            ?? StrikeMaker.MakeStrike());
+            ?? StrikeMaker.CreateStrikeFromGauge());
 }

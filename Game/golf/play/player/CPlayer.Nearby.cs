@@ -24,9 +24,9 @@ public partial class CPlayer
                 SetState(PLAYERSTATE.PS_STANDBY);
                 break;
             case PLAYERSTATE.PS_SHOT when m_CBall is { } ball:
-                bool ended = ball.SetBezierPosition(m_fPlayerStateTime);
+                bool hasEnded = ball.SetBezierPosition(m_fPlayerStateTime);
                 ball.Refresh();
-                if (!ended) break;
+                if (!hasEnded) break;
                 if (Result.IsHoleIn) ball.SetActive(false);
                 BranchShotStopState();
                 break;

@@ -91,7 +91,7 @@ public partial class CPlayer
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
         Result = Room.Host.CompleteResult(this, Judge(msg, record));
-        if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule)
+        if (!m_bMyPlayer && Result.StrokeCount == 1 && !Room.IsMultiStrokeRule)
             CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(HoleState.TeeShots.Own);
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);

@@ -44,11 +44,12 @@ public partial class CPlayer
             RoundCamera.ChangeState(nameof(FixedCamera));
             if (!observeshot)
             {
-                Tell(PLAYERACTION.FIXEDVIEW);
+                SendAction(PLAYERACTION.FIXEDVIEW);
                 return;
             }
         }
-        RoundCamera.CurrentCam?.EndTurn(); // a finger or key may still hold the aim, which must be sent to the others before the gauge runs
+        // a finger or key may still hold the aim, which must be sent to the others before the gauge runs
+        RoundCamera.CurrentCam?.ReleaseAim();
         PlaySE("SE_Play_UI_Shot");
         SetState(PLAYERSTATE.PS_POWER);
     }
@@ -104,6 +105,6 @@ public partial class CPlayer
         if (PlayerState is not (PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)) return;
         SetState(PLAYERSTATE.PS_AIM);
         CGauge.Instance.IncreaseGaugeShuttleCount();
-        if (!observeshot) Tell(PLAYERACTION.GAUGECANCEL);
+        if (!observeshot) SendAction(PLAYERACTION.GAUGECANCEL);
     }
 }

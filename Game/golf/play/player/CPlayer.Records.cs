@@ -19,7 +19,7 @@ public partial class CPlayer
     /// </summary>
     public int StrokeNumber => PlayerState is < PLAYERSTATE.PS_OBJECTAPPEAR or > PLAYERSTATE.PS_SHOTEND ? GetHoleShotCount()
         : !IsPlayedHere && m_CLastShotInfo.m_nShotCount > 0 ? m_CLastShotInfo.m_nShotCount
-        : PlayerState >= PLAYERSTATE.PS_SHOT && m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO ? Result.Count : GetHoleShotCount();
+        : PlayerState >= PLAYERSTATE.PS_SHOT && m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO ? Result.StrokeCount : GetHoleShotCount();
 
     /// <summary>How many strokes of the hole have been played.</summary>
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
@@ -53,7 +53,7 @@ public partial class CPlayer
                 GetNetPlayer()?.mRoundingRecords.ClanMemberPoints += birdPoint.point - CGamePoint.GetGamePointValue(birdPoint.type);
         }
         if (BirdPoints.IsAwarded(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
-        if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
+        if (shot.IsOnGreen) record.mDistanceToGreen = shot.EndDistanceToCup;
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = DefaultDistanceToGreen;
         if (!shot.IsDoublePar && !shot.IsTimeOut) ShotTally.CountShot(record, shot);
         PushShotRecord();
@@ -88,7 +88,7 @@ public partial class CPlayer
     static ShotRecord ToBallRecord(ShotRecord record, ShotResult shot)
     {
         ShotRecord copy = record.Copy(new ShotRecord());
-        (copy.mShotCount, copy.mScore) = ((byte)shot.Count, (sbyte)(shot.Count - shot.Par));
+        (copy.mShotCount, copy.mScore) = ((byte)shot.StrokeCount, (sbyte)(shot.StrokeCount - shot.Par));
         return copy;
     }
 

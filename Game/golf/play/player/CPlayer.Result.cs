@@ -27,7 +27,7 @@ public partial class CPlayer
     public bool m_bShotResultIsNiceApproach => Result.IsNiceApproach;
     public bool m_bShotResultIsNiceOn => Result.IsNiceOn;
     public float m_fShotResultMoveDistXZ => Result.DistanceMoved;
-    public float m_fShotResultRemainDistXZ => Result.Left;
+    public float m_fShotResultRemainDistXZ => Result.EndDistanceToCup;
     public float m_fShotResultTeeShotGapDist => Result.TeeShotLead;
     public eTERRAIN_TYPE ShotResultNextTerrainType => Result.EndTerrain;
 
@@ -43,7 +43,7 @@ public partial class CPlayer
             Notice = msg,
             Record = record,
             Par = Terrain.GetParNumber(),
-            Count = Party is null ? msg.shotCnt : msg.ballShotCount,
+            StrokeCount = Party is null ? msg.shotCnt : msg.ballShotCount,
             ImpactZone = timeOut ? eIMPACT_ZONE.MAX : GetImpactZone(),
             IsPutting = IsPutting(),
             IsTeeShot = m_bIsTShot,
@@ -52,13 +52,13 @@ public partial class CPlayer
             Stop = stop,
             StartDistanceToCup = distanceToCup,
             DistanceMoved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? distanceToCup
-            : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
-            Left = CUtil.GetDistXZ(stop, cup),
+                : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
+            EndDistanceToCup = CUtil.GetDistXZ(stop, cup),
             ShuttleCount = info.shuttleCnt - 1, // the local gauge may show another golfer's
             FoundSkill = FoundSkills.LastTurnSkills.m_eLastTurnSpecialSkillGet,
             UsedSkill = FoundSkills.LastTurnSkills.m_eLastTurnSpecialSkillUse,
         };
-        if (shot is { Count: 1, IsTeeShot: true }) HoleState.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.DistanceMoved;
+        if (shot is { StrokeCount: 1, IsTeeShot: true }) HoleState.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.DistanceMoved;
         return shot with { TeeShotLead = HoleState.TeeShots.Compare(shot.Par) };
     }
 

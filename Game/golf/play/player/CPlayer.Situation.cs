@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>The type of the next shot.</content>
 public partial class CPlayer
 {
-    public PuttGuides Green => field ??= new PuttGuides(this);
+    public PuttGuides PuttGuides => field ??= new PuttGuides(this);
 
     const float MinPuttAimDistance = 1f;
 

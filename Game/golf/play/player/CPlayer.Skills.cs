@@ -62,9 +62,9 @@ public partial class CPlayer
     /// <summary>Whether the lie allows a club that suits both skills.</summary>
     bool HasClubFor(SKILL skill, SKILL other)
     {
-        bool anyLie = skill == SKILL.TROUBLEMASTER || other == SKILL.TROUBLEMASTER;
+        bool ignoresLie = skill == SKILL.TROUBLEMASTER || other == SKILL.TROUBLEMASTER;
         for (eCLUB_TYPE club = eCLUB_TYPE.CT_1W; club < eCLUB_TYPE.CT_MAX; club++)
-            if (IsSkillAbleClub(skill, club) && (other == SKILL.COUNT || IsSkillAbleClub(other, club)) && DoesLieAllow(club, anyLie))
+            if (IsSkillAbleClub(skill, club) && (other == SKILL.COUNT || IsSkillAbleClub(other, club)) && DoesLieAllow(club, ignoresLie))
                 return true;
         return false;
     }
@@ -79,7 +79,7 @@ public partial class CPlayer
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
-        FinishObserved();
+        FinishObservedMove();
         ApplyAddress(Address.With(info.m_eSkillType, skill) with { IsPressed = false });
         if (info.m_eSkillType == SKILLTYPE.SPECIAL) AnnounceSkill(skill);
     }
@@ -102,7 +102,7 @@ public partial class CPlayer
     }
 
     /// <summary>Completes the movement of the view to another player's aim.</summary>
-    void FinishObserved()
+    void FinishObservedMove()
     {
         if (m_bMain) RoundCamera.CurrentCam?.FinishObservedMove();
     }
@@ -135,7 +135,7 @@ public partial class CPlayer
         if (!cameraManager.IsQuarterViewCam)
         {
             cameraManager.ChangeState(nameof(QuarterViewCamera));
-            if (PlayerState == PLAYERSTATE.PS_AIM) Tell(PLAYERACTION.QUARTERVIEW);
+            if (PlayerState == PLAYERSTATE.PS_AIM) SendAction(PLAYERACTION.QUARTERVIEW);
         }
         (cameraManager.CurrentCam as QuarterViewCamera)?.SetCameraAtHole();
     }
@@ -143,7 +143,7 @@ public partial class CPlayer
     public void CancelSkill(SKILL cancelskill)
     {
         if (!IsSkillUse(cancelskill)) return;
-        FinishObserved();
+        FinishObservedMove();
         if (Address.SpecialSkill == cancelskill)
         {
             Address newAddress = Address.With(SKILLTYPE.SPECIAL, SKILL.COUNT);
@@ -157,12 +157,12 @@ public partial class CPlayer
     /// <summary>Shows another golfer's choice.</summary>
     public void SetObserveSkill(SKILL normalskill, SKILL specialskill)
     {
-        Show(GetCurSkill(SKILLTYPE.NORMAL), normalskill);
-        Show(GetCurSkill(SKILLTYPE.SPECIAL), specialskill);
-        void Show(SKILL before, SKILL chosen)
+        ApplyChoice(GetCurSkill(SKILLTYPE.NORMAL), normalskill);
+        ApplyChoice(GetCurSkill(SKILLTYPE.SPECIAL), specialskill);
+        void ApplyChoice(SKILL previous, SKILL chosen)
         {
-            if (chosen == before) return;
-            if (chosen == SKILL.COUNT) CancelSkill(before);
+            if (chosen == previous) return;
+            if (chosen == SKILL.COUNT) CancelSkill(previous);
             else SetSkill(chosen, observeshot: true);
         }
     }

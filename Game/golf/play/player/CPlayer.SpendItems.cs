@@ -35,7 +35,7 @@ public partial class CPlayer
             remoteChoices = remoteChoices.With(item.type);
             if (!m_bMain || PlayerState is < PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_CRUSH) return;
         }
-        FinishObserved();
+        FinishObservedMove();
         ApplyAddress(Address.With(item.type));
         if (!m_bMain) return;
         Hud?.GetGameUI<UISpendItem>()?.ActivateSpendEffect(item.type);

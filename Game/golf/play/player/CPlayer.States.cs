@@ -125,7 +125,7 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_ACCURACY:
                 CGauge.Instance.SetGaugeRunState(true);
-                Tell(PLAYERACTION.GAUGESTART);
+                SendAction(PLAYERACTION.GAUGESTART);
                 if (m_bMyPlayer && Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.ShowGaugeTip();
                 break;
             case PLAYERSTATE.PS_OBJECTAPPEAR:
@@ -187,7 +187,7 @@ public partial class CPlayer
             PlayStandAnimation(crossfade: false);
         }
         CGauge.Instance.Reset();
-        Green.ShowPuttingGrid();
+        PuttGuides.ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(!isConceded && m_bMyPlayer && IsPutting());
         ShowCupRing();
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
@@ -195,7 +195,7 @@ public partial class CPlayer
 
     /// <summary>Shows a ring around the cup, so that the player finds it from behind the ball.</summary>
     public void ShowCupRing() =>
-        Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), Green.GetPuttingGridType());
+        Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), PuttGuides.GetPuttingGridType());
 
     /// <summary>The aim already defines the power, so only the start of the next stage is delayed by a random moment.</summary>
     void EnterPower()

@@ -18,7 +18,7 @@ public partial class CPlayer
     public virtual void SetPlayerStat()
     {
         int[]? baseStats = m_bMyPlayer && !m_bFriendChar
-            ? Room.m_tMyPlayer.StatsOf(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
+            ? Room.m_tMyPlayer.GetStats(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
         if (m_bMyPlayer && Room.IsSingleLeagueGame) baseStats = League.GetModifiedStats(mCharType, m_bFriendChar, baseStats!);
         if (m_bMyPlayer) baseStats = ClanWarManager.ChangeGearStat(mCharType, baseStats!);
         else if (!IsPlayedHere && baseStats is not null) baseStats = Stats.AddOwnAbilities(baseStats);
@@ -36,10 +36,10 @@ public partial class CPlayer
     /// <param name="impactcontrolonly">Whether only the aim has changed.</param>
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
-        bool changed = Stats.RefreshAbilityStat();
-        if (changed) Abilities.ComparePower();
+        bool hasChanged = Stats.RefreshAbilityStat();
+        if (hasChanged) Abilities.ComparePower();
         if (!m_bMain) return;
-        if (changed || !impactcontrolonly) Stats.ShowAbilities();
+        if (hasChanged || !impactcontrolonly) Stats.ShowAbilities();
         CGauge gauge = CGauge.Instance;
         if (!impactcontrolonly) gauge.SetGaugeTerrainType();
         gauge.SetImpactZoneTime();

@@ -66,7 +66,7 @@ public partial class CPlayer
                 break;
             // the story may continue on the green first
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }:
-                Green.PuttingAddress();
+                PuttGuides.PuttingAddress();
                 if (IsAutoPutting() && !CAutoPlayer.IsPaused) AutoPutt.StartAutoPutt();
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && previousTime > m_fPowerGaugeDelay:

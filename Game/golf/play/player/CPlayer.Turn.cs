@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The clock of a turn with several players. In a match, a player who runs out of time loses the stroke.</content>
+/// <content>The clock of a turn in a round with several players. In a match, a player who runs out of time loses the stroke.</content>
 public partial class CPlayer
 {
     public TurnTime TurnTime => field ??= new TurnTime(this);
@@ -19,9 +19,9 @@ public partial class CPlayer
     public bool IsShowRemainTime()
     {
         if (!m_bMain) return false;
-        bool swings = PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_REPLAYSWING;
-        return IsObserved ? swings || PlayerState == PLAYERSTATE.PS_STANDBY
-            : swings && m_playerPacketState != PLAYERSTATE.PS_STANDBY;
+        bool isPlayingStroke = PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_REPLAYSWING;
+        return IsObserved ? isPlayingStroke || PlayerState == PLAYERSTATE.PS_STANDBY
+            : isPlayingStroke && m_playerPacketState != PLAYERSTATE.PS_STANDBY;
     }
 
     /// <summary>Called when the local player runs out of time.</summary>
@@ -47,6 +47,6 @@ public partial class CPlayer
         }
         if (!IsTurnOver) TurnTime.Refresh();
         bool isTimed = Room.IsMatchRule && (m_bMyPlayer || m_bMain && IsPlayedHere);
-        if (isTimed && m_RemainTime <= 0f && Room.Host.MayEndTurn(this)) GAME_REQ_GAME_SHOT_TIMEOVER();
+        if (isTimed && m_RemainTime <= 0f && Room.Host.CanEndTurn(this)) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
 }

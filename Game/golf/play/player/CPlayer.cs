@@ -135,10 +135,10 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Removes the flag for a putt, and puts it back for other shots.</summary>
     void TendFlag()
     {
-        bool putts = IsHoleGreen();
-        Terrain.SetFlagCollider(!putts);
-        Terrain.SetFlagEnable(!putts);
-        Terrain.SetHoleCupPillar(!putts);
+        bool isPutting = IsHoleGreen();
+        Terrain.SetFlagCollider(!isPutting);
+        Terrain.SetFlagEnable(!isPutting);
+        Terrain.SetHoleCupPillar(!isPutting);
     }
 
     bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;

@@ -120,11 +120,11 @@ public sealed class FoundSkills(CPlayer golfer)
     public void AddFreeSkillsForHole()
     {
         golfer.AddFreeSkillByRule(isHoleStart: true);
-        if (!Room.IsShared) DrawFreeSkill();
+        if (!Room.IsShared) PickFreeSkill();
     }
 
     /// <summary>Draws the free skill at the start of a turn, and sends the golfer's stock to the other players.</summary>
-    internal void DrawFreeSkill()
+    internal void PickFreeSkill()
     {
         if (!golfer.m_bMyPlayer) return;
         bool canProvide = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill

@@ -12,9 +12,9 @@ public sealed class GaugeFreeze(CPlayer golfer)
     /// <summary>Waits until the camera stands still.</summary>
     internal void FreezeWhenStill()
     {
-        Vector3 eye = RoundCamera.m_sCurPos;
-        bool isStill = Vector3.Distance(eye, previousEye) < MaxStillDistance;
-        previousEye = eye;
+        Vector3 cameraPosition = RoundCamera.m_sCurPos;
+        bool isStill = Vector3.Distance(cameraPosition, previousEye) < MaxStillDistance;
+        previousEye = cameraPosition;
         if (isStill && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && GameEngine.m_nDrawingTypeOnGauge > 0 && RenderScale.OfScreen.IsSlow)
             StillPicture.Hold();
     }

@@ -116,7 +116,7 @@ public sealed class GolferCinema(CPlayer golfer)
         var launch = new ShotLaunch(0f, shot.YAngle, shot.XZAngle, shot.ShotSpeed, shot.TopSpin, shot.SideSpin);
         var strike = new Strike(golfer.m_eClubType, launch, golfer.m_sTargetPinPosition)
         {
-            ImpactZone = shot.ImpactZone, Pressed = shot.ImpactZone,
+            ImpactZone = shot.ImpactZone, PressedZone = shot.ImpactZone,
         };
         CPhysics.Instance.StartPhysics(strike);
         CGauge.Instance.m_eImpactZone = shot.ImpactZone;

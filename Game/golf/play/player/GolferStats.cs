@@ -34,16 +34,16 @@ public sealed class GolferStats(CPlayer golfer)
     /// <returns>Whether any has changed.</returns>
     internal bool RefreshAbilityStat()
     {
-        bool changed = false;
+        bool hasChanged = false;
         (int all, int tee) = (GetAbilityBonus(eABILITY_EFFECT.ALLSTAT), golfer.GetTeeBuff() * PointsPerMetre);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int value = GetPlayerStat(stat) + all + GetAbilityBonus(AbilityStats.EffectOn(stat))
                 + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? tee : 0);
-            changed |= m_nPlayerAbilityStat[(int)stat] != value;
+            hasChanged |= m_nPlayerAbilityStat[(int)stat] != value;
             m_nPlayerAbilityStat[(int)stat] = value;
         }
-        return changed;
+        return hasChanged;
     }
 
     int GetAbilityBonus(eABILITY_EFFECT effect) => (int)(MathF.Max(golfer.GetAbility(effect), 0f) * CharacterStats.Point);

@@ -5,11 +5,11 @@ namespace Plumefrolic;
 /// <summary>The path of a ball that is hardly hit: it creeps away, pops up or flies off sideways.</summary>
 static class MissedShot
 {
-    public static ShotLaunch Spoil(ShotLaunch launch, bool early, eCLUB_GROUP club)
+    public static ShotLaunch Create(ShotLaunch launch, bool isEarly, eCLUB_GROUP club)
     {
         RandomSource random = RandomSource.Shared;
         int randomPercent = random.Range(0, 100);
-        if (!early)
+        if (!isEarly)
             return launch with
             {
                 XZAngle = launch.XZAngle + random.Range(-5f, 5f),

@@ -28,11 +28,11 @@ public sealed class PuttGuides(CPlayer golfer)
     internal void ShowPuttingGrid()
     {
         if (CPuttingGridLine.Instance is not { } grid) return;
-        bool shown = IsPuttingGridOn();
-        if (shown)
+        bool isVisible = IsPuttingGridOn();
+        if (isVisible)
             grid.SetPuttingGridLine(golfer.ChooseProperClub(Terrain.GetHolePos()), GetPuttingGridType(), golfer.m_sBallSourcePosition,
                 Terrain.GetHolePos());
-        grid.Enable(shown);
+        grid.Enable(isVisible);
     }
 
     /// <summary>Announces a putt for a good score once, as soon as the player starts to aim.</summary>

@@ -56,7 +56,7 @@ sealed record ReportedStroke(Address Address, CShotInfo Info)
         Info.m_sShotTargetPos)
     {
         ImpactZone = Info.m_eShotImpactZone,
-        Pressed = Info.m_eShotOriImpactZone,
+        PressedZone = Info.m_eShotOriImpactZone,
         NormalSkill = Info.m_eShotNormalSkill,
         SpecialSkill = Info.m_eShotSpecialSkill,
         Wind = Address.Wind,

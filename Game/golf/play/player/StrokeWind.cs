@@ -12,7 +12,7 @@ public sealed class StrokeWind(CPlayer golfer)
     public void ChangeWindOnSpecialRule(WindChange change)
     {
         if (Terrain.mCurStage.GetDifficulty(GameEngine.m_nRoundingIndex) is not { } difficulty) return;
-        (float min, float max) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(FriendlyMatches.MultiFriendlyMatchOption.windSpeed)
+        (float min, float max) = Room.IsMultiFriendlyMatchGame ? RoomWind.GetRange(FriendlyMatches.MultiFriendlyMatchOption.windSpeed)
             : (difficulty.fWindSpeedMin, difficulty.fWindSpeedMax);
         double speed = change.NoWind ? 0
             : change.WindSpeed ? CUtil.GetRandomWind(min, max, change.LowWind, WindRandom)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The clock of a golfer's turn with several players.</summary>
+/// <summary>The clock of a golfer's turn in a round with several players.</summary>
 public sealed class TurnTime(CPlayer golfer)
 {
     /// <summary>Smaller differences are just network delay.</summary>
@@ -24,7 +24,7 @@ public sealed class TurnTime(CPlayer golfer)
 
     public void Refresh() => m_RemainTime = GetSecondsLeft();
 
-    /// <summary>A turn whose start is still in the future starts now. After a penalty, there is less time.</summary>
+    /// <summary>A turn whose start is still in the future starts now.</summary>
     float GetSecondsLeft()
     {
         double sinceStart = ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
@@ -41,11 +41,11 @@ public sealed class TurnTime(CPlayer golfer)
 
     /// <summary>
     /// If everybody plays at once, a turn lasts for a whole hole, even if a stroke is lost. In a party, a disconnected player gets extra
-    /// time to return.
+    /// time to return. After a penalty, there is less time.
     /// </summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
         : golfer.Party is not null && golfer.GetNetPlayer() is { IsDisconnected: true }
-            ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.AbsenceSeconds)
+        ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.AbsenceSeconds)
         : golfer.GetNetPlayer() is { IsPenaltyStroke: true, IsDisconnected: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 

@@ -20,7 +20,7 @@ static class ShotEndReaction
     public static bool IsShownFor(CPlayer golfer, ShotResult shot) =>
         shot.RandomPercent < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
         && !shot.IsPutting && !shot.IsHoleIn && !golfer.m_bMirrorState && golfer.Swing.m_eShotDirection != SHOTDIRECTION.SD_LOOKCHARACTER
-        && (shot.IsTeeShot || !shot.IsOnGreen || shot.Left < golfer.GetHitDist() * MaxCupDistanceFraction)
+        && (shot.IsTeeShot || !shot.IsOnGreen || shot.EndDistanceToCup < golfer.GetHitDist() * MaxCupDistanceFraction)
         && golfer.HasAnimation(ChooseGesture(golfer.m_eClubGroup, shot));
 
     /// <summary>Seconds after the ball's rest until its position is announced, because the golfer is shown first.</summary>

@@ -18,7 +18,7 @@ public sealed record ShotResult
     public int Par { get; init; }
 
     /// <summary>The number of strokes on the hole, including this one.</summary>
-    public int Count { get; init; }
+    public int StrokeCount { get; init; }
 
     /// <summary>The quality of the hit; MAX for a stroke that was never played.</summary>
     public eIMPACT_ZONE ImpactZone { get; init; } = eIMPACT_ZONE.MAX;
@@ -48,7 +48,7 @@ public sealed record ShotResult
     public float DistanceMoved { get; init; }
 
     /// <summary>From the ball's new position to the cup.</summary>
-    public float Left { get; init; }
+    public float EndDistanceToCup { get; init; }
 
     /// <summary>The metres by which this tee shot beats the longest other one; 0 if it doesn't.</summary>
     public float TeeShotLead { get; init; }
@@ -68,7 +68,7 @@ public sealed record ShotResult
 
     public eTERRAIN_TYPE EndTerrain => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;
 
-    public eSCORE Score => CUtil.GetScore(Count + CTerrain.Instance.SkippedStrokes, Par);
+    public eSCORE Score => CUtil.GetScore(StrokeCount + CTerrain.Instance.SkippedStrokes, Par);
 
     public bool IsTimeOut => Notice.shotInfo.shotType == eSHOT_TYPE.TIMEOVER;
 
@@ -84,7 +84,7 @@ public sealed record ShotResult
     public bool IsOnGreen => EndTerrain == eTERRAIN_TYPE.GREEN && StartTerrain != eTERRAIN_TYPE.GREEN;
 
     /// <summary>Whether the ball reached the green with at least two strokes left for par.</summary>
-    public bool IsNiceOn => IsOnGreen && Count < Par - 1;
+    public bool IsNiceOn => IsOnGreen && StrokeCount < Par - 1;
 
     // Special results for a ball that stops near the cup while par is still possible
 
@@ -95,7 +95,8 @@ public sealed record ShotResult
     public bool IsIncredibleShot => IsWithin(pv.CConst.INCREDIBLE_SHOT_DIST);
 
     /// <summary>Whether a shot from off the green went in or stopped within a metre of the cup.</summary>
-    public bool IsChipInTry => !IsPutting && StartTerrain != eTERRAIN_TYPE.GREEN && (IsHoleIn || Left <= ShotBands.AimedChipDistance);
+    public bool IsChipInTry =>
+        !IsPutting && StartTerrain != eTERRAIN_TYPE.GREEN && (IsHoleIn || EndDistanceToCup <= ShotBands.AimedChipDistance);
 
     public bool IsChipIn => IsChipInTry && IsHoleIn;
 
@@ -103,7 +104,8 @@ public sealed record ShotResult
     public bool IsPuttTry => IsPutting && (StartTerrain == eTERRAIN_TYPE.GREEN || IsHoleIn);
 
     /// <summary>The type of approach by the remaining distance; TYPE_MAX if it wasn't one.</summary>
-    public eSHOT_COMPENSATION ApproachPoint => IsOnGreen ? ByDistance(eSHOT_COMPENSATION.APPROACH_1, Left) : eSHOT_COMPENSATION.TYPE_MAX;
+    public eSHOT_COMPENSATION ApproachPoint =>
+        IsOnGreen ? ByDistance(eSHOT_COMPENSATION.APPROACH_1, EndDistanceToCup) : eSHOT_COMPENSATION.TYPE_MAX;
 
     /// <summary>The type of holed putt by its length; TYPE_MAX if it wasn't one.</summary>
     public eSHOT_COMPENSATION PuttPoint =>
@@ -117,9 +119,9 @@ public sealed record ShotResult
         _ => eSHOT_COMPENSATION.TYPE_MAX,
     };
 
-    bool IsWithin(float distance) => IsOnGreen && Count <= Par && Left < distance;
+    bool IsWithin(float distance) => IsOnGreen && StrokeCount <= Par && EndDistanceToCup < distance;
 
     /// <summary>The type for a distance, starting from the first type of its series; TYPE_MAX from 100 metres on.</summary>
     static eSHOT_COMPENSATION ByDistance(eSHOT_COMPENSATION first, float distance) =>
-        ShotBands.KindOf(first, distance) ?? eSHOT_COMPENSATION.TYPE_MAX;
+        ShotBands.GetKind(first, distance) ?? eSHOT_COMPENSATION.TYPE_MAX;
 }

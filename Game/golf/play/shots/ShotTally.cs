@@ -8,11 +8,11 @@ static class ShotTally
 {
     public static void CountShot(ShotRecord record, ShotResult shot)
     {
-        bool fromTee = shot.Count == 1 && CTerrain.Instance.SkippedStrokes == 0;
+        bool fromTee = shot.StrokeCount == 1 && CTerrain.Instance.SkippedStrokes == 0;
         record.mChipIn = shot.IsChipIn;
         if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
         if (!record.mGreenOn && (shot.EndTerrain == eTERRAIN_TYPE.GREEN || shot.IsHoleIn))
-            (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
+            (record.mGreenOn, record.mParOn) = (true, shot.StrokeCount < shot.Par - 1);
         CountStrike(record, shot);
         CountLie(record, shot);
         record.Count(shot.ApproachPoint);

@@ -14,22 +14,26 @@ public sealed class StrikeMaker(CPlayer golfer)
     readonly List<CSpinInfo> spins = [];
     readonly List<CAngleInfo> angles = [];
 
-    internal Strike MakeStrike()
+    internal Strike CreateStrikeFromGauge()
     {
         CGauge gauge = CGauge.Instance;
         float reach = golfer.GetClubDist();
-        float min = golfer.IsPutting() ? MinPuttTarget : GameEngine.m_fMinTargetDist;
-        float aimedDistance = reach * MathF.Max(min / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
+        float minDistance = golfer.IsPutting() ? MinPuttTarget : GameEngine.m_fMinTargetDist;
+        float aimedDistance = reach * MathF.Max(minDistance / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
 
         ShapeShot(aimedDistance);
         (float distance, float sideways) = golfer.IsPutting() ? (aimedDistance, 0f) : GetDeviation(aimedDistance, gauge);
         ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
         if (!golfer.IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!golfer.IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS)
-            launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, golfer.m_eClubGroup);
+            launch = MissedShot.Create(launch, gauge.m_bEarlyShot, golfer.m_eClubGroup);
         Strike strike = CreateStrike(launch, GetDestination(golfer.m_sTargetPinPosition, distance / aimedDistance));
         bool canBeUpgraded = !golfer.IsAutoPlaying && !golfer.IsAutoPutting();
-        return strike with { ImpactZone = gauge.m_eImpactZone, Pressed = canBeUpgraded ? golfer.Swing.m_eCrushPrev : gauge.m_eImpactZone };
+        return strike with
+        {
+            ImpactZone = gauge.m_eImpactZone,
+            PressedZone = canBeUpgraded ? golfer.Swing.m_eCrushPrev : gauge.m_eImpactZone
+        };
     }
 
     /// <summary>Launches the ball of a simulation as after a perfect press, without random effects.</summary>
@@ -53,27 +57,29 @@ public sealed class StrikeMaker(CPlayer golfer)
     {
         spins.Clear();
         angles.Clear();
-        if (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL) is { } shape)
+        if (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL) is { } shapingSkill)
         {
-            float side = shape.m_eSkill switch
+            float side = shapingSkill.m_eSkill switch
             {
-                SKILL.DRAWSHOT => CPhysics.GetNormalSkillSideSpin(shape, distance, golfer.GetAbility(eABILITY_EFFECT.DRAWANGLE) * 0.01f),
-                SKILL.FADESHOT => CPhysics.GetNormalSkillSideSpin(shape, distance, golfer.GetAbility(eABILITY_EFFECT.FADEANGLE) * 0.01f),
-                _ => shape.m_fSSpinValue,
+                SKILL.DRAWSHOT =>
+                    CPhysics.GetNormalSkillSideSpin(shapingSkill, distance, golfer.GetAbility(eABILITY_EFFECT.DRAWANGLE) * 0.01f),
+                SKILL.FADESHOT =>
+                CPhysics.GetNormalSkillSideSpin(shapingSkill, distance, golfer.GetAbility(eABILITY_EFFECT.FADEANGLE) * 0.01f),
+                _ => shapingSkill.m_fSSpinValue,
             };
-            float angle = shape.m_eSkill switch
+            float angle = shapingSkill.m_eSkill switch
             {
-                SKILL.HIGHSHOT => shape.m_fAngleValue * (1f + MathF.Max(golfer.GetAbility(eABILITY_EFFECT.HIGHANGLE), 0f) * 0.01f),
-                SKILL.LOWSHOT => shape.m_fAngleValue * (1f + MathF.Max(golfer.GetAbility(eABILITY_EFFECT.LOWANGLE), 0f) * 0.01f),
-                _ => shape.m_fAngleValue,
+                SKILL.HIGHSHOT => shapingSkill.m_fAngleValue * (1f + MathF.Max(golfer.GetAbility(eABILITY_EFFECT.HIGHANGLE), 0f) * 0.01f),
+                SKILL.LOWSHOT => shapingSkill.m_fAngleValue * (1f + MathF.Max(golfer.GetAbility(eABILITY_EFFECT.LOWANGLE), 0f) * 0.01f),
+                _ => shapingSkill.m_fAngleValue,
             };
-            spins.Add(new CSpinInfo(shape.m_eSpinUnion, side, shape.m_fTSpinValue));
-            angles.Add(new CAngleInfo(shape.m_eAngleUnion, angle));
+            spins.Add(new CSpinInfo(shapingSkill.m_eSpinUnion, side, shapingSkill.m_fTSpinValue));
+            angles.Add(new CAngleInfo(shapingSkill.m_eAngleUnion, angle));
         }
-        if (golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL) is { } special)
+        if (golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL) is { } specialSkill)
         {
-            spins.Add(new CSpinInfo(special.m_eSpinUnion, special.m_fSSpinValue, special.m_fTSpinValue));
-            angles.Add(new CAngleInfo(special.m_eAngleUnion, special.m_fAngleValue));
+            spins.Add(new CSpinInfo(specialSkill.m_eSpinUnion, specialSkill.m_fSSpinValue, specialSkill.m_fTSpinValue));
+            angles.Add(new CAngleInfo(specialSkill.m_eAngleUnion, specialSkill.m_fAngleValue));
         }
         if (golfer.GetAbility(eABILITY_EFFECT.LOFTANGLE) is > 0f and var loft) angles.Add(new CAngleInfo(eUNION_TYPE.ADDITION, loft));
     }
@@ -105,37 +111,37 @@ public sealed class StrikeMaker(CPlayer golfer)
         RandomSource random = RandomSource.Shared;
         eIMPACT_ZONE zone = gauge.m_eImpactZone;
         float ratio = gauge.m_fImpactZoneRatio;
-        float perfect = gauge.m_fPerfectZoneRadius / aimedDistance;
-        float half = MathF.Max(GetControlZone(gauge) * 0.5f / aimedDistance, perfect * 0.5f);
-        float shortClubHalf = half * 0.64f;
+        float perfectRadius = gauge.m_fPerfectZoneRadius / aimedDistance;
+        float halfWidth = MathF.Max(GetControlZone(gauge) * 0.5f / aimedDistance, perfectRadius * 0.5f);
+        float shortClubHalfWidth = halfWidth * 0.64f;
         float distanceFraction = ((1f - ratio) * gauge.GetMaxDistPercent(zone) + ratio * gauge.GetMinDistPercent(zone)) * 0.01f;
-        float maxAngle = BallMaths.Atan(2f * (golfer.IsLongShot() ? half : shortClubHalf)) * R2D;
+        float maxAngle = BallMaths.Atan(2f * (golfer.IsLongShot() ? halfWidth : shortClubHalfWidth)) * R2D;
         float side = gauge.m_bEarlyShot ? 1f : -1f;
         switch (zone)
         {
             case eIMPACT_ZONE.PERFECT:
                 {
-                    float deviation = perfect * random.Range(0f, 1f);
+                    float deviation = perfectRadius * random.Range(0f, 1f);
                     float direction = random.Range(0f, MathF.Tau);
                     return (aimedDistance * (distanceFraction + deviation * MathF.Sin(direction)),
                         GetSidewaysAngle(deviation * MathF.Cos(direction)));
                 }
             case eIMPACT_ZONE.NICE or eIMPACT_ZONE.GOOD:
                 {
-                    float nice = CGauge.GetControlNiceZoneRatio();
-                    float zoneOffset = zone == eIMPACT_ZONE.NICE ? ratio * nice : nice + ratio * (1f - nice);
-                    float fraction = (perfect + (2f * half - perfect) * zoneOffset) / (2f * half);
-                    float mainError = 2f * half * fraction * side;
-                    float randomError = shortClubHalf * random.Range(0f, 1f) * MathF.Sin(fraction * MathF.PI);
+                    float niceFraction = CGauge.GetControlNiceZoneRatio();
+                    float zoneOffset = zone == eIMPACT_ZONE.NICE ? ratio * niceFraction : niceFraction + ratio * (1f - niceFraction);
+                    float fraction = (perfectRadius + (2f * halfWidth - perfectRadius) * zoneOffset) / (2f * halfWidth);
+                    float mainError = 2f * halfWidth * fraction * side;
+                    float randomError = shortClubHalfWidth * random.Range(0f, 1f) * MathF.Sin(fraction * MathF.PI);
                     // Errors of long clubs mainly affect the direction, those of short clubs the distance.
                     (float sidewaysError, float distanceError) = golfer.IsLongShot() ? (mainError, randomError) : (randomError, mainError);
-                    float errorFactor = 1f - golfer.GetAbilityFraction(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL
-                        : eABILITY_EFFECT.GOODSHOTCONTROL);
+                    (eABILITY_EFFECT controlAbility, eABILITY_EFFECT powerAbility) = zone == eIMPACT_ZONE.NICE
+                        ? (eABILITY_EFFECT.NICESHOTCONTROL, eABILITY_EFFECT.NICESHOTPOWER)
+                        : (eABILITY_EFFECT.GOODSHOTCONTROL, eABILITY_EFFECT.GOODSHOTPOWER);
+                    float errorFactor = 1f - golfer.GetAbilityFraction(controlAbility);
                     (sidewaysError, distanceError) = (sidewaysError * errorFactor, distanceError * errorFactor);
                     float fullFraction = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
-                    distanceFraction += (fullFraction - distanceFraction) * golfer.GetAbilityFraction(zone == eIMPACT_ZONE.NICE
-                        ? eABILITY_EFFECT.NICESHOTPOWER
-                        : eABILITY_EFFECT.GOODSHOTPOWER);
+                    distanceFraction += (fullFraction - distanceFraction) * golfer.GetAbilityFraction(powerAbility);
                     float distance = aimedDistance * (distanceError + distanceFraction);
                     // avoids tiny shots
                     return (distance < GameEngine.m_fMinTargetDist ? 2f * aimedDistance - distance : distance,
@@ -188,13 +194,13 @@ public sealed class StrikeMaker(CPlayer golfer)
     }
 
     /// <summary>The strike that results from the current aim and a press at the given position, including random effects.</summary>
-    internal Strike PlanStrike(eIMPACT_ZONE zone, float ratio, bool early)
+    internal Strike PlanStrike(eIMPACT_ZONE zone, float ratio, bool isEarly)
     {
         CGauge gauge = CGauge.Instance;
         gauge.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
-        (gauge.m_eImpactZone, gauge.m_fImpactZoneRatio, gauge.m_bEarlyShot) = (zone, ratio, early);
-        Strike strike = MakeStrike();
+        (gauge.m_eImpactZone, gauge.m_fImpactZoneRatio, gauge.m_bEarlyShot) = (zone, ratio, isEarly);
+        Strike strike = CreateStrikeFromGauge();
         gauge.m_fPowerPercent = 0f;
-        return strike with { Pressed = zone };
+        return strike with { PressedZone = zone };
     }
 }

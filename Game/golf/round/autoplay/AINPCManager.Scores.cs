@@ -7,19 +7,19 @@ public sealed partial class AINPCManager
     const float MinPlayOffDistance = 5f;
     const float MaxPlayOffDistance = 20f;
 
-    AILPSelectionTable? ladder;
+    AILPSelectionTable? ladderTable;
     AutoPlayFactorTable strengthTable = new();
     Dictionary<ushort, BaseScoreTable> matchScores = [];
     Dictionary<ushort, BaseScoreTable> leagueScores = [];
     Dictionary<ushort, BaseScoreTable> autoPlayScores = [];
     Dictionary<uint, RankMatchAIScoreTable> matchHoles = [];
-    ILookup<uint, SingleLeagueAIScoreTable> leagueStages = None<SingleLeagueAIScoreTable>();
-    ILookup<uint, AutoPlayScoreTable> autoPlayStages = None<AutoPlayScoreTable>();
+    ILookup<uint, SingleLeagueAIScoreTable> leagueStages = EmptyLookup<SingleLeagueAIScoreTable>();
+    ILookup<uint, AutoPlayScoreTable> autoPlayStages = EmptyLookup<AutoPlayScoreTable>();
     Dictionary<ushort, AutoPlayExtraBaseScoreTable> playOffBands = [];
     Dictionary<ushort, AutoPlayExtraScoreTable> playOffDistances = [];
-    ILookup<uint, StoryGolfer> storyGolfers = None<StoryGolfer>();
+    ILookup<uint, StoryGolfer> storyGolfers = EmptyLookup<StoryGolfer>();
 
-    static ILookup<uint, T> None<T>() => Array.Empty<T>().ToLookup(static _ => 0u);
+    static ILookup<uint, T> EmptyLookup<T>() => Array.Empty<T>().ToLookup(static _ => 0u);
 
     static List<T> Load<T>(string table) where T : new() => BinaryParser.StartLoadData<T>(table, autoArray: true);
 
@@ -27,7 +27,7 @@ public sealed partial class AINPCManager
     {
         names.Clear();
         names.AddRange(BinaryParser.StartLoadData<AINameTable>("AI_NPC_NAME_TABLE_data"));
-        ladder = Load<AILPSelectionTable>("MATCH_AI_LP_SECTION_TABLE_data").FirstOrDefault();
+        ladderTable = Load<AILPSelectionTable>("MATCH_AI_LP_SECTION_TABLE_data").FirstOrDefault();
         matchScores = LoadScores("MATCH_AI_BASE_SCORE_TABLE_data");
         matchHoles = Load<RankMatchAIScoreTable>("MATCH_AI_SCORE_TABLE_data").ToDictionary(static row => row.m_holeId);
         leagueScores = LoadScores("SINGLE_LEAGUE_AI_BASE_SCORE_TABLE_data");
@@ -55,8 +55,8 @@ public sealed partial class AINPCManager
         MatchModeManager.Instance is { IsStraightLoseCareMode: true } matches
             && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easyScores)
                 ? easyScores.GetRandomScore()
-        : ladder is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
-            ? FindScores(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
+        : ladderTable is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
+            ? FindScores(matchScores, hole.m_scoreIndexesByLP, ladderTable.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
             : (sbyte)0;
 
     /// <summary>

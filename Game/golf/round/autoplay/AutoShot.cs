@@ -20,7 +20,7 @@ static class AutoShot
         golfer.AimAt(finder.Aim);
         CGauge gauge = CGauge.Instance;
         gauge.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
-        gauge.SetCursorTime(gauge.GetCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false));
+        gauge.SetCursorTime(gauge.GetCursorTime(eIMPACT_ZONE.PERFECT, 0f, isEarly: false));
         gauge.CatchImpactZone(randomgauge: false);
         golfer.StartShot();
     }

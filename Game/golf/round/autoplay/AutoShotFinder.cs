@@ -106,9 +106,9 @@ sealed class AutoShotFinder(CPlayer golfer)
     Vector3 DrawPointNearPin()
     {
         Vector3 cup = Terrain.GetHolePos();
-        int TenthOf(eABILITY_TYPE stat) => golfer.GetPlayerStat(stat) / 10;
-        float distance = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(TenthOf(eABILITY_TYPE.POWER), TenthOf(eABILITY_TYPE.CONTROL),
-            TenthOf(eABILITY_TYPE.IMPACT));
+        int GetTenth(eABILITY_TYPE stat) => golfer.GetPlayerStat(stat) / 10;
+        float distance = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(GetTenth(eABILITY_TYPE.POWER), GetTenth(eABILITY_TYPE.CONTROL),
+            GetTenth(eABILITY_TYPE.IMPACT));
         (float sin, float cos) = MathF.SinCos(RandomSource.Shared.Range(0f, MathF.Tau));
         return Terrain.GetTerrainHeightPosition(cup + new Vector3(sin, 0f, cos) * MathF.Min(distance, CUtil.GetDistXZ(Ball, cup) * 0.5f));
     }

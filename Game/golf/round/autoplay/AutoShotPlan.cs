@@ -25,13 +25,14 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     public eIMPACT_ZONE Zone { get; private set; }
 
-    /// <summary>The position of the press in its zone, and the side of the middle.</summary>
+    /// <summary>The position of the press in its zone, from 0 at the inner edge to 1 at the outer one.</summary>
     public float ZoneRatio { get; private set; }
 
+    /// <summary>Whether the gauge is stopped before its middle.</summary>
     public bool IsEarly { get; private set; }
 
     /// <summary>The ball's final position.</summary>
-    public Vector3 Stop { get; private set; }
+    public Vector3 StopPosition { get; private set; }
 
     public eTERRAIN_TYPE StopLie { get; private set; }
 
@@ -67,11 +68,11 @@ public sealed class AutoShotPlan(CPlayer golfer)
             BallPosition = previousAddress.BallPosition,
             Wind = recorded.GetWind()
         });
-        Strike = ReportedStroke.FromShot(shotInfo, golfer.Address).CreateStrike() with { Pressed = shotInfo.impactZone };
+        Strike = ReportedStroke.FromShot(shotInfo, golfer.Address).CreateStrike() with { PressedZone = shotInfo.impactZone };
         ChoosePress(shotInfo.impactZone);
-        (Stop, StopLie) = finder.Play(Strike);
+        (StopPosition, StopLie) = finder.Play(Strike);
         bool isSame = StopLie == (eTERRAIN_TYPE)recorded.ShotInfoEx.endAreaType
-            && (StopLie == eTERRAIN_TYPE.HOLE || Vector3.Distance(Stop, recorded.GetRestPosition()) <= PositionTolerance);
+            && (StopLie == eTERRAIN_TYPE.HOLE || Vector3.Distance(StopPosition, recorded.GetRestPosition()) <= PositionTolerance);
         if (!isSame) golfer.ApplyAddress(previousAddress);
         return isSame;
     }
@@ -97,15 +98,15 @@ public sealed class AutoShotPlan(CPlayer golfer)
     void PlanPlayOffShot(Vector3 aim)
     {
         ChoosePress(ChooseZone(aim));
-        (Stop, StopLie) = finder.Play(aim, out Strike strike);
-        Strike = strike with { ImpactZone = Zone, Pressed = Zone };
+        (StopPosition, StopLie) = finder.Play(aim, out Strike strike);
+        Strike = strike with { ImpactZone = Zone, PressedZone = Zone };
     }
 
     void PlanPress(eIMPACT_ZONE zone)
     {
         ChoosePress(zone);
         Strike = golfer.StrikeMaker.PlanStrike(Zone, ZoneRatio, IsEarly);
-        (Stop, StopLie) = finder.Play(Strike);
+        (StopPosition, StopLie) = finder.Play(Strike);
     }
 
     void ChoosePress(eIMPACT_ZONE zone) =>
@@ -125,13 +126,13 @@ public sealed class AutoShotPlan(CPlayer golfer)
     }
 
     /// <summary>The aim for a missed putt, which is too short or too long and slightly to the side.</summary>
-    Vector3 GetAimForMiss(Vector3 aim, float fraction)
+    Vector3 GetAimForMiss(Vector3 aim, float spread)
     {
         Vector3 ball = golfer.m_sBallSourcePosition;
         RandomSource random = RandomSource.Shared;
-        float angle = (random.Chance(0.5f) ? 1f : -1f) * random.Range(0.3f, 1f) * fraction * CConst.R2D * 0.5f;
+        float angle = (random.Chance(0.5f) ? 1f : -1f) * random.Range(0.3f, 1f) * spread * CConst.R2D * 0.5f;
         Vector3 offset = CUtil.GetVectorRotateAroundYAxis(aim - ball, Vector3.Zero, angle);
-        return ball + offset * (1f + random.Range(-fraction, fraction));
+        return ball + offset * (1f + random.Range(-spread, spread));
     }
 
     eIMPACT_ZONE ChooseZone(Vector3 aim) => AutoSimulation.GetShotResult(

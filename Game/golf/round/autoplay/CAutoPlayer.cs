@@ -95,7 +95,7 @@ public sealed class CAutoPlayer : Component
             for (IEnumerator planning = plan.PlanShot(); CanShoot && planning.MoveNext();) yield return null;
             if (!CanShoot) continue;
             LogManager.Instance.CustomLog(eLOG_TITLE.AI,
-                $"{Player.m_sPlayerName}: {plan.Zone}, to {CUtil.GetVectorStr(plan.Stop)}, {plan.StopLie}");
+                $"{Player.m_sPlayerName}: {plan.Zone}, to {CUtil.GetVectorStr(plan.StopPosition)}, {plan.StopLie}");
             if (!Player.IsPutting()) yield return ShowAim(previousAddress);
             if (!CanShoot) continue;
             plannedStrike = plan.Strike;

@@ -53,7 +53,7 @@ public partial class LocalHost : RoundHost
 
     public override ShotResult CompleteResult(CPlayer golfer, ShotResult shot)
     {
-        bool isOverLimit = !shot.IsHoleIn && shot.Count > shot.Par * 2;
+        bool isOverLimit = !shot.IsHoleIn && shot.StrokeCount > shot.Par * 2;
         ShotResult result = shot with { IsDoublePar = isOverLimit, IsLastAllowed = isOverLimit };
         if (result.TeeShotLead > 0f) golfer.GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
         BirdPoints.Award(result);

@@ -69,8 +69,8 @@ public sealed partial class MatchReferee : LocalHost
     /// Time can also run out while the gauge is running. A player who leaves the window for a while loses the stroke after returning, but
     /// no more than that one.
     /// </summary>
-    public override bool MayEndTurn(CPlayer golfer) =>
-        (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY)
+    public override bool CanEndTurn(CPlayer golfer) =>
+        (base.CanEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY)
             && (!golfer.IsPlayerControlled || DesktopNotifications.IsGameFocused);
 
     public override void OnHiddenBallStopped(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();

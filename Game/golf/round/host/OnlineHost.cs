@@ -30,7 +30,7 @@ public sealed partial class OnlineHost : RoundHost
     public override void OnHoleOpened(CPlayer golfer)
     {
         if (!golfer.IsFirstShot()) golfer.Reset();
-        golfer.FoundSkills.DrawFreeSkill();
+        golfer.FoundSkills.PickFreeSkill();
     }
 
     /// <summary>Sends the aim, which the player may have changed while waiting for the others.</summary>
@@ -69,7 +69,7 @@ public sealed partial class OnlineHost : RoundHost
     {
         if (BirdPoints.IsAwarded(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
             golfer.GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
-        return shot with { IsLastAllowed = shot.Count >= shot.Par * 2 };
+        return shot with { IsLastAllowed = shot.StrokeCount >= shot.Par * 2 };
     }
 
     public override void OnShotShown(CPlayer golfer)

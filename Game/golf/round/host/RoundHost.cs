@@ -72,7 +72,7 @@ public abstract class RoundHost
     public abstract void OnShotShown(CPlayer golfer);
 
     /// <summary>Whether the golfer loses the turn now if time runs out.</summary>
-    public virtual bool MayEndTurn(CPlayer golfer) => golfer is { PlayerState: PLAYERSTATE.PS_AIM, IsStruck: false };
+    public virtual bool CanEndTurn(CPlayer golfer) => golfer is { PlayerState: PLAYERSTATE.PS_AIM, IsStruck: false };
 
     /// <summary>Called when the gauge's cursor has gone back and forth without a press.</summary>
     public virtual void OnGaugeMissed(CPlayer golfer) { }

@@ -16,7 +16,7 @@ public sealed class InGameMission_ShotAverage : InGameMissionBase
     {
         if (shotType != INGAME_MISSION_SUB_SHOT_TYPE.APPROACH || shot.IsPutting || !shot.IsOnGreen && !shot.IsChipIn) return;
         missionProgressCount++;
-        missionAccumulateCount += shot.IsChipIn ? 0f : shot.Left;
+        missionAccumulateCount += shot.IsChipIn ? 0f : shot.EndDistanceToCup;
     }
 
     public override bool IsComplete() => missionProgressCount > 0 && missionAccumulateCount / missionProgressCount <= RequiredAmount;

@@ -7,7 +7,7 @@ public static class ExtraHoleMaker
     const int NearStartCount = 2;
 
     /// <param name="holeIndex">The hole's index in the round, starting at 0.</param>
-    public static ReplayHoleData Make(CStage stage, Hole hole, int holeIndex)
+    public static ReplayHoleData Create(CStage stage, Hole hole, int holeIndex)
     {
         var holeData = new ReplayHoleData { HoleId = hole.mID };
         holeData.HoleRecord.mPar = hole.mPar;

@@ -61,7 +61,7 @@ public partial class NetPlayer
         return GetAllAbilities(golfer).Where(static ability => !ability.IsTeamAbility()) // two cards of the same type both count
             .Concat(team.SelectMany(GetAllAbilities).Where(static ability => ability.IsTeamAbility()).Distinct());
 
-        static IEnumerable<AbilityData> GetAllAbilities(PLAY_DECK_INFO deck) => AbilitiesOf(deck).Concat(CharacterStats.GetCards(deck));
+        static IEnumerable<AbilityData> GetAllAbilities(PLAY_DECK_INFO deck) => GetAbilities(deck).Concat(CharacterStats.GetCards(deck));
     }
 
     /// <summary>

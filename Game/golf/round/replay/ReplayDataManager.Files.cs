@@ -68,7 +68,7 @@ public sealed partial class ReplayDataManager
         var round = new ReplayRoundData { StageId = stage.mID };
         foreach (string hole in file.ReadText().Split('\n')) round.AddReplayHoleData(ReadHole(hole)!);
         int holeCount = round.ReplayHoleDataList.Count;
-        if (stage.GetHoleByIndex(holeCount + 1) is { } next) round.AddReplayHoleData(ExtraHoleMaker.Make(stage, next, holeCount));
+        if (stage.GetHoleByIndex(holeCount + 1) is { } next) round.AddReplayHoleData(ExtraHoleMaker.Create(stage, next, holeCount));
         round.HolePlayOrderList.AddRange(round.ReplayHoleDataList.Select(static hole => hole.HoleId));
         round.SortHolePlayOrder();
         return round;

@@ -45,7 +45,7 @@ public sealed partial class ReplayDataManager
             && current.ReplayHoleDataList.Count == previousHoleCount
             ? current : BeginRound(stage);
         recording = (OwnFilePath, round);
-        ReplayHoleData recordedHole = MakeHoleData(hole, holeRecord, Room.m_GameRuleType);
+        ReplayHoleData recordedHole = CreateHoleData(hole, holeRecord, Room.m_GameRuleType);
         recordedHole.ShotTimelineList.RemoveAll(static shot => !shot.IsStruck);
         round.AddReplayHoleData(recordedHole);
         round.HolePlayOrderList.Add(hole.mID);

@@ -8,7 +8,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     /// <summary>Uploads the recording of a hole, unless an opponent couldn't play it like that.</summary>
     public void RequestUploadReplayHoleData(Hole currentHoleData, Record holeRecord, eGAME_RULE gameRule)
     {
-        ReplayHoleData hole = MakeHoleData(currentHoleData, holeRecord, gameRule);
+        ReplayHoleData hole = CreateHoleData(currentHoleData, holeRecord, gameRule);
         if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
         if (!CTerrain.Instance.CanHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
         int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.PlayOffScore : holeRecord.mScore;
@@ -25,7 +25,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         return notice;
     }
 
-    static ReplayHoleData MakeHoleData(Hole hole, Record record, eGAME_RULE rule)
+    static ReplayHoleData CreateHoleData(Hole hole, Record record, eGAME_RULE rule)
     {
         NetPlayerMy me = Room.m_tMyPlayer;
         return new ReplayHoleData

@@ -6,10 +6,10 @@ namespace Plumefrolic;
 
 /// <summary>The result of a download.</summary>
 /// <param name="Round">Null if the download failed.</param>
-/// <param name="MayRetry">Whether another attempt may find other holes.</param>
+/// <param name="CanRetry">Whether another attempt may find other holes.</param>
 /// <param name="Error">The web server's last error.</param>
 /// <param name="IsCancelled">Whether the download was cancelled or replaced by another one.</param>
-public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "",
+public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool CanRetry = false, string Error = "",
     bool IsCancelled = false);
 
 /// <summary>Assembles an opponent's round from holes that players have recorded. The callback is called exactly once.</summary>
@@ -25,8 +25,8 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
 
     readonly ReplayRoundData round = new() { StageId = stage.mID };
     readonly List<int> chosen = [];
-    int failures;
-    int requests;
+    int failureCount;
+    int requestCount;
 
     /// <summary>The number of unsuitable recordings of the current hole.</summary>
     int unsuitableCount;
@@ -60,7 +60,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
         sbyte score = requirements.m_fixedScores is { } scores ? scores[Next]
             : Next == requirements.m_playHoleCount - 1 && requirements.m_isMatchGame ? ReplayAIDownloadInfo.PlayOffScore
             : AINPCManager.Instance.GetMatchAIRandomScore(requirements.m_matchLadderPoint, hole.mID);
-        if (score == ReplayAIDownloadInfo.PlayOffScore) Add(ExtraHoleMaker.Make(stage, hole, Next));
+        if (score == ReplayAIDownloadInfo.PlayOffScore) Add(ExtraHoleMaker.Create(stage, hole, Next));
         else RequestRecording(hole, score);
     }
 
@@ -85,7 +85,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
 
     void RequestRecording(Hole hole, sbyte score)
     {
-        int request = ++requests;
+        int request = ++requestCount;
         WebManager web = Web;
         (int id, int key) = ((int)hole.mID, (Math.Max(requirements.m_randKey, 1) - 1 + unsuitableCount) % ReplayAIDownloadInfo.MaxKeys + 1);
         int cup = RequiredCup
@@ -98,19 +98,19 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
 
         void OnAnswer(JsonNode? answer)
         {
-            if (request == requests) HandleAnswer(answer, hole, score);
+            if (request == requestCount) HandleAnswer(answer, hole, score);
         }
 
         void OnFailure(JsonNode? failure)
         {
-            if (request == requests) End(new ReplayDownloadResult(null));
+            if (request == requestCount) End(new ReplayDownloadResult(null));
         }
     }
 
     IEnumerator AbortAfterTimeout(int request)
     {
         yield return Wait.Seconds(ResponseTimeout);
-        if (request == requests) End(new ReplayDownloadResult(null));
+        if (request == requestCount) End(new ReplayDownloadResult(null));
     }
 
     bool IsSuitable(ReplayHoleData recorded, sbyte score) => requirements.SimultaneousRounds is not { } others
@@ -149,15 +149,15 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
     static void UpgradeOldDeck(PLAY_DECK_INFO golfer)
     {
         var current = new PLAY_DECK_INFO();
-        if (golfer.eqGearsInfo.Length < current.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, current.eqGearsInfo);
+        if (golfer.eqGearsInfo.Length < current.eqGearsInfo.Length) golfer.eqGearsInfo = CopyInto(golfer.eqGearsInfo, current.eqGearsInfo);
         if (golfer.eqGearTotalAbt.Length < current.eqGearTotalAbt.Length)
-            golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, current.eqGearTotalAbt);
-        if (golfer.caddieAbt.Length < current.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, current.caddieAbt);
+            golfer.eqGearTotalAbt = CopyInto(golfer.eqGearTotalAbt, current.eqGearTotalAbt);
+        if (golfer.caddieAbt.Length < current.caddieAbt.Length) golfer.caddieAbt = CopyInto(golfer.caddieAbt, current.caddieAbt);
         if (golfer.eqSkillCardId.Length < current.eqSkillCardId.Length) golfer.eqSkillCardId = current.eqSkillCardId;
         if (golfer.eqSkillCardLevel.Length < current.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = current.eqSkillCardLevel;
     }
 
-    static T[] Lengthen<T>(T[] old, T[] empty)
+    static T[] CopyInto<T>(T[] old, T[] empty)
     {
         old.CopyTo(empty, 0);
         return empty;
@@ -165,8 +165,8 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
 
     void Add(ReplayHoleData hole)
     {
-        failures = unsuitableCount = 0;
-        requests++;
+        failureCount = unsuitableCount = 0;
+        requestCount++;
         round.HolePlayOrderList.Add(hole.HoleId);
         round.AddReplayHoleData(hole);
         if (Next < requirements.m_playHoleCount)
@@ -181,9 +181,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
     /// <summary>Only a match can use another hole instead.</summary>
     void Retry(string error)
     {
-        requests++;
+        requestCount++;
         if (requirements.m_isSingleLeague) End(new ReplayDownloadResult(null, Error: error));
-        else if (++failures >= MaxFailures) End(new ReplayDownloadResult(null, MayRetry: true, error));
+        else if (++failureCount >= MaxFailures) End(new ReplayDownloadResult(null, CanRetry: true, error));
         else
         {
             if (chosen.Count > 0) chosen.RemoveAt(chosen.Count - 1);

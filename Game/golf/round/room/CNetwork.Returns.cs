@@ -27,7 +27,7 @@ public sealed partial class CNetwork
         {
             (FriendlyMatches.MultiFriendlyMatchState, FriendlyMatches.MultiFriendlyMatchOption.useItem) =
                 (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
-            FriendlyMatches.MultiFriendlyMatchOption.windSpeed = RoomWind.KindOf(msg.envWindPower);
+            FriendlyMatches.MultiFriendlyMatchOption.windSpeed = RoomWind.GetKind(msg.envWindPower);
         }
         ChannelType = mode switch
         {
@@ -134,7 +134,7 @@ public sealed partial class CNetwork
             records.PushHoleRecord(record);
         }
         if (history.shotCount == 0) return;
-        ShotRecord last = MakeLastStroke(hole, history.shotCount, history.mapTile, new Vector3(history.posX, history.posY, history.posZ));
+        ShotRecord last = CreateLastStroke(hole, history.shotCount, history.mapTile, new Vector3(history.posX, history.posY, history.posZ));
         memory?.Complete(last);
         // a single entry, because the server only sends the sum
         last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, history.nowHoleBirdPoint);
@@ -145,7 +145,7 @@ public sealed partial class CNetwork
     static void RestoreProgress(PLAYER_FORM form)
     {
         if (Room.GetPlayerByVexaID(form.userVexaKey) is not { mRoundingRecords: var round } player) return;
-        Records records = player.mParty is { } party && party.GetBall(party.BallIndexOf(player)) is { } ball ? ball.shotRecord
+        Records records = player.mParty is { } party && party.GetBall(party.GetBallIndex(player)) is { } ball ? ball.shotRecord
             : round.mRecords;
         foreach (Record hole in records.HoleRecordsList) hole.mHoleOut &= (form.missedHoles >> hole.mHole - 1 & 1) == 0;
         round.mPerfectShotsInARow[(int)player.CharType] = form.perfectShots;
@@ -173,7 +173,7 @@ public sealed partial class CNetwork
     static void RestoreProgress(NetPlayer member, ROOMGAMEHISTORY roomHistory, GAMEHISTORY_INFO history, (byte Number, byte Par) hole)
     {
         NetParty party = member.mParty!;
-        int ball = party.BallIndexOf(member);
+        int ball = party.GetBallIndex(member);
         List<Record> holes = [.. GetHoleRecords(history)];
         if (holes.Count > 0) holes[^1].mRemainTime = history.totalRemainTime;
         foreach (Record record in holes) party.PushHoleRecord(ball, record);
@@ -181,7 +181,7 @@ public sealed partial class CNetwork
         LASTSHOTINFO last = roomHistory.lastShot[party.Slot, ball];
         if (last.shotPlayerVexaKey == 0) return; // nobody plays this ball
         party.ResumeBall(ball, last.shotCount == 0 ? null
-            : MakeLastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
+            : CreateLastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
     }
 
     static IEnumerable<Record> GetHoleRecords(GAMEHISTORY_INFO history) =>
@@ -191,7 +191,7 @@ public sealed partial class CNetwork
             mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
         });
 
-    static ShotRecord MakeLastStroke((byte Number, byte Par) hole, byte count, byte ground, Vector3 point)
+    static ShotRecord CreateLastStroke((byte Number, byte Par) hole, byte count, byte ground, Vector3 point)
     {
         var stroke = new ShotRecord
         {

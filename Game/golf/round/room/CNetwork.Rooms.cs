@@ -18,17 +18,16 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
     {
-        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
-        holeCup = option.holeCupLocation,
-        playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
+        stageId = option.PickStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
+        holeCup = option.holeCupLocation, playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem,
+        appearFieldSkill = option.useSkill,
     });
 
     public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY
     {
-        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
-        holeCup = option.holeCupLocation,
-        playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
-        specialRules = option.GetSpecialRuleIDList(),
+        stageId = option.PickStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
+        holeCup = option.holeCupLocation, playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem,
+        appearFieldSkill = option.useSkill, specialRules = option.GetSpecialRuleIDList(),
     });
 
     public SentRequest GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) =>
@@ -53,10 +52,9 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ROOM_SETTING(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_SETTING
     {
-        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
-        holeCup = option.holeCupLocation,
-        playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
-        specialRules = option.GetSpecialRuleIDList(),
+        stageId = option.PickStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
+        holeCup = option.holeCupLocation, playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem,
+        appearFieldSkill = option.useSkill, specialRules = option.GetSpecialRuleIDList(),
     });
 
     /// <summary>The host enters the new room and brings in the invited players.</summary>
@@ -227,7 +225,7 @@ public sealed partial class CNetwork
     void SetMaster(long key)
     {
         Room.SetMaster(key);
-        if (ChannelType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Room.SetPlayerReady(key, ready: false);
+        if (ChannelType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Room.SetPlayerReady(key, isReady: false);
     }
 
     void OnGameNotRoomMasterChanged(sGAME_NOT_ROOM_MASTER_CHANGED msg) => SetMaster(msg.masterVexaKey);
@@ -290,11 +288,11 @@ public sealed partial class CNetwork
 
     void OnGameNotRoomReady(sGAME_NOT_ROOM_READY msg)
     {
-        Room.SetPlayerReady(msg.readyPlayer, ready: true);
+        Room.SetPlayerReady(msg.readyPlayer, isReady: true);
         Room.RoomReadyAction?.Invoke(msg.readyPlayer);
     }
 
-    void OnGameNotRoomUnready(sGAME_NOT_ROOM_UNREADY msg) => Room.SetPlayerReady(msg.unreadyPlayer, ready: false);
+    void OnGameNotRoomUnready(sGAME_NOT_ROOM_UNREADY msg) => Room.SetPlayerReady(msg.unreadyPlayer, isReady: false);
 
     void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
 

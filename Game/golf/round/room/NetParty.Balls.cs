@@ -59,10 +59,10 @@ public sealed partial class NetParty
     public void BeginTurn() => balls.ForEach(static ball => ball.IsStruck = false);
 
     /// <summary>The index of the ball that a member brought, in the order in which the members joined.</summary>
-    public int BallIndexOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
+    public int GetBallIndex(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
 
     /// <summary>The member who brought a ball. The ball keeps its look when the partner plays it.</summary>
-    public NetPlayer? BallOwnerOf(int ballIndex) => members.Find(member => BallIndexOf(member) == ballIndex);
+    public NetPlayer? GetBallOwner(int ballIndex) => members.Find(member => GetBallIndex(member) == ballIndex);
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;
 

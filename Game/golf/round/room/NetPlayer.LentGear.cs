@@ -8,22 +8,24 @@ public partial class NetPlayer
     public override PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar) => WithLentGear(base.GetDeckInfo(type, isFriendChar));
 
     /// <summary>The server sends the golfer's own gear. During the round the golfer shows and uses the lent gear.</summary>
-    PLAY_DECK_INFO? WithLentGear(PLAY_DECK_INFO? own)
+    PLAY_DECK_INFO? WithLentGear(PLAY_DECK_INFO? ownDeck)
     {
-        if (own is null || !Room.IsShared || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule) return own;
-        if (lentGear is not { } cached || cached.Own != own) lentGear = cached = (own, MakeLentDeck(own, rule));
+        if (ownDeck is null || !Room.IsShared || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule)
+            return ownDeck;
+        if (lentGear is not { } cached || cached.Own != ownDeck) lentGear = cached = (ownDeck, CreateLentDeck(ownDeck, rule));
         return cached.Lent;
     }
 
-    static PLAY_DECK_INFO MakeLentDeck(PLAY_DECK_INFO own, InGameSpecialRuleData rule)
+    static PLAY_DECK_INFO CreateLentDeck(PLAY_DECK_INFO ownDeck, InGameSpecialRuleData rule)
     {
-        int[] pieces = [.. own.eqGearsInfo.Select((gear, kind) => rule.GetItemTableID(own.charType, ITEM_TYPE.WOOD + kind) ?? gear.itemId)];
+        int[] pieces = [.. ownDeck.eqGearsInfo.Select((gear, kind) => rule.GetItemTableID(ownDeck.charType, ITEM_TYPE.WOOD + kind)
+            ?? gear.itemId)];
         var deck = new PLAY_DECK_INFO();
-        PacketSerializer.Copy(own, deck);
+        PacketSerializer.Copy(ownDeck, deck);
         for (int kind = 0; kind < pieces.Length; kind++)
             (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
         int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
-        int[] cards = CharacterStats.GetCardPoints(own); // subtracted here, because CharacterStats adds them
+        int[] cards = CharacterStats.GetCardPoints(ownDeck); // subtracted here, because CharacterStats adds them
         for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++)
             deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
         return deck;

@@ -21,7 +21,7 @@ public sealed class NetPlayerMy : NetPlayer
     }
 
     /// <summary>The stats of one of the player's golfers in this round.</summary>
-    public int[] StatsOf(eCHAR_TYPE golfer) => lentTeam?.FindStats(golfer) ?? Golfers.GetCharacterStat(golfer);
+    public int[] GetStats(eCHAR_TYPE golfer) => lentTeam?.FindStats(golfer) ?? Golfers.GetCharacterStat(golfer);
 
     /// <summary>The recorded round that automatic play follows; null if the golfers choose their own strokes.</summary>
     public ReplayRoundData? AutoPlayRound { get; private set; }

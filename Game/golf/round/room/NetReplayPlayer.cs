@@ -61,13 +61,13 @@ public sealed class NetReplayPlayer : NetPlayer
     /// <summary>The special skill that the golfer had found before this hole and not yet used.</summary>
     SKILL GetSkillHeldBefore(byte holeIndex)
     {
-        var held = SKILL.NONE;
+        var heldSkill = SKILL.NONE;
         foreach (ReplayShotTimeline stroke in replay.RoundData.ReplayHoleDataList.Where(hole => hole.HoleRecord.mHole < holeIndex)
             .SelectMany(static hole => hole.ShotTimelineList))
         {
-            if (stroke.PlayerShotData.ShotInfo1.skill2 == held) held = SKILL.NONE;
-            if (stroke.AcquiredkillType != SKILL.NONE) held = stroke.AcquiredkillType;
+            if (stroke.PlayerShotData.ShotInfo1.skill2 == heldSkill) heldSkill = SKILL.NONE;
+            if (stroke.AcquiredkillType != SKILL.NONE) heldSkill = stroke.AcquiredkillType;
         }
-        return held;
+        return heldSkill;
     }
 }

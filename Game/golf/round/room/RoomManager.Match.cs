@@ -23,14 +23,14 @@ public sealed partial class RoomManager
     {
         Records records = player.mRoundingRecords.mRecords;
         if (Host.Judges) return records.HoleRecordsList.Count(static hole => hole.mHoleResult == eRESULT.WINNER);
-        int won = 0;
+        int wonHoles = 0;
         for (int hole = 1; hole <= records.GetHoleRecordCount(); hole++)
-            if (records.GetSingleMatchHoleResult(hole) == eRESULT.WINNER) won++;
-        return won;
+            if (records.GetSingleMatchHoleResult(hole) == eRESULT.WINNER) wonHoles++;
+        return wonHoles;
     }
 
     /// <summary>Watchers are in the room as well.</summary>
-    NetPlayer? OpponentOf(long key) => Players.FirstOrDefault(other => other.userVexaKey != key && !other.IsObserverPlayer);
+    NetPlayer? GetOpponent(long key) => Players.FirstOrDefault(other => other.userVexaKey != key && !other.IsObserverPlayer);
 
     /// <summary>
     /// Whether the player wins or halves the hole if the next stroke drops. The counts already include that stroke.
@@ -38,7 +38,7 @@ public sealed partial class RoomManager
     /// <param name="key">The player who strikes next.</param>
     public eCONCEDE IsConcedeShot(byte hole, long key)
     {
-        if (GetPlayerByVexaID(key) is not { } player || OpponentOf(key) is not { } opponent) return eCONCEDE.NONE;
+        if (GetPlayerByVexaID(key) is not { } player || GetOpponent(key) is not { } opponent) return eCONCEDE.NONE;
         (Records own, Records theirs) = (player.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords);
         if (own.IsHoleEnd(hole)) return eCONCEDE.NONE;
         int lead = theirs.GetHoleShotCount(hole) - own.GetHoleShotCount(hole);
@@ -52,7 +52,7 @@ public sealed partial class RoomManager
     /// <summary>Whether the opponent has just holed out with fewer strokes than this player has taken.</summary>
     public bool IsMatchChipIn(long key) =>
         CPlayerManager.GetRoomPlayerByVexaID(key) is { } golfer && !golfer.IsHoleOut()
-        && OpponentOf(key) is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } rival && rival.IsHoleOut()
+        && GetOpponent(key) is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } rival && rival.IsHoleOut()
         && rival.GetHoleShotCount() < golfer.GetHoleShotCount();
 
     /// <summary>The match result of the golfer's last finished hole, or NOTPLAY. In a party, holes are recorded with the balls.</summary>

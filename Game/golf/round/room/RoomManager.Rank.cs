@@ -23,10 +23,10 @@ public sealed partial class RoomManager
     }
 
     /// <summary>Strokes over par, as shown to everybody during the round.</summary>
-    public int ScoreOf(NetPlayer player) => player.mRoundingRecords.TotalScore + (FindHoleFinishedEarly(player)?.mScore ?? 0);
+    public int GetScore(NetPlayer player) => player.mRoundingRecords.TotalScore + (FindHoleFinishedEarly(player)?.mScore ?? 0);
 
     /// <summary>The holes that make up the score.</summary>
-    public IReadOnlyList<Record> HolesOf(NetPlayer player)
+    public IReadOnlyList<Record> GetHoles(NetPlayer player)
     {
         IReadOnlyList<Record> finished = player.mRoundingRecords.mRecords.HoleRecordsList;
         return FindHoleFinishedEarly(player) is { } last ? [.. finished, last] : finished;
@@ -44,7 +44,7 @@ public sealed partial class RoomManager
     /// <summary>The lower score first, then more bird points, then the higher key, so that no two compare as equal.</summary>
     public int CompareTotalScore(NetPlayer p1, NetPlayer p2)
     {
-        int order = ScoreOf(p1).CompareTo(ScoreOf(p2));
+        int order = GetScore(p1).CompareTo(GetScore(p2));
         if (order == 0) order = p2.mRoundingRecords.TotalBirdPoint.CompareTo(p1.mRoundingRecords.TotalBirdPoint);
         return order != 0 ? order : p2.userVexaKey.CompareTo(p1.userVexaKey);
     }

@@ -24,15 +24,15 @@ public sealed partial class RoomManager
     /// <param name="distances">The distance that each shot left to the pin, in metres; negative if it wasn't played.</param>
     public static SCOREINFO MakeNearPinScoreInfo(RoundingRecord round, IReadOnlyList<float> distances)
     {
-        var score = new SCOREINFO();
+        var scoreInfo = new SCOREINFO();
         for (int shot = 0; shot < distances.Count; shot++)
         {
-            score.score[shot] = MinigameManager.ToMillimetres(distances[shot]);
-            score.holeInOne[shot] = distances[shot] == 0f;
+            scoreInfo.score[shot] = MinigameManager.ToMillimetres(distances[shot]);
+            scoreInfo.holeInOne[shot] = distances[shot] == 0f;
         }
         if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } record)
-            AddShotCounts(score, record, record.mChipInCnt);
-        return score;
+            AddShotCounts(scoreInfo, record, record.mChipInCnt);
+        return scoreInfo;
     }
 
     /// <summary>
@@ -40,17 +40,17 @@ public sealed partial class RoomManager
     /// </summary>
     public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
     {
-        var score = new SCOREINFO();
-        Array.Fill(score.score, CConst.MAX_SCORE);
+        var scoreInfo = new SCOREINFO();
+        Array.Fill(scoreInfo.score, CConst.MAX_SCORE);
         for (byte hole = 1; hole <= stage.HoleCount && round.mRecords.GetHoleRecord(hole) is { } record; hole++)
         {
-            AddCounts(score, record);
-            if (hole > score.score.Length) continue;
-            if (record.mHoleOut && !stage.IsExtraHole(hole)) score.score[hole - 1] = record.mScore;
-            score.holeInOne[hole - 1] = record.mHoleInOne;
+            AddCounts(scoreInfo, record);
+            if (hole > scoreInfo.score.Length) continue;
+            if (record.mHoleOut && !stage.IsExtraHole(hole)) scoreInfo.score[hole - 1] = record.mScore;
+            scoreInfo.holeInOne[hole - 1] = record.mHoleInOne;
         }
-        AddRoundTotals(score, round);
-        return score;
+        AddRoundTotals(scoreInfo, round);
+        return scoreInfo;
     }
 
     /// <summary>The number under which the server knows the round, and the player's place in it.</summary>
@@ -68,43 +68,43 @@ public sealed partial class RoomManager
 
     int OwnRank => IsMatchRule ? (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult : GetPlayerRank(m_tMyPlayer.userVexaKey);
 
-    static void AddShotCounts(SCOREINFO score, Record record, byte chipIns)
+    static void AddShotCounts(SCOREINFO scoreInfo, Record record, byte chipIns)
     {
-        score.niceShotCnt += record.mNiceCount;
-        score.perfectShotCnt += record.mPerfectCount;
-        score.fairwayCnt += record.mFairwayOnCnt;
-        score.greenCnt += record.mGreenOnCnt;
-        score.edgeCnt += record.mEdge;
-        score.chipinCnt += chipIns;
+        scoreInfo.niceShotCnt += record.mNiceCount;
+        scoreInfo.perfectShotCnt += record.mPerfectCount;
+        scoreInfo.fairwayCnt += record.mFairwayOnCnt;
+        scoreInfo.greenCnt += record.mGreenOnCnt;
+        scoreInfo.edgeCnt += record.mEdge;
+        scoreInfo.chipinCnt += chipIns;
     }
 
-    static void AddCounts(SCOREINFO score, Record hole)
+    static void AddCounts(SCOREINFO scoreInfo, Record hole)
     {
-        AddShotCounts(score, hole, (byte)(hole.mChipIn ? 1 : 0));
-        score.shuttle1 += hole.mShuttle1;
-        score.shuttle2 += hole.mShuttle2;
-        score.holeInCnt += hole.mholeInCnt;
-        score.approach1 += hole.mApproach1;
-        score.approach3 += hole.mApproach3;
-        score.approach5 += hole.mApproach5;
-        score.approach7 += hole.mApproach7;
-        score.approach10 += hole.mApproach10;
-        score.approach100 += hole.mApproach100;
-        score.putt1 += hole.mPutt1;
-        score.putt3 += hole.mPutt3;
-        score.putt5 += hole.mPutt5;
-        score.putt7 += hole.mPutt7;
-        score.putt10 += hole.mPutt10;
-        score.putt100 += hole.mPutt100;
+        AddShotCounts(scoreInfo, hole, (byte)(hole.mChipIn ? 1 : 0));
+        scoreInfo.shuttle1 += hole.mShuttle1;
+        scoreInfo.shuttle2 += hole.mShuttle2;
+        scoreInfo.holeInCnt += hole.mholeInCnt;
+        scoreInfo.approach1 += hole.mApproach1;
+        scoreInfo.approach3 += hole.mApproach3;
+        scoreInfo.approach5 += hole.mApproach5;
+        scoreInfo.approach7 += hole.mApproach7;
+        scoreInfo.approach10 += hole.mApproach10;
+        scoreInfo.approach100 += hole.mApproach100;
+        scoreInfo.putt1 += hole.mPutt1;
+        scoreInfo.putt3 += hole.mPutt3;
+        scoreInfo.putt5 += hole.mPutt5;
+        scoreInfo.putt7 += hole.mPutt7;
+        scoreInfo.putt10 += hole.mPutt10;
+        scoreInfo.putt100 += hole.mPutt100;
     }
 
-    static void AddRoundTotals(SCOREINFO score, RoundingRecord round)
+    static void AddRoundTotals(SCOREINFO scoreInfo, RoundingRecord round)
     {
         GAME_RECORD profile = PlayerProfile.Instance.MyProfileData.playerInfo;
-        (score.totalShotCnt, score.bestDrive) = ((byte)profile.shotCnt, profile.bestDriveDist);
-        (score.bestChipin, score.bestLongPutting) = (profile.bestChipinDist, profile.bestLongPuttingDist);
-        (score.fieldSkillGetCnt, score.fieldSkillUseCnt) = ((byte)round.mSkillGetCount, (byte)round.mSkillUseCount);
-        score.longestTeeShotCnt = (byte)round.mLongestTeeShotCount;
+        (scoreInfo.totalShotCnt, scoreInfo.bestDrive) = ((byte)profile.shotCnt, profile.bestDriveDist);
+        (scoreInfo.bestChipin, scoreInfo.bestLongPutting) = (profile.bestChipinDist, profile.bestLongPuttingDist);
+        (scoreInfo.fieldSkillGetCnt, scoreInfo.fieldSkillUseCnt) = ((byte)round.mSkillGetCount, (byte)round.mSkillUseCount);
+        scoreInfo.longestTeeShotCnt = (byte)round.mLongestTeeShotCount;
     }
 
     /// <summary>First putts and chips by their length: how many went in, and how many were tried.</summary>

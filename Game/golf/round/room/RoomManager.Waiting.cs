@@ -31,20 +31,20 @@ public sealed partial class RoomManager
 
     public bool IsMaster(long uid) => uid == mRoomMasterID;
 
-    public void SetPlayerReady(long key, bool ready)
+    public void SetPlayerReady(long key, bool isReady)
     {
         if (GetPlayerByVexaID(key) is not { } player) return;
-        player.PlayerState = ready ? ePlayerRoomState.READY : ePlayerRoomState.WAITING;
+        player.PlayerState = isReady ? ePlayerRoomState.READY : ePlayerRoomState.WAITING;
         CheckAllPlayerReady();
     }
 
     /// <summary>The room is ready when everybody but the master is.</summary>
     public void CheckAllPlayerReady()
     {
-        bool ready = true;
-        foreach (NetPlayer player in Players) ready &= player.IsRoomReady || IsMaster(player.userVexaKey);
-        if (ready && roomState == eROOM_STATE.ROOM_STATE_WAIT) roomState = eROOM_STATE.ROOM_STATE_READY;
-        else if (!ready && roomState == eROOM_STATE.ROOM_STATE_READY) roomState = eROOM_STATE.ROOM_STATE_WAIT;
+        bool isReady = true;
+        foreach (NetPlayer player in Players) isReady &= player.IsRoomReady || IsMaster(player.userVexaKey);
+        if (isReady && roomState == eROOM_STATE.ROOM_STATE_WAIT) roomState = eROOM_STATE.ROOM_STATE_READY;
+        else if (!isReady && roomState == eROOM_STATE.ROOM_STATE_READY) roomState = eROOM_STATE.ROOM_STATE_WAIT;
     }
 
     public void SetPlayerDeckChange(long key, PLAY_DECK_INFO[]? deckInfos)

@@ -68,7 +68,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     {
         RemoveRule();
         m_GameRuleType = rule;
-        CurGameRule = GameRules.Make(rule, cutScore);
+        CurGameRule = GameRules.Create(rule, cutScore);
         server = new OnlineHost();
         localHost = CurGameRule is GameRuleMatch ? new MatchReferee() : new LocalHost();
         MessageQueue.RegisterHandler("GameRule", CurGameRule);

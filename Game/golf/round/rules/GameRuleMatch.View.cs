@@ -9,12 +9,12 @@ public sealed partial class GameRuleMatch
         if (!isOrdered && FindNextToWatch(golfer) is { } next) OnlineHost.MoveViewTo(next, CPlayer.Now);
     }
 
-    static CPlayer? FindNextToWatch(CPlayer own)
+    static CPlayer? FindNextToWatch(CPlayer ownGolfer)
     {
         if (CPlayerManager.GetOtherRoomPlayer() is not { } other) return null;
-        (int mine, int theirs) = (own.GetHoleShotCount(), other.GetHoleShotCount());
-        if (IsPlayOff) return mine == 1 || other.PlayerState == PLAYERSTATE.PS_SHOT ? other : own;
-        return (own.IsHoleOut(), other.IsHoleOut()) switch
+        (int mine, int theirs) = (ownGolfer.GetHoleShotCount(), other.GetHoleShotCount());
+        if (IsPlayOff) return mine == 1 || other.PlayerState == PLAYERSTATE.PS_SHOT ? other : ownGolfer;
+        return (ownGolfer.IsHoleOut(), other.IsHoleOut()) switch
         {
             (true, true) => other,
             (true, false) => mine < theirs || other.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT ? other : null,

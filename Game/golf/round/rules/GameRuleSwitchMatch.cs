@@ -77,7 +77,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 
     static void ShowBall(NetParty party, CPlayer golfer)
     {
-        if (party.BallOwnerOf(golfer.m_nShotBallIndex) is { } owner) golfer.m_CBall?.SetBallAsInitHole(owner);
+        if (party.GetBallOwner(golfer.m_nShotBallIndex) is { } owner) golfer.m_CBall?.SetBallAsInitHole(owner);
     }
 
     /// <summary>All balls of a party have stopped: its members swap balls, or have finished the hole.</summary>

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Creates the rule object for each rule.</summary>
 static class GameRules
 {
-    public static GameRuleBase Make(eGAME_RULE rule, eSCORE cutScore) => rule switch
+    public static GameRuleBase Create(eGAME_RULE rule, eSCORE cutScore) => rule switch
     {
         eGAME_RULE.STROKE_TAG_HOLE => new GameRuleSingleTagHole(),
         eGAME_RULE.STROKE_TAG_SHOT => new GameRuleSingleTagShot(),

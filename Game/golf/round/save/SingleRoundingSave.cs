@@ -84,8 +84,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
                 hole >= stage.HoleCount || CUtil.GetScore(last.mShotCount, last.mPar) > Tricks.CurrentGameTable?.holeScore,
             eGAME_RULE.STROKE_TEAM when own.GetHoleRecord(hole) is not null =>
                 hole >= stage.HoleCount || GameRuleSingleTeam.IsDecided(GameRuleSingleTeam.CountHoles(
-                [(own, true), .. round.mAIInfo.Select(
-                    static other => (other.round.mRecords, other.team == NetAIPlayer.NPC_TEAM_TYPE.ALLY))]), stage.HoleCount - hole),
+                    [(own, true), .. round.mAIInfo.Select(
+                        static other => (other.round.mRecords, other.team == NetAIPlayer.NPC_TEAM_TYPE.ALLY))]), stage.HoleCount - hole),
             eGAME_RULE.NEARPIN => round.mMinigameRecord is [.., >= 0f], // its only hole never ends
             _ => own.IsHoleEnd(stage.HoleCount),
         };

@@ -87,10 +87,10 @@ public sealed partial class CNetwork
     void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
         if (FindGolfer(msg.nextShotPlayerVexaKey) is not { } golfer) return;
-        if (!Room.IsReplayMode && CPlayerManager.MyPlayerInstance() is { } own && own.IsContinue() && !msg.isTurnStart)
+        if (!Room.IsReplayMode && CPlayerManager.MyPlayerInstance() is { } ownGolfer && ownGolfer.IsContinue() && !msg.isTurnStart)
         {
             msg.isTurnStart = true;
-            own.InitContinue(false);
+            ownGolfer.InitContinue(false);
         }
         golfer.GAME_NOT_GAME_NEXT_PLAYER(msg);
     }

@@ -17,7 +17,7 @@ public sealed partial class CNetwork
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // closes the wait box if nothing is sent
         sequence?.PushWaitTrigger(RoundResultAnswer);
         RoundSave.SaveChanges();
-        SINGLE_GAME_RESULT_PACKET_PARAMS result = MakeRoundResult(bGiveup);
+        SINGLE_GAME_RESULT_PACKET_PARAMS result = CreateRoundResult(bGiveup);
         Send(Room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => CreateLeagueResult(result),
@@ -27,7 +27,7 @@ public sealed partial class CNetwork
         });
     }
 
-    static SINGLE_GAME_RESULT_PACKET_PARAMS MakeRoundResult(bool giveUp)
+    static SINGLE_GAME_RESULT_PACKET_PARAMS CreateRoundResult(bool giveUp)
     {
         RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
         SINGLEGAMERESULT sheet = Room.MakeSingleGameResult();
@@ -39,8 +39,8 @@ public sealed partial class CNetwork
             singleGameResult = sheet,
             holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
             holePlayInfos = [.. RoundSave.GetSavedHoleInfoSingleGameInList()],
-            courseRecord = PlayerProfile.IsCounted ? PlayerProfile.Instance.MakeServerCourseRecordSingle() : [],
-            shotRecord = PlayerProfile.IsCounted ? RoomManager.MakeShotRecordList() : [],
+            courseRecord = PlayerProfile.IsRoundCounted ? PlayerProfile.Instance.MakeServerCourseRecordSingle() : [],
+            shotRecord = PlayerProfile.IsRoundCounted ? RoomManager.MakeShotRecordList() : [],
             useSpendItem = round.mSpendRecords.TotalSpendItem,
             roundBestInfos = SingleRoundingSave.GetRoundBestInfo(),
             caddieMissionProgress = CaddieMissionManager.Instance.m_nCaddieMissionCount,
@@ -69,7 +69,7 @@ public sealed partial class CNetwork
             seasonID = week?.weekID ?? 0,
             groupID = week?.currentGroupID ?? 0,
             stageID = week?.currentStageID ?? 0,
-            charSlot = SlotsOf([.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)]),
+            charSlot = GetSlots([.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)]),
             isCleared = IsCleared(result),
             singleGameResult = result,
         };

@@ -53,7 +53,7 @@ public sealed partial class CNetwork
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => new sGAME_REQ_SINGLE_GAME_START_TRI
             {
                 seasonID = week?.weekID ?? 0, groupID = week?.currentGroupID ?? 0, stageID = week?.currentStageID ?? 0,
-                charSlot = SlotsOf(start.charDeck), singleGameStart = start,
+                charSlot = GetSlots(start.charDeck), singleGameStart = start,
             },
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => new sGAME_REQ_SINGLE_GAME_START_LEARNING
             {
@@ -68,7 +68,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>The challenge mode also sends the team as bytes.</summary>
-    static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
+    static byte[] GetSlots(IReadOnlyList<eCHAR_TYPE> deck) =>
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT)
             .Select(index => (byte)(index < deck.Count ? deck[index] : eCHAR_TYPE.NONE))];
 

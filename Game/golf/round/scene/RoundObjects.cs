@@ -3,24 +3,24 @@ namespace Plumefrolic;
 /// <summary>The objects that every hole needs in its scene and that are removed with it: cameras, aim, guides, effects.</summary>
 static class RoundObjects
 {
-    public static void Make()
+    public static void Create()
     {
         CameraManager.CreateMainCamera();
         CameraDirection.Create();
-        Make<CEffectManager>();
-        Make<CPuttingGridLine>();
-        Make<CPuttingLine>();
-        Make<FieldEventConferrerManager>();
-        Make<SkillObjects>();
+        Create<CEffectManager>();
+        Create<CPuttingGridLine>();
+        Create<CPuttingLine>();
+        Create<FieldEventConferrerManager>();
+        Create<SkillObjects>();
         EffectDirector.Create();
-        Make<CSimBall>();
-        Make<CGreenPoints>();
-        Make<CGuideLine>();
-        Make<CBallTrail>();
-        Make<CSwingTrail>();
+        Create<CSimBall>();
+        Create<CGreenPoints>();
+        Create<CGuideLine>();
+        Create<CBallTrail>();
+        Create<CSwingTrail>();
         SwingTrailEffect.Create();
-        Make<Target>();
+        Create<Target>();
     }
 
-    static void Make<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
+    static void Create<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
 }

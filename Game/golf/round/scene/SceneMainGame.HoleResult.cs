@@ -83,7 +83,7 @@ public sealed partial class SceneMainGame
         }
         bool countsForAchievement = own.holeResult == eRESULT.WINNER
             && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsSwitchMatchGame: false, IsObserverMode: false };
-        if (countsForAchievement) VexaSocialManager.Instance.Step(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
+        if (countsForAchievement) VexaSocialManager.Instance.IncrementAchievements(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
         if (Room.m_GameRuleType == eGAME_RULE.MATCH) StartHoleResultCeremony(CPlayerManager.GetRoomPlayerByVexaID(ownKey), own.holeResult);
         MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);

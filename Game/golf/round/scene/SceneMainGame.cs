@@ -61,7 +61,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         MessageQueue.RegisterHandler(nameof(SceneMainGame), this);
         base.OnEnter(oldScene);
         Inventory.TutorialSpendItemClear();
-        RoundObjects.Make();
+        RoundObjects.Create();
         if (Room.IsGameTipMode) LessonMarks.CreateMarks(GameEngine.m_tSceneName);
         RoundCamera.ChangeState(nameof(TempCamera));
         byte hole = GameEngine.m_nRoundingIndex;

@@ -56,9 +56,9 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
     public static List<(eSHOT_COMPENSATION Kind, List<float> Points)> GetDetailedMyBirdpointRecords(RoundingRecord round, CStage stage)
     {
         IReadOnlyList<Record> holes = round.mRecords.HoleRecordsList;
-        return [.. GetDetailedMyBirdpointCountRecords(round, stage).Select(entry => (entry.Kind, PointsOf(entry.Kind, entry.Count)))];
+        return [.. GetDetailedMyBirdpointCountRecords(round, stage).Select(entry => (entry.Kind, GetPoints(entry.Kind, entry.Count)))];
 
-        List<float> PointsOf(eSHOT_COMPENSATION kind, int count)
+        List<float> GetPoints(eSHOT_COMPENSATION kind, int count)
         {
             float pointsEach = CGamePoint.GetGamePointValue(kind);
             bool isCountedPerRound = kind is eSHOT_COMPENSATION.LONGEST_TEE_SHOT

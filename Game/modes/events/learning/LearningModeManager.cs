@@ -77,8 +77,8 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     /// <summary>The rewards of a grade today, or on the opening day if the trick is closed.</summary>
     public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeTable trick, LearningModeRewardTable grade) =>
         [.. grade.Rewards.Select(reward =>
-        GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var factor
-            ? reward with { Count = (int)(reward.Count * factor) } : reward)];
+            GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var factor
+                ? reward with { Count = (int)(reward.Count * factor) } : reward)];
 
     public float GetLearningModeRewardEventMultiply(LearningModeTable trick, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         // bonus hours that begin with the trick count from the next moment on

@@ -61,8 +61,8 @@ public sealed partial class MinigameManager
             int rank = 1 + (answer as JsonArray ?? []).Select(entry => ParseRankInfo(entry, SeasonStart))
                 .ToList().FindIndex(static entry => entry?.myPlayer == true);
             if (rank > 0 && rewards.FirstOrDefault(row => row.id == lastRule && row.scoreType == SCORE_TYPE.RANKING
-                && rank >= row.rewardRecordMin && rank <= row.rewardRecordMax) is { } prize) Windows.ShowPopupMinigameReward(lastRule,
-                (uint)rank, prize);
+                && rank >= row.rewardRecordMin && rank <= row.rewardRecordMax) is { } prize)
+                Windows.ShowPopupMinigameReward(lastRule, (uint)rank, prize);
         }, static _ => { });
     }
 

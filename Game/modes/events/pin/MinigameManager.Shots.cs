@@ -35,22 +35,23 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Saved as soon as the ball is struck, so that an interrupted round has it, too.</summary>
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, GetRemainingDistance(shot));
+        if (Room.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.StrokeCount, GetRemainingDistance(shot));
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
         if (!Room.IsNearPinGame) return;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()
-            ?.ShowMinigameUI(shot.Count, GetScoredDistance(GetRemainingDistance(shot)), ShotEndReaction.GetTextDelay(golfer, shot),
+            ?.ShowMinigameUI(shot.StrokeCount, GetScoredDistance(GetRemainingDistance(shot)), ShotEndReaction.GetTextDelay(golfer, shot),
                 onComplete: null);
     }
 
     /// <summary>For a lost ball, the distance from where it was played.</summary>
-    static float GetRemainingDistance(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.StartDistanceToCup : shot.Left;
+    static float GetRemainingDistance(ShotResult shot) =>
+        shot.IsHoleIn ? 0f : shot.IsLost ? shot.StartDistanceToCup : shot.EndDistanceToCup;
 
     /// <summary>Whether all balls of the round have been played.</summary>
-    public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
+    public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.StrokeCount >= MINIGAME_TOTAL_SHOT_COUNT;
 
     /// <summary>
     /// The skill that may be used with each ball: the one of the season or the trick; in the league, one that fits the hole.

@@ -33,10 +33,11 @@ public sealed class UIMenuPractice : UIMenuBase
         eCHAR_TYPE selectedGolfer = Golfers.GetCharacterDeck(eDeckType.practice)[0];
         eCHAR_TYPE[] playableGolfers = [.. Golfers.PlayableCharacters];
         List<UIMenuPracticeCharacterSelect> faces = UIUtil.ResizeChildren<UIMenuPracticeCharacterSelect>(m_Golfers, playableGolfers.Length);
-        for (int i = 0; i < playableGolfers.Length; i++) faces[i].SetUI(playableGolfers[i], playableGolfers[i] == selectedGolfer, Choose);
+        for (int i = 0; i < playableGolfers.Length; i++)
+            faces[i].SetUI(playableGolfers[i], playableGolfers[i] == selectedGolfer, SelectGolfer);
     }
 
-    void Choose(eCHAR_TYPE golfer)
+    void SelectGolfer(eCHAR_TYPE golfer)
     {
         Decks.Data.SetDeck(eDeckType.practice, [golfer]);
         ShowGolfers();

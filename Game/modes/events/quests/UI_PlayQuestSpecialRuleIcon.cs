@@ -47,7 +47,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     }
 
     /// <summary>The rule's counter; null for a rule without one.</summary>
-    static (int? GetCounter, Color Color) GetCounter(InGameSpecialRuleData rule, CPlayer golfer) => rule.ruleType switch
+    static (int? Count, Color Color) GetCounter(InGameSpecialRuleData rule, CPlayer golfer) => rule.ruleType switch
     {
         eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT => GetRemainingUses(SkillLimits.CountSpinShots(golfer, rule)),
         eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL => GetRemainingUses(Math.Max(rule.ruleInfoCount - rule.Uses, 0)),
@@ -60,5 +60,5 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         _ => default,
     };
 
-    static (int? GetCounter, Color Color) GetRemainingUses(int count) => (count, count > 0 ? Color.White : pvColor.SmoothRed2);
+    static (int? Count, Color Color) GetRemainingUses(int count) => (count, count > 0 ? Color.White : pvColor.SmoothRed2);
 }

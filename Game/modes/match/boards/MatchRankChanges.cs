@@ -17,7 +17,7 @@ public sealed class MatchRankChanges
     {
         string lastKey = ServerFolder.GetSettingKey($"{KeyPrefix}{board}"), oldKey = ServerFolder.GetSettingKey($"{KeyPrefix}{board}_OLD");
         (string lastText, string oldText) = (Settings.Current.GetString(lastKey), Settings.Current.GetString(oldKey));
-        Look? lastSnapshot = ReadSnapshot(lastText, season);
+        Snapshot? lastSnapshot = ReadSnapshot(lastText, season);
         if (lastSnapshot is null || now - lastSnapshot.Time >= TimeSpan.FromMinutes(CConst.MATCH_RANKING_UPDATE_MINUTE))
         {
             oldText = lastText;
@@ -31,10 +31,10 @@ public sealed class MatchRankChanges
     /// <summary>The ranks gained since then; null for a new player.</summary>
     public int? GetGain(long player, int rank) => previousRanks.TryGetValue(player, out int previousRank) ? previousRank - rank : null;
 
-    sealed record Look(DateTime Time, Dictionary<long, int> Places);
+    sealed record Snapshot(DateTime Time, Dictionary<long, int> Places);
 
     /// <summary>Null if nothing is saved, or only data from another season.</summary>
-    static Look? ReadSnapshot(string text, DateTime season)
+    static Snapshot? ReadSnapshot(string text, DateTime season)
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length < 2 || !long.TryParse(parts[0], out long savedSeason) || savedSeason != season.Ticks
@@ -44,6 +44,6 @@ public sealed class MatchRankChanges
             if (part.Split(':') is [var player, var rankText] && long.TryParse(player, out long key)
                 && int.TryParse(rankText, out int rank))
                 places[key] = rank;
-        return new Look(new DateTime(time), places);
+        return new Snapshot(new DateTime(time), places);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class FriendlyMatchManager
     public static eMATCH_GRADE OwnGrade => Matches.Grade;
 
     /// <summary>Strangers from the chat who haven't written anything have no known name.</summary>
-    public static string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? Clans.GetMyClanMemberModel(player)?.teamName
+    public static string GetName(long player) => Friends.GetFreind(player)?.teamName.Text() ?? Clans.GetMyClanMemberModel(player)?.teamName
         ?? Chat.FindLatestMessage(player)?.UserName ?? CTextData.GetText("ROOM_SOMEBODY");
 
     public void AddInviteFriendInfo(long vexaKey) => m_InviteFriendDic[vexaKey] = Clock.RealTime;

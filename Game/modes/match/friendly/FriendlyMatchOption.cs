@@ -44,7 +44,7 @@ public class FriendlyMatchOption
     }
 
     /// <summary>A stage for the chosen course and tee. If any course is allowed, one is drawn at random.</summary>
-    public int DrawStageId()
+    public int PickStageId()
     {
         CCourseProfileData[] courses = [.. CCourseProfile.Instance.GetAllCourseProfile().Values
             .Where(course => courseIdx < 1 ? course.HasTee(teeCnt) : course.mIndex == courseIdx)];

@@ -36,7 +36,7 @@ public sealed partial class UI_FriendlyMatchRoom
     public void StartInviting()
     {
         mInvitePopup.Hide();
-        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", FriendlyMatchManager.NameOf(FriendlyMatches.FriendVexaKey));
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", FriendlyMatchManager.GetName(FriendlyMatches.FriendVexaKey));
         mBtnInvitingCancel.Interactable = true;
         Refresh();
     }
@@ -53,7 +53,7 @@ public sealed partial class UI_FriendlyMatchRoom
     {
         Chat.EndInvitation();
         m_friendJoinUpdateTime = 0f;
-        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.NameOf(FriendlyMatches.FriendVexaKey));
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.GetName(FriendlyMatches.FriendVexaKey));
         mBtnInvitingCancel.Interactable = false;
         Refresh();
     }

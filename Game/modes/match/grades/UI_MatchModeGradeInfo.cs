@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A grade: from how many points on, where it plays, and what its season brings.</summary>
+/// <summary>A grade of ranked matches: the points that it requires, its courses, and the reward at the end of the season.</summary>
 public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 {
     const float DistanceStep = 50f;
@@ -28,15 +28,15 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 
     static string GetCourseName(string picture) => CTextData.GetText($"COURSE_TABLE_{picture}_NAME");
 
-    protected override void Show(MatchGradeData rule)
+    protected override void Show(MatchGradeData gradeData)
     {
-        m_Mine.Active = IsOwn(rule);
-        UI_MatchModeEmblem.ShowTrophy(m_Grade, rule.grade);
-        m_Name.text = CUtil.GetCharGradeStr(rule.grade);
-        m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_TOP", rule.minLP, rule.minRank)
-            : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);
-        m_Cash.Content = $"{Matches.GetSeasonRewardData(rule.grade)?.cash}";
-        if (Matches.GetMatchGradeCourseRule(rule.grade) is { } course) ShowCourses(course);
+        m_Mine.Active = IsOwn(gradeData);
+        UI_MatchModeEmblem.ShowTrophy(m_Grade, gradeData.grade);
+        m_Name.text = CUtil.GetCharGradeStr(gradeData.grade);
+        m_From.text = gradeData.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_TOP", gradeData.minLP, gradeData.minRank)
+            : CTextData.GetTextFormat("MATCH_FROM_POINTS", gradeData.minLP);
+        m_Cash.Content = $"{Matches.GetSeasonRewardData(gradeData.grade)?.cash}";
+        if (Matches.GetMatchGradeCourseRule(gradeData.grade) is { } course) ShowCourses(course);
     }
 
     void ShowCourses(MatchCourseData course)

@@ -114,10 +114,10 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>
     /// The match would otherwise begin without a player who has switched to another window. An invited partner can still join.
     /// </summary>
-    protected override void OnPaused(bool paused)
+    protected override void OnPaused(bool isPaused)
     {
         bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;
-        if (!paused || IsStarting || !isGettingReady && !IsReady(OwnKey)) return;
+        if (!isPaused || IsStarting || !isGettingReady && !IsReady(OwnKey)) return;
         OnClickCancelReady();
         ShowMatchMissed();
     }

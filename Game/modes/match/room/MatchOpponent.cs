@@ -37,8 +37,8 @@ public sealed class MatchOpponent
         LadderPoint = player.matchLadderPoint, Level = player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
     };
 
-    /// <param name="found">Always called with an opponent in the end, unless the search is cancelled.</param>
-    public static void Search(Action<MatchOpponent> found)
+    /// <param name="onFound">Always called with an opponent in the end, unless the search is cancelled.</param>
+    public static void Search(Action<MatchOpponent> onFound)
     {
         AiOpponents.ClearReplayData();
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
@@ -48,7 +48,7 @@ public sealed class MatchOpponent
         Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holeCount + 1)
         {
             m_isMatchGame = true, m_matchLadderPoint = Matches.mMatchInfo?.ladderPoint ?? 0,
-        }, result => found(result.Round is { } round ? FromRecordedRound(round) : CreateDefault(stage, holeCount)));
+        }, result => onFound(result.Round is { } round ? FromRecordedRound(round) : CreateDefault(stage, holeCount)));
     }
 
     /// <summary>The fixed opponent of the tutorial match, for whom no search is needed.</summary>
@@ -98,7 +98,7 @@ public sealed class MatchOpponent
 
     /// <summary>The golfer comes with the default caddie, without a costume.</summary>
     static void SetDefaultCaddie(PLAY_DECK_INFO golfer) =>
-        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.StartingCaddieOf(golfer.charType), new int[golfer.caddieCostume.Length]);
+        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.GetStartingCaddie(golfer.charType), new int[golfer.caddieCostume.Length]);
 
     /// <summary>The first opponent always has the same golfer and clothes; later ones are drawn at random.</summary>
     static void SetGolferAndCostume(PLAY_DECK_INFO golfer)

@@ -121,8 +121,8 @@ public sealed class UITutorialMatchMode : UIMenuBase
     public override bool OnTouchBackButton() => m_Panel.Active;
 
     /// <summary>If the player switches to another window during the film, the match doesn't start.</summary>
-    protected override void OnPaused(bool paused)
+    protected override void OnPaused(bool isPaused)
     {
-        if (paused && !isDecided && m_Panel.Active) HandleMissedMatch();
+        if (isPaused && !isDecided && m_Panel.Active) HandleMissedMatch();
     }
 }

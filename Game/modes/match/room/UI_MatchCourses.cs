@@ -23,10 +23,10 @@ public sealed class UI_MatchCourses : Component
         m_Count.text = CTextData.GetTextFormat("MATCHMODE_TEXT_064", pictures.Length);
         Object.Active = pictures.Length > 0;
         nextIndex = 0;
-        Turn();
+        ShowNextPicture();
     }
 
-    void Turn()
+    void ShowNextPicture()
     {
         elapsed = 0f;
         m_Above.Color = Color.White.WithAlpha(0f);
@@ -43,6 +43,6 @@ public sealed class UI_MatchCourses : Component
         if (pictures.Length < 2) return;
         elapsed += Clock.Delta;
         m_Above.Color = Color.White.WithAlpha(Math.Clamp((elapsed - DisplayDuration) / FadeDuration, 0f, 1f));
-        if (elapsed >= DisplayDuration + FadeDuration) Turn();
+        if (elapsed >= DisplayDuration + FadeDuration) ShowNextPicture();
     }
 }

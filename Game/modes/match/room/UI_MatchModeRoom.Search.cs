@@ -136,9 +136,9 @@ public sealed partial class UI_MatchModeRoom
     }
 
     /// <summary>The match would otherwise begin without a player who has switched to another window.</summary>
-    protected override void OnPaused(bool paused)
+    protected override void OnPaused(bool isPaused)
     {
-        if (paused && IsSearching && !IsJoiningMatch) HandleMissedMatch();
+        if (isPaused && IsSearching && !IsJoiningMatch) HandleMissedMatch();
     }
 
     /// <summary>

@@ -92,11 +92,11 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     }
 
     /// <summary>Returns to the game server, which solo rounds and most menus need.</summary>
-    protected void ReturnToLobbyServer(Action done)
+    protected void ReturnToLobbyServer(Action onDone)
     {
         Room.Reset();
         Network.ReturnToGameServer();
-        StartRoutine(WaitConnectGameServer(done));
+        StartRoutine(WaitConnectGameServer(onDone));
     }
 
     /// <summary>

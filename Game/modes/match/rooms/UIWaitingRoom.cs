@@ -42,7 +42,7 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
         Room.Players.FirstOrDefault(static player => !player.IsRoomReady && !Room.IsMaster(player.userVexaKey))?.DisplayName;
 
     /// <summary>A player who is ready can't leave the room.</summary>
-    protected bool MayLeave => !IsStarting && (IsOwner || !OwnPlayer.IsRoomReady);
+    protected bool CanLeave => !IsStarting && (IsOwner || !OwnPlayer.IsRoomReady);
 
     /// <summary>Whether a panel covers the room, which the back button then closes.</summary>
     protected virtual bool HasOpenPanel => false;
@@ -97,7 +97,7 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
             : CTextData.GetText("ROOM_TEE_OFF");
         m_ReadyButton.Active = !IsOwner && !isReady;
         m_CancelReadyButton.Active = !IsOwner && isReady;
-        SetHoldBackButton(!MayLeave || HasOpenPanel);
+        SetHoldBackButton(!CanLeave || HasOpenPanel);
     }
 
     protected override void OnKickOut(long player)

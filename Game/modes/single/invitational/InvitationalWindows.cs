@@ -6,11 +6,11 @@ public static class InvitationalWindows
     static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
-    /// <param name="done">Runs when the player has seen it.</param>
-    public static void ShowPopupOpenInvitationalStart(this UIWindowManager windows, Action done)
+    /// <param name="onDone">Runs when the player has seen it.</param>
+    public static void ShowPopupOpenInvitationalStart(this UIWindowManager windows, Action onDone)
     {
-        if (Show(windows, nameof(UI_OpenInvitationalStartPopup)) is { } popup) popup.CloseCallback += done;
-        else done();
+        if (Show(windows, nameof(UI_OpenInvitationalStartPopup)) is { } popup) popup.CloseCallback += onDone;
+        else onDone();
     }
 
     /// <param name="confirmed">Runs if the player goes on.</param>
@@ -22,9 +22,9 @@ public static class InvitationalWindows
 
     /// <summary>Requests the prize of a finished week, and tells the player the place.</summary>
     /// <param name="requester">If this component is gone when the answer arrives, the place is shown on the next visit.</param>
-    /// <param name="done">Called after the player has been told.</param>
+    /// <param name="onDone">Called after the player has been told.</param>
     /// <param name="onRefused">Called if the server refuses, for example because its clock is slightly behind.</param>
-    public static void ClaimInvitationalReward(this UIWindowManager windows, Component requester, Action done, Action? onRefused = null)
+    public static void ClaimInvitationalReward(this UIWindowManager windows, Component requester, Action onDone, Action? onRefused = null)
     {
         Request(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>
         {
@@ -33,8 +33,8 @@ public static class InvitationalWindows
                 () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.TopRankCount, Show));
         });
 
-        void Request(eSERVER_GAME_REQ request, Action done) =>
-            Network.networkInfoHelper.RequestInfos([request], done, new PacketErrorTrigger(() =>
+        void Request(eSERVER_GAME_REQ request, Action onDone) =>
+            Network.networkInfoHelper.RequestInfos([request], onDone, new PacketErrorTrigger(() =>
         {
             UnconfirmedRank.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
             onRefused?.Invoke();
@@ -48,7 +48,7 @@ public static class InvitationalWindows
                 return;
             }
             UnconfirmedRank.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-            endPopup.CloseCallback += done;
+            endPopup.CloseCallback += onDone;
         }
     }
 

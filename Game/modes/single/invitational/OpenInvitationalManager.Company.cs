@@ -12,8 +12,8 @@ public sealed partial class OpenInvitationalManager
     /// <summary>The number of the current search, to ignore answers to earlier ones.</summary>
     int latestSearch;
 
-    /// <param name="done">Always called once, with or without a rival.</param>
-    public void FindOpponents(Action done)
+    /// <param name="onDone">Always called once, with or without a rival.</param>
+    public void FindOpponents(Action onDone)
     {
         int thisSearch = ++latestSearch, stage = (int)GetPlayStage();
         Replays.IsReplayDataDownloading = false; // otherwise a rival from the league's search could join
@@ -43,7 +43,7 @@ public sealed partial class OpenInvitationalManager
         {
             if (thisSearch != latestSearch) return;
             latestSearch++;
-            done();
+            onDone();
         }
 
         IEnumerator FinishAfterTimeout()

@@ -227,10 +227,10 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public void SetRanks(JsonArray list) =>
         RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
 
-    public void RequestLastWinner(Action<OpenInvitationalRankInfo> done) =>
+    public void RequestLastWinner(Action<OpenInvitationalRankInfo> onDone) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(Week.AddDays(-1).DBTIMESTAMP(), 1, 1, answer =>
         {
             if (answer is JsonObject && OpenInvitationalRankInfo.Read((answer["rankList"] as JsonArray)?.FirstOrDefault()) is { } winner)
-                done(winner);
+                onDone(winner);
         }, static _ => { });
 }

@@ -16,10 +16,10 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
     /// <param name="week">The player's results in that week.</param>
     public static OpenInvitationalRankInfo CreateForPlayer(int rank, OPENINVITATIONAL_INFO week) =>
         new(rank, Login.playerID, Login.teamName,
-        week.roundInfos[0].score, week.roundInfos[1].score,
-        week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),
-        week.roundInfos.Sum(static round => round.birdPoint),
-        [.. week.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)]);
+            week.roundInfos[0].score, week.roundInfos[1].score,
+            week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),
+            week.roundInfos.Sum(static round => round.birdPoint),
+            [.. week.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)]);
 
     /// <returns>Null if something is missing.</returns>
     public static OpenInvitationalRankInfo? Read(JsonNode? entry)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What some places of the open invitational bring: gold and experience, and gems for the best.</summary>
+/// <summary>The reward for a range of places in the open invitational: gold and experience, and gems for the best.</summary>
 public sealed class OpenInvitationalReward
 {
     [ExcelKey("GROUP")] public byte groupId;
@@ -17,16 +17,17 @@ public sealed class OpenInvitationalReward
     /// <summary>Experience, for each golfer who has played.</summary>
     [ExcelKey("RANKING_REWARD_EXP")] public uint rankingRewardExp;
 
-    public IEnumerable<ITEM_INFO> Items => new[] { (rankingRewardType1, rankingRewardCount1), (rankingRewardType2, rankingRewardCount2) }
-        .Where(static reward => reward.Item2 > 0)
-        .Select(static reward => new ITEM_INFO { itemType = (byte)reward.Item1, itemCount = (int)reward.Item2 });
+    public IEnumerable<ITEM_INFO> Items =>
+        new (eITEM_TYPE Type, uint Count)[] { (rankingRewardType1, rankingRewardCount1), (rankingRewardType2, rankingRewardCount2) }
+            .Where(static reward => reward.Count > 0)
+            .Select(static reward => new ITEM_INFO { itemType = (byte)reward.Type, itemCount = (int)reward.Count });
 
     /// <summary>The sum of one kind of prize over these places, as far as there are players.</summary>
     public long Sum(eITEM_TYPE itemType, int playerCount)
     {
         long rewardedCount = Math.Clamp(Math.Min(maxRank, playerCount) - minRank + 1L, 0L, playerCount);
-        return percentage ? 0L
-            : rewardedCount * ((rankingRewardType1 == itemType ? rankingRewardCount1 : 0L) + (rankingRewardType2 == itemType
-                ? rankingRewardCount2 : 0L));
+        long amountPerPlayer = (rankingRewardType1 == itemType ? rankingRewardCount1 : 0L)
+            + (rankingRewardType2 == itemType ? rankingRewardCount2 : 0L);
+        return percentage ? 0L : rewardedCount * amountPerPlayer;
     }
 }

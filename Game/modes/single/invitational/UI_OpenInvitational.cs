@@ -31,10 +31,10 @@ public class UI_OpenInvitational : UIMenuBase
         League.Guest = null; // it was chosen for other rounds
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         m_mainObj.Active = false;
-        Ask();
+        RequestInfo();
     }
 
-    void Ask() => InfoHelper.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
+    void RequestInfo() => InfoHelper.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
         () => Invitational.RequestRanks(1, MaxListedRanks, ShowWeek), new PacketErrorTrigger(ReturnToLobby));
 
     static void ReturnToLobby()
@@ -46,7 +46,7 @@ public class UI_OpenInvitational : UIMenuBase
     void ShowWeek()
     {
         if (this == null) return;
-        if (Invitational.IsOver) Windows.ClaimInvitationalReward(this, Ask, onRefused: ReturnToLobby);
+        if (Invitational.IsOver) Windows.ClaimInvitationalReward(this, RequestInfo, onRefused: ReturnToLobby);
         else if (Invitational.BeginWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
         else ShowMain();
     }
@@ -99,7 +99,7 @@ public class UI_OpenInvitational : UIMenuBase
         if (!Invitational.IsOver) return;
         m_mainObj.Active = false;
         Windows.CloseMenuDependentPopups(isForceDestroy: false); // nobody tees off in a week that is over
-        Ask();
+        RequestInfo();
     }
 
     public virtual void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);

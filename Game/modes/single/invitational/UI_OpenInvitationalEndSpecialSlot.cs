@@ -17,23 +17,23 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
     public SceneObject m_normalExistObj;
 
     OpenInvitationalEndSpecialReward? reward;
-    Action received;
+    Action receivedCallback;
 
     /// <summary>Fills a list with all special prizes.</summary>
     /// <param name="getWinner">Returns the winner of a prize; null during the week.</param>
     public static void ShowAll(UIRect list, Func<eOPENINVITATIONAL_SPECIAL_REWARD, OpenInvitationalEndSpecialReward?> getWinner,
-        Action received)
+        Action receivedCallback)
     {
         List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
         List<UI_OpenInvitationalEndSpecialSlot> slots = UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(list, prizes.Count);
-        for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], getWinner(prizes[i].prizeType), received);
+        for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], getWinner(prizes[i].prizeType), receivedCallback);
     }
 
     /// <param name="reward">Null while the week runs.</param>
     /// <param name="onReceived">Called when the player has collected the prize.</param>
     void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? reward, Action onReceived)
     {
-        (this.reward, received) = (reward, onReceived);
+        (this.reward, receivedCallback) = (reward, onReceived);
         m_normalExistObj.Active = reward is { IsUnclaimed: true };
         m_mine.Active = reward is { isMyTeam: true };
         m_titleText.TextKey = prize.prizeTitleText;
@@ -53,6 +53,6 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
         if (reward is not { IsUnclaimed: true }) return;
         m_normalExistObj.Active = false;
         Windows.ShowRewardPopup(reward.Claim());
-        received();
+        receivedCallback();
     }
 }

@@ -55,16 +55,17 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
             || !Inventory.CheckRoomForGear()) return;
         double minutes = ServerClock.GetRemainTime(Invitational.MainInfo.nextSeasonEndTime).TotalMinutes;
         if (minutes < Invitational.GetRule()?.remainTimeWarning2) windows.ShowInstancePopup("OPEN_INVI_REMAIN_TIME_2");
-        else if (minutes < Invitational.GetRule()?.remainTimeWarning1) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.TIME_WARNING);
-        else if (Invitational.IsTeamWeaker) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.LOW_STATS);
-        else if (!Invitational.IsTeamFixed) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.FIRST_GAME);
+        else if (minutes < Invitational.GetRule()?.remainTimeWarning1)
+            ShowWarning(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.TIME_WARNING);
+        else if (Invitational.IsTeamWeaker) ShowWarning(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.LOW_STATS);
+        else if (!Invitational.IsTeamFixed) ShowWarning(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.FIRST_GAME);
         else StartIngame();
     }
 
     /// <summary>Shows the holes in advance, because the team can't be changed after the first round of the week.</summary>
     public void ShowHoles() => UIWindowManager.Instance?.ShowInvitationalHoles(m_roundIndex);
 
-    void Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning) =>
+    void ShowWarning(UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning) =>
         UIWindowManager.Instance?.ShowPopupOpenInvitationalWarning(warning, StartIngame);
 
     void StartIngame()

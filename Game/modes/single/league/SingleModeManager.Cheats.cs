@@ -114,7 +114,7 @@ public sealed partial class SingleModeManager
         UIWindowManager.Instance?.ShowSingleGameMission(atEnd: League.IsPostSeason);
 
     static SingleLeagueGame FindRound(string index) =>
-        League.m_data.GameOf(Cheats.Number(index)) ?? throw new InvalidOperationException($"The season has no round {index}.");
+        League.m_data.GetGame(Cheats.Number(index)) ?? throw new InvalidOperationException($"The season has no round {index}.");
 
     static IEnumerable<eSINGLE_LEAGUE_MISSION> ParseMissionTypes(string names) =>
         names.Split('|', StringSplitOptions.TrimEntries).Select(static name => Enum.Parse<eSINGLE_LEAGUE_MISSION>(name, ignoreCase: true));

@@ -13,7 +13,7 @@ public sealed partial class SingleModeManager
             $"season {season.Id}, {season.Type} in division {season.Division}, finals {season.IsPost}, over {season.IsOver}, "
             + $"round {season.Round}");
         foreach (SingleLeagueGame game in m_data.Phase.Games)
-            log.AppendLine($"{game.game_type} {game.game_index}: {m_data.GetState(game)}, {m_data.ResultOf(game.game_index)}");
+            log.AppendLine($"{game.game_type} {game.game_index}: {m_data.GetState(game)}, {m_data.GetResult(game.game_index)}");
         foreach (SingleLeaguePlayer player in m_data.Players)
             log.AppendLine($"{player.m_totalRankByPoint} {player.TeamName}: {player.TotalRankPoint}");
         return log.ToString();

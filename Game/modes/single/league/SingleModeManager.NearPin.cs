@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Q4;
 
-/// <content>The best three balls of each near-pin game of the season, in metres.</content>
+/// <content>The player's best total distance from the pin, in metres, in each near-pin game of the season.</content>
 public sealed partial class SingleModeManager
 {
     public static string NearpinRecordDBName => $"{Login.playerID}_NEARPIN_RECORD";

@@ -13,8 +13,8 @@ public sealed partial class SingleModeManager
     /// Searches for recorded holes that match the scores drawn for the rivals in the player's group. Without a recording, the opponent in a
     /// match is controlled by the computer, and the rivals in a stroke round only get their drawn scores, like those in other groups.
     /// </summary>
-    /// <param name="done">Always called, unless another search begins first.</param>
-    public void FindOpponents(SingleLeagueGame game, Action done)
+    /// <param name="onDone">Always called, unless another search begins first.</param>
+    public void FindOpponents(SingleLeagueGame game, Action onDone)
     {
         int thisSearch = ++latestSearch;
         double deadline = Clock.RealTime + MaxSearchDuration;
@@ -46,10 +46,10 @@ public sealed partial class SingleModeManager
         {
             if (Clock.RealTime >= deadline || !remainingRivals.TryDequeue(out (SingleLeaguePlayer Rival, int Key) next))
             {
-                done();
+                onDone();
                 return;
             }
-            sbyte[] rivalScores = m_data.CardOf(game, next.Rival);
+            sbyte[] rivalScores = m_data.GetCard(game, next.Rival);
             if (game.IsMatchPlay) rivalScores = [.. rivalScores, ReplayAIDownloadInfo.PlayOffScore];
             var request = new ReplayAIDownloadInfo(stage, rivalScores.Length)
             {
@@ -80,7 +80,7 @@ public sealed partial class SingleModeManager
     {
         AINPCManager.Instance.AddReplayRoundDataForAI(round, opponent.TeamName, ownGolfers.Count + (Guest is null ? 0 : 1));
         List<PLAY_DECK_INFO> team = round.DeckInfo.DeckInfoList;
-        eCHAR_TYPE firstGolfer = NetAIPlayer.GolferOf(opponent, ownGolfers[0]);
+        eCHAR_TYPE firstGolfer = NetAIPlayer.GetGolfer(opponent, ownGolfers[0]);
         int index = team.FindIndex(golfer => golfer.charType == firstGolfer);
         if (index < 0) ReplayRoundData.ReplaceGolfer(team[0], firstGolfer);
         else (team[0], team[index]) = (team[index], team[0]);

@@ -156,7 +156,7 @@ public sealed partial class SingleModeManager
     /// </summary>
     public void ResumeRound(int round, Records records)
     {
-        if (m_data.Season.Running is { IsOver: false } currentTry && currentTry.Round == round || m_data.GameOf(round) is not { } game)
+        if (m_data.Season.Running is { IsOver: false } currentTry && currentTry.Round == round || m_data.GetGame(round) is not { } game)
             return;
         StartRound(game);
         for (byte hole = 1; records.GetHoleRecord(hole) is { } holeRecord; hole++)

@@ -98,19 +98,19 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public IReadOnlyList<SingleLeaguePlayer> GetGroupPlayers(SingleLeagueGame game, int group)
     {
         if (game.IsMatchPlay)
-            return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second]
+            return m_data.Phase.GetPairs(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second]
                 : [];
-        return [.. m_data.Phase.PlayersOf(game.game_index).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
+        return [.. m_data.Phase.GetPlayers(game.game_index).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
     }
 
     public int GetMyGroupNum(SingleLeagueGame game)
     {
-        if (game.IsMatchPlay) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
+        if (game.IsMatchPlay) return Math.Max(m_data.Phase.GetPairs(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
             || pair.Second.m_playerIndex == 0), 0);
-        return Math.Max(m_data.Phase.PlayersOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0), 0)
+        return Math.Max(m_data.Phase.GetPlayers(game.game_index).FindIndex(static player => player.m_playerIndex == 0), 0)
             / (game.play_member_count + 1);
     }
 
-    public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatchPlay ? m_data.Phase.PairsOf(game.game_index).Count
-        : (m_data.Phase.PlayersOf(game.game_index).Count + game.play_member_count) / (game.play_member_count + 1);
+    public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatchPlay ? m_data.Phase.GetPairs(game.game_index).Count
+        : (m_data.Phase.GetPlayers(game.game_index).Count + game.play_member_count) / (game.play_member_count + 1);
 }

@@ -27,7 +27,7 @@ public static class LeagueRoundRecords
             DrawLongShots(season, rival.userVexaKey);
             if (rival.userVexaKey != opponentKey && rival.GetRoundData(Data.m_currentRoundIndex) is not null)
                 DrawHoles(season, rival.userVexaKey,
-                    [.. Data.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
+                    [.. Data.GetCard(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
         }
         if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game, Data.Players);
         season.CheckMVPStatus([.. Data.Players.OrderBy(static player => player.m_totalRankByPoint)]);
@@ -68,14 +68,14 @@ public static class LeagueRoundRecords
         List<SingleLeaguePlayer> players = Data.Regular.Players;
         foreach (SingleLeagueGame game in Data.Regular.Games)
         {
-            int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
+            int holes = LeagueCourses.GetStage(game)?.HoleCount ?? 0;
             if (!game.IsStrokePlay || includedRounds.Contains(game.game_index)
                 || Data.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } ownRound) continue;
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, ownRound.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {
                 DrawLongShots(season, rival.userVexaKey);
-                DrawHoles(season, rival.userVexaKey, Data.CardOf(game, rival));
+                DrawHoles(season, rival.userVexaKey, Data.GetCard(game, rival));
             }
             CountVictory(season, game, players);
         }

@@ -101,15 +101,15 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     };
 
     /// <summary>Makes sure that there is a tour to show, and then continues.</summary>
-    public void PacketProcess(Action done, Action onRefused)
+    public void PacketProcess(Action onDone, Action onRefused)
     {
         if (!IsFirstStartCompetition())
         {
             m_bCompetitionEnd = IsPayable;
-            done();
+            onDone();
             return;
         }
-        StartNextTour(done, () =>
+        StartNextTour(onDone, () =>
         {
             UIWindowManager.Instance?.GetPopup<UILobbyModeSelect>()?.OnClose();
             onRefused();
@@ -117,7 +117,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     }
 
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
-    public static void StartNextTour(Action done, Action? onRefused = null) => Network.GAME_REQ_TOUR_START().Await(done, onRefused);
+    public static void StartNextTour(Action onDone, Action? onRefused = null) => Network.GAME_REQ_TOUR_START().Await(onDone, onRefused);
 
     /// <summary>The server has started a round.</summary>
     public void OnRoundStarted(DBTIMESTAMP time, byte playCount) =>

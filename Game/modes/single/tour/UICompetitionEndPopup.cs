@@ -19,5 +19,5 @@ public sealed class UICompetitionEndPopup : UICompetitionNotice
         }
     }
 
-    protected override void GoOn(UICompetition menu) => menu.SetState(UICompetition.STATE.FINAL);
+    protected override void ContinueMenu(UICompetition menu) => menu.SetState(UICompetition.STATE.FINAL);
 }

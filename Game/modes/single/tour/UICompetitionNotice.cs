@@ -28,8 +28,8 @@ public abstract class UICompetitionNotice : UIPopupBase
     public override void OnClose()
     {
         base.OnClose();
-        if (UIWindowManager.Instance?.GetMenu<UICompetition>() is { } menu) GoOn(menu);
+        if (UIWindowManager.Instance?.GetMenu<UICompetition>() is { } menu) ContinueMenu(menu);
     }
 
-    protected abstract void GoOn(UICompetition menu);
+    protected abstract void ContinueMenu(UICompetition menu);
 }

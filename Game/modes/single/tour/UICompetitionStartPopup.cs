@@ -15,5 +15,5 @@ public sealed class UICompetitionStartPopup : UICompetitionNotice
         m_gradeText.text = UICompetitionUtil.GetGradeTierText(Tour.CompetitionInfo);
     }
 
-    protected override void GoOn(UICompetition menu) => menu.RefreshRanks(UICompetition.STATE.MAIN);
+    protected override void ContinueMenu(UICompetition menu) => menu.RefreshRanks(UICompetition.STATE.MAIN);
 }

@@ -33,6 +33,6 @@ public sealed class TeamMatchCaddieBuff : Component
         int[] statPoints = [.. points];
         return statPoints.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED")
             : string.Join("  ", statPoints.Select(static (points, i) => (points, i)).Where(static stat => stat.points > 0)
-            .Select(static stat => $"{CTextData.GetText(StatKeys[stat.i])}\u00A0+{stat.points}"));
+                .Select(static stat => $"{CTextData.GetText(StatKeys[stat.i])}\u00A0+{stat.points}"));
     }
 }

@@ -23,7 +23,7 @@ static class TeamMatchOpponents
             firstCharacter = (eCHAR_TYPE)ReadNumber("leaderCharIndex"),
             defenseDeck = defence is null ? []
                 : [.. DeckKeys.SelectMany(par => long.TryParse($"{defence[par]}", out long deck) ? TeamDeck.Unpack(deck)
-                : [eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, eCHAR_TYPE.NONE])],
+                    : [eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, eCHAR_TYPE.NONE])],
             supportCaddie = $"{defence?["caddieType"]}" is var caddie && caddie == ""
                 ? eCADDIE_TYPE.NONE : Enum.TryParse(caddie, out eCADDIE_TYPE type) ? type : eCADDIE_TYPE.P01,
         };

@@ -48,10 +48,9 @@ public sealed class UITeamMatchCourseSelect : Component
         }
         UITeamMatchCourseSelectIcon[] availableIcons = [.. AvailableIcons];
         if (availableIcons.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
-        int[] stages =
-            [.. availableIcons.Select(icon =>
-                Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])],
-            downloadedStages = [.. stages.Where(static stage => !UIWindowManager.IsStageUpdating((uint)stage))];
+        int[] stages = [.. availableIcons.Select(icon =>
+            Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])];
+        int[] downloadedStages = [.. stages.Where(static stage => !UIWindowManager.IsStageUpdating((uint)stage))];
         int stage = Random.Shared.GetItems(downloadedStages.Length > 0 ? downloadedStages : stages, 1)[0];
         if (!Windows.CanPlayStage((uint)stage)) return;
         m_Finish.Interactable = false;

@@ -27,6 +27,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
         eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
+        // the places are for par 5, par 4 and par 3
         lineup = new TeamLineup(Enumerable.Range(0, PlaceCount).Select(static place => 5 - place / TeamDeck.Size),
             TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, []);
         placeIcons = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(m_myDefenseDeck, PlaceCount)[..PlaceCount];

@@ -56,7 +56,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
         ownLineup = CreateLineup(golfers.ToDictionary(static golfer => golfer, GetFullStamina));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
-        for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], ownLineup.StrengthOf(golfers[i]), Deploy);
+        for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], ownLineup.GetStrength(golfers[i]), Deploy);
         m_myDeployDeck = ShowHoles(m_myDeckIconRoot, Remove);
         m_enemyDefenseDeck = ShowHoles(m_enemyDeckIconRoot, null);
         ChangeBuffCaddie(TeamMatches.Data.SupportCaddie);
@@ -116,7 +116,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     /// <summary>The player needn't wait for the other team. A player who leaves finds the match again at the next login.</summary>
     void OfferRetry() =>
         Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", RequestOpponent,
-        "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
+            "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
 
     /// <summary>Golfers missing from the defence are replaced, starting with the weakest.</summary>
     /// <param name="team">Only golfers that the player has, too, if there are any. The leading golfer may be one that the player doesn't
@@ -127,7 +127,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
             static golfer => GetStaminaAtLevel(golfer.level)));
         opponentLineup.FillForDefence(m_userInfo.defenseDeck,
             [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum())
-            .Select(static golfer => golfer.charType)]);
+                .Select(static golfer => golfer.charType)]);
         StartRoutine(ShowEnemyDeckPlaceDirection());
     }
 
@@ -150,7 +150,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(StageId, ownLineup.Team, m_buffCaddie).WithTeamAbilities();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
-            golfer.ShowStamina(ownLineup.StrengthOf(golfer.m_charType));
+            golfer.ShowStamina(ownLineup.GetStrength(golfer.m_charType));
             golfer.CheckBuffValue(bonus);
         }
         m_charSetInfo.text = GetTeamBonusText(ownLineup.Team.Count);

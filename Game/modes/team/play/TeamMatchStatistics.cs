@@ -17,9 +17,9 @@ public sealed class TeamMatchStatistics(IReadOnlyList<TeamMatchShotData> holes)
         FormatAverage(static hole => hole.ApproachCount, static hole => hole.AverageNearPin,
             static metres => DistanceUnits.GetDistanceString(metres));
 
-    public string Perfect => FormatShare(holes.Sum(static hole => hole.PerfectCount), strokes);
+    public string PerfectShots => FormatShare(holes.Sum(static hole => hole.PerfectCount), strokes);
 
-    public string Nice => FormatShare(holes.Sum(static hole => hole.NiceCount), strokes);
+    public string NiceShots => FormatShare(holes.Sum(static hole => hole.NiceCount), strokes);
 
     /// <summary>Holes without such a shot are ignored.</summary>
     string FormatAverage(Func<TeamMatchShotData, int> getShotCount, Func<TeamMatchShotData, float> getValue, Func<float, string> format)

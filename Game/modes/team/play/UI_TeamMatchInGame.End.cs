@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class UI_TeamMatchInGame
 {
     /// <summary>The answer normally opens the result. It doesn't if the match was given up on another device.</summary>
-    void EndGame() => Tell(match.GetResult(), onAnswered: static () =>
+    void EndGame() => ReportResult(match.GetResult(), onAnswered: static () =>
     {
         if (Windows.GetMenuPopup<UI_TeamMatchInGame_Result>() is null) Windows.LeaveTeamMatch();
     });
@@ -15,10 +15,10 @@ public sealed partial class UI_TeamMatchInGame
     {
         if (isOver) Windows.LeaveTeamMatch(); // the result has already been sent
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP",
-            () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
+            () => ReportResult(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
     }
 
-    void Tell(eRESULT result, Action onAnswered)
+    void ReportResult(eRESULT result, Action onAnswered)
     {
         if (isOver) return;
         isOver = true;
@@ -42,10 +42,10 @@ public sealed partial class UI_TeamMatchInGame
         }
         isOver = false;
         Windows.ShowMessagePopupWithClose(CTextData.GetText("TEAM_RESULT_LOST"),
-            onConfirmCallback: () => Tell(result, onAnswered))?.CloseCallback = GoOn;
+            onConfirmCallback: () => ReportResult(result, onAnswered))?.CloseCallback = ContinueBroadcast;
     }
 
-    void GoOn()
+    void ContinueBroadcast()
     {
         if (this != null && !match.IsDecided(CurrentHole)) StartRoutine(Broadcast());
     }

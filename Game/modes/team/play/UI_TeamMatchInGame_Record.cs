@@ -18,8 +18,8 @@ public sealed class UI_TeamMatchInGame_Record : Component
         m_GreenRate.text = statistics.Greens;
         m_PuttingRate.text = statistics.Putts;
         m_AverageNearPin.text = statistics.NearPin;
-        m_PerfectOutPuttingRate.text = statistics.Perfect;
-        m_NiceOutPuttingRate.text = statistics.Nice;
+        m_PerfectOutPuttingRate.text = statistics.PerfectShots;
+        m_NiceOutPuttingRate.text = statistics.NiceShots;
         m_ChipIn?.text = statistics.ChipIns;
     }
 }

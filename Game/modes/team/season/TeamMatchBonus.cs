@@ -25,8 +25,8 @@ public sealed record TeamMatchBonus(int Stage, IReadOnlyCollection<eCHAR_TYPE> T
         return this with
         {
             TeamAbilities = [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat =>
-            (int)MathF.Round(abilities.Where(ability => ability.RaisesTeamStat((eABILITY_TYPE)stat))
-                .Sum(static ability => ability.GetValue())))]
+                (int)MathF.Round(abilities.Where(ability => ability.RaisesTeamStat((eABILITY_TYPE)stat))
+                    .Sum(static ability => ability.GetValue())))]
         };
     }
 

@@ -59,6 +59,6 @@ public sealed partial class TeamMatchManager
     public void ShowFinish() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_FINISH, new Metadata
     {
         { "nextFinishStart", GetTeamMatchSeasonTime(false) },
-            { "nextSeasonReadyEnd", CheckTeamMatchFinishTime() ? GetTeamMatchSeasonTime(true) : Now },
+        { "nextSeasonReadyEnd", CheckTeamMatchFinishTime() ? GetTeamMatchSeasonTime(true) : Now },
     }, fadeInOutDuration: FadeSeconds);
 }

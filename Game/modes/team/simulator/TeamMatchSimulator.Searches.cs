@@ -93,7 +93,7 @@ public sealed partial class TeamMatchSimulator
         return determinant != 0f && Cross(p3 - p1, p4 - p3) / determinant is >= 0f and <= 1f
             && Cross(p3 - p1, p2 - p1) / determinant is >= 0f and <= 1f;
 
-        static float Cross(Vector2 a, Vector2 index) => a.X * index.Y - a.Y * index.X;
+        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
     }
 
     /// <summary>A place with suitable ground to the left or right of the aim, at the shot's distance or a little less.</summary>

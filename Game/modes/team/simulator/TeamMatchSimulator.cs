@@ -97,7 +97,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     /// <summary>Draws the impact for a shot of this length.</summary>
     internal eIMPACT_ZONE GetShotResult(float targetDistance) =>
         GetShotResultRow(Lie).GetShotResult(GetStatPoints(eABILITY_TYPE.IMPACT) - targetDistance,
-        GetAbilityFactor(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), GetAbilityFactor(eABILITY_EFFECT.AUTONICESHOTRATE));
+            GetAbilityFactor(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), GetAbilityFactor(eABILITY_EFFECT.AUTONICESHOTRATE));
 
     /// <summary>The fraction of the club's distance that remains with this impact. Golfers who are good at bad lies lose less.</summary>
     internal float GetShotResultDistFactor(eIMPACT_ZONE impactResult)

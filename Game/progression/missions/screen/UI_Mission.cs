@@ -30,17 +30,17 @@ public sealed class UI_Mission : UIMenuBase
         (bool hasEvent, bool hasCare) = (Missions.IsExistEventMission(), Missions.IsExistCareMission());
         (m_Tabs.m_Tabs[(int)EVENT].Object.Active, m_Tabs.m_Tabs[(int)CARE].Object.Active) = (hasEvent, hasCare);
         m_TextCareType.TextKey = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "MISSION_TAB_02" : "MISSION_TAB_01";
-        Turn(metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY));
+        OpenTab(metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY));
         m_List.ScrollPosition = metadata.Get("SCROLLED", 0f);
     }
 
     public override void SelectTab(string tab)
     {
-        if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE newTab)) Turn(newTab);
+        if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE newTab)) OpenTab(newTab);
     }
 
     /// <summary>Opens a tab, or the daily one if it isn't available to the player.</summary>
-    void Turn(MISSION_TAB_TYPE tab)
+    void OpenTab(MISSION_TAB_TYPE tab)
     {
         m_Tabs.Current = (int)(tab != MAX && m_Tabs.m_Tabs[(int)tab].Object.Active ? tab : DAILY);
         ShowTab();

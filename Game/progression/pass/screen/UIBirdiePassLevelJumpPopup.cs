@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Sells the next level.</summary>
+/// <summary>Sells the next level of the birdie pass.</summary>
 public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
 {
     public Lettering m_Now;

@@ -33,13 +33,13 @@ public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
         eCHOICE_OWNED highestOwnership = eCHOICE_OWNED.NOTHING;
         for (int i = 0; i < choices.Count; i++)
         {
-            eCHOICE_OWNED owned = cards[i].Show(choices[i], canClaim ? Choose : null);
+            eCHOICE_OWNED owned = cards[i].Show(choices[i], canClaim ? SelectChoice : null);
             if (owned > highestOwnership) highestOwnership = owned;
         }
         m_hasItemNotiObject.Active = highestOwnership == eCHOICE_OWNED.PART;
     }
 
-    void Choose(SelectPackageData choice)
+    void SelectChoice(SelectPackageData choice)
     {
         selectedChoice = choice;
         m_buyButton.Interactable = true;

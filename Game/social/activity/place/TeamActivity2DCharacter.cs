@@ -62,7 +62,7 @@ public sealed class TeamActivity2DCharacter : Component
     {
         stateTime += Clock.Delta;
         if (state == eACTIVITY_CHAR_STATE.MOVE) Walk();
-        else if (state == eACTIVITY_CHAR_STATE.IDLE && stateTime >= directing.m_idleDurationTime) GoOn();
+        else if (state == eACTIVITY_CHAR_STATE.IDLE && stateTime >= directing.m_idleDurationTime) BeginNextAction();
         else if (state == eACTIVITY_CHAR_STATE.ACTION && stateTime >= directing.m_actionDurationTime)
         {
             hasWorked = true;
@@ -71,7 +71,7 @@ public sealed class TeamActivity2DCharacter : Component
     }
 
     /// <summary>Lets the golfer walk away, come back, or continue to work.</summary>
-    void GoOn()
+    void BeginNextAction()
     {
         bool isAtWork = Transform.LocalPosition.X == workX;
         if (directing.m_moveSpeed == 0 || isAtWork && !hasWorked)

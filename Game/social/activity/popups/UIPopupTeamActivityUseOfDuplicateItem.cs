@@ -4,8 +4,8 @@ namespace Plumefrolic;
 public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
 {
     /// <summary>The kinds of gear that are shown.</summary>
-    public static readonly IReadOnlyList<ITEM_TYPE> ShownGearTypes = [ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_BAG,
-        ITEM_TYPE.CLUB_COVER];
+    public static readonly IReadOnlyList<ITEM_TYPE> ShownGearTypes =
+        [ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_BAG, ITEM_TYPE.CLUB_COVER];
 
     /// <summary>The first golfer, which is the template for the others.</summary>
     public UITeamActivityNoticeToggleItem m_selectedCharacterObject;
@@ -37,8 +37,8 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
     void SetData(eCHAR_TYPE golfer)
     {
         UIUtil.ShowPicture($"figure-{golfer}", m_charImage);
-        List<UITeamActivityGearInfo> gear = UIUtil.ResizeChildren<UITeamActivityGearInfo>(m_gearObjectBase.Transform.Parent!,
-            ShownGearTypes.Count);
+        List<UITeamActivityGearInfo> gear =
+            UIUtil.ResizeChildren<UITeamActivityGearInfo>(m_gearObjectBase.Transform.Parent!, ShownGearTypes.Count);
         for (int i = 0; i < gear.Count; i++) gear[i].SetData(golfer, ShownGearTypes[i]);
         eCADDIE_TYPE caddie = Golfers.GetCaddieMatch(golfer);
         CCaddie? caddieData = CCaddieData.Instance.GetCaddie(caddie);
@@ -59,7 +59,7 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
     void OpenMenu(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
     {
         { RESERVED_WORD_BACK_BUTTON_MENU, Windows.CurrentMenu },
-            { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "placeType", place } } },
+        { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "placeType", place } } },
     });
 
     public void OnClickConfirm()

@@ -14,7 +14,7 @@ static class ChatJson
 
     /// <summary>A number that is written as text.</summary>
     public static long? GetNumberFromText(this JsonObject line, string name) =>
-        long.TryParse(line.GetString(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out long key) ? key : null;
+        long.TryParse(line.GetString(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) ? number : null;
 
     public static IEnumerable<JsonNode> GetList(this JsonObject line, string name) =>
         line[name] is JsonArray list ? list.OfType<JsonNode>() : [];

@@ -122,7 +122,7 @@ public sealed class ChatMessage
         return new ChatMessage
         {
             msg_owner = GetOwner(type, mode, key == Login.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
-            Leader = HouseKey.GolferOf(key) ?? (eCHAR_TYPE)line.GetNumber("user_char", (int)eCHAR_TYPE.NONE),
+            Leader = HouseKey.GetGolfer(key) ?? (eCHAR_TYPE)line.GetNumber("user_char", (int)eCHAR_TYPE.NONE),
             timestamp = line.GetString("timestamp") is { } time ? ChatTime.Read(time).ToLocalTime() : Now,
             friendMessageTimestamp = historyTime,
             notice_type = notice, notice_word = words,

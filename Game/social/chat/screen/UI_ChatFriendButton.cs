@@ -1,5 +1,6 @@
 namespace Plumefrolic;
 
+/// <summary>A player in the list of whispers, with presence and unread messages.</summary>
 public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
 {
     public UI_PlayerPicture m_vexaImage;
@@ -19,8 +20,9 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
         Object.Name = $"Whisper{entry.Name}";
         m_vexaImage.Show(entry.Key, entry.Leader);
         m_NameText.text = entry.Name;
-        m_Presence.TextKey = HouseKey.IsHouse(entry.Key) ? "HOUSE_PLAYER" : entry.IsPlaying ? "ON_A_ROUND" : entry.IsOnline
-            ? "FRIEND_ACCESS_2"
+        m_Presence.TextKey = HouseKey.IsHouse(entry.Key) ? "HOUSE_PLAYER"
+            : entry.IsPlaying ? "ON_A_ROUND"
+            : entry.IsOnline ? "FRIEND_ACCESS_2"
             : Friends.GetFreind(entry.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
         (m_ConnectStatus.Active, m_PlayStatus.Active) = (entry.IsOnline && !entry.IsPlaying, entry.IsPlaying);
         m_msgAlarmObject.Active = entry.Unread > 0;

@@ -6,7 +6,7 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
     /// <summary>The newest first.</summary>
     public List<ClubNoticeChatData> TextDatas { get; private set; } = [];
 
-    /// <summary>Who can write. Nobody can until the server has sent it.</summary>
+    /// <summary>The rule for who can write. Until the server has sent it, nobody can.</summary>
     public ClubOptionData OptionData { get; private set; }
 
     static string FontKey => $"ClanNoticeFont_{Login.playerID}";
@@ -24,9 +24,9 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
 
     static eCLUB_POSITION OwnPosition => Clans.MyClanPosition;
 
-    public bool IsPossibleInput() => Clans.HasMyClan() && ClanBoardRule.MayWrite(OwnPosition, OptionData.AsRecord);
+    public bool IsPossibleInput() => Clans.HasMyClan() && ClanBoardRule.CanWrite(OwnPosition, OptionData.AsRecord);
 
-    public static bool IsPossibleDelete(ClubNoticeChatData note) => ClanBoardRule.MayDelete(OwnPosition, note.IsMine);
+    public static bool IsPossibleDelete(ClubNoticeChatData note) => ClanBoardRule.CanDelete(OwnPosition, note.IsMine);
 
     static ClubNoticeChatData? Read(CLUB_BOARD_MESSAGE message) =>
         message.deleted == 1 || ClanNote.Read(message.message.Text()) is not { } note ? null

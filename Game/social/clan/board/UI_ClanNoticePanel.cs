@@ -43,8 +43,8 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
     /// <summary>Adds a note. The text stays in the field until it is on the board.</summary>
     public void SendMsgCreateText()
     {
-        if (chatInput.Content.Trim() is { Length: > 0 } text)
-            SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0, () =>
+        if (chatInput.Content.Trim() is not { Length: > 0 } text) return;
+        SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0, () =>
         {
             if (this != null) chatInput.Content = "";
         });

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A step of a mission that a clan does together. The steps of one line follow each other.</summary>
+/// <summary>A step of a mission that a clan does together. Steps with the same <see cref="groupSub"/> follow each other.</summary>
 public sealed class ClanCoOpMission
 {
     [ExcelKey("ID")] public int id;

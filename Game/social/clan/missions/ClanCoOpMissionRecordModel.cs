@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>What a member has done for the clan.</summary>
-/// <param name="RecordDic">The scores by line.</param>
+/// <summary>What a member has contributed to the clan's missions.</summary>
+/// <param name="RecordDic">The scores by the number of the mission line.</param>
 public sealed record ClanCoOpMissionRecordModel(ClanMemberModel ClanMember, IReadOnlyDictionary<int, int> RecordDic)
 {
     public int TotalScore { get; } = RecordDic.Values.Sum();

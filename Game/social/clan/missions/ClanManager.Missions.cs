@@ -27,7 +27,7 @@ public sealed partial class ClanManager
     /// The current phase of the missions. A new one begins here only when it has certainly begun on the server, because its data is
     /// requested only once.
     /// </summary>
-    public ClanCycle.Status MissionMoment => cycle.At(ServerClock.SafeServerTime);
+    public ClanCycle.Status MissionStatus => cycle.At(ServerClock.SafeServerTime);
 
     void ParseMissions()
     {
@@ -63,12 +63,12 @@ public sealed partial class ClanManager
 
     public void OnAnsClubMissionMemberLog(sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer) =>
         CoOpMissionRecords = [.. answer.vVexaKey.Zip(answer.vMemberMissionInfos)
-        .Select(member => (Member: GetMyClanMemberModel(member.First), Work: member.Second))
-        .Where(static member => member.Member is not null)
-        .Select(static member => new ClanCoOpMissionRecordModel(member.Member!,
-            member.Work.GroupBy(static info => info.missionGroupSub)
-                .ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
-        .OrderByDescending(static record => record.TotalScore)];
+            .Select(member => (Member: GetMyClanMemberModel(member.First), Work: member.Second))
+            .Where(static member => member.Member is not null)
+            .Select(static member => new ClanCoOpMissionRecordModel(member.Member!,
+                member.Work.GroupBy(static info => info.missionGroupSub)
+                    .ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
+            .OrderByDescending(static record => record.TotalScore)];
 
     /// <summary>The last round for which the reward was requested; 0 for none.</summary>
     int requestedPeriod;
@@ -79,7 +79,7 @@ public sealed partial class ClanManager
     /// </summary>
     public void RequestRewardIfDue()
     {
-        if (!HasMyClan() || MissionMoment is not { State: REST } now || requestedPeriod == now.Period || !Network.IsLobbyServerReady)
+        if (!HasMyClan() || MissionStatus is not { State: REST } now || requestedPeriod == now.Period || !Network.IsLobbyServerReady)
             return;
         requestedPeriod = now.Period;
         Network.GAME_REQ_CLUB_MISSION();
@@ -95,18 +95,18 @@ public sealed partial class ClanManager
 
     /// <summary>Whether there are coins to collect now.</summary>
     public bool HasMissionReward =>
-        HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
+        HasMyClan() && MissionStatus.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
 
     static string GetSeenKey(eCO_OP_MISSION_STATE state) =>
         ServerFolder.GetSettingKey($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
 
     /// <summary>Whether there is a new round of missions or rewards that the player hasn't seen yet.</summary>
     public bool HasNewMissions =>
-        HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(GetSeenKey(now.State)) != now.Period;
+        HasMyClan() && MissionStatus is { State: PROGRESS or REST } now && Settings.Current.GetInt(GetSeenKey(now.State)) != now.Period;
 
     /// <summary>Marks the missions as seen.</summary>
     public void CheckClanMissionTabTicker()
     {
-        if (MissionMoment is { State: PROGRESS or REST } now) Settings.Current.Set(GetSeenKey(now.State), now.Period);
+        if (MissionStatus is { State: PROGRESS or REST } now) Settings.Current.Set(GetSeenKey(now.State), now.Period);
     }
 }

@@ -16,7 +16,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     public Q4Button rewardButton;
     public Q4Text rewardButtonTitle;
 
-    ClanCycle.Status shownMoment;
+    ClanCycle.Status shownStatus;
     int shownVersion;
 
     static ClanMemberModel? Me => Clans.GetMyClanMemberModel(Login.playerID);
@@ -31,15 +31,15 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         while (true)
         {
             yield return Wait.Seconds(RefreshInterval);
-            ClanCycle.Status now = Clans.MissionMoment;
-            if (now != shownMoment with { TimeLeft = now.TimeLeft } || shownVersion != Clans.MissionsVersion) Refresh();
+            ClanCycle.Status now = Clans.MissionStatus;
+            if (now != shownStatus with { TimeLeft = now.TimeLeft } || shownVersion != Clans.MissionsVersion) Refresh();
             else RefreshTime();
         }
     }
 
     public void Refresh()
     {
-        (shownMoment, shownVersion) = (Clans.MissionMoment, Clans.MissionsVersion);
+        (shownStatus, shownVersion) = (Clans.MissionStatus, Clans.MissionsVersion);
         Clans.CheckClanMissionTabTicker();
         ShowMissions();
         if (!Clans.HasMyClan()) return;
@@ -56,16 +56,16 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         m_Others.Show(Clans.CoOpMissions.FindAll(line => line != nearest), resetPosition: false);
         totalClubCoin.Content = $"{Clans.CurrentCoOpMissionCoin}";
         bool isRewardTaken = Me is { periodID: 0 };
-        rewardButton.Interactable = shownMoment.State == REST && !isRewardTaken;
+        rewardButton.Interactable = shownStatus.State == REST && !isRewardTaken;
         rewardButtonTitle.text =
-            CTextData.GetText(shownMoment.State != REST ? "CLAN_MISSION_LATER" : isRewardTaken ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
+            CTextData.GetText(shownStatus.State != REST ? "CLAN_MISSION_LATER" : isRewardTaken ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
         RefreshTime();
     }
 
     void RefreshTime()
     {
-        TimeSpan timeLeft = Clans.MissionMoment.TimeLeft;
-        state.text = shownMoment.State == NONE ? "" : CTextData.GetText(shownMoment.State switch
+        TimeSpan timeLeft = Clans.MissionStatus.TimeLeft;
+        state.text = shownStatus.State == NONE ? "" : CTextData.GetText(shownStatus.State switch
         {
             PROGRESS => "CLAN_MISSION_07",
             REST => "CLAN_MISSION_08",

@@ -19,9 +19,9 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
     ClanCoOpMissionModel mission;
 
     /// <summary>Whether more progress still counts.</summary>
-    bool IsOpen => !mission.IsDone && Clans.MissionMoment.State == PROGRESS;
+    bool IsOpen => !mission.IsDone && Clans.MissionStatus.State == PROGRESS;
 
-    string BlockReason => Clans.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14";
+    string BlockReason => Clans.MissionStatus.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14";
 
     protected override void Show(ClanCoOpMissionModel entry)
     {

@@ -8,8 +8,8 @@ static class ClanWindows
     /// <summary>Shows a clan, and lets the player join it. In a round, the window lies above the score cards.</summary>
     public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
-        new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null
-            ? windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
+            new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null
+                ? windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
 
     /// <param name="onRequest">Receives the player's message to the clan.</param>
     public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player's message to a clan that must accept new members.</summary>
+/// <summary>Lets the player write a request to join a clan that approves its new members.</summary>
 public sealed class UI_ClanRequestPopup : UIPopupBase
 {
     public Q4Text m_Title;

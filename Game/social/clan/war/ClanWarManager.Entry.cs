@@ -13,7 +13,7 @@ public sealed partial class ClanWarManager
         if (GetBlockReason(stageID) is not { } reason) SelectGolfer(onAllowed);
         else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason),
             onConfirmCallback: reason == "CLUB_WAR_FILL_IN_ENTRY_FORM"
-            ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
+                ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
     });
 
     /// <returns>The text key of the reason against it; null if there is none.</returns>

@@ -125,7 +125,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     {
         InGameSpecialRuleData[] visibleRules =
             [.. (War.GetClanWarMapInfo((uint)stageID)?.specialRules ?? []).Select(SpecialRules.GetSpecialRuleDataByIndex)
-            .OfType<InGameSpecialRuleData>().Where(static rule => rule.display)];
+                .OfType<InGameSpecialRuleData>().Where(static rule => rule.display)];
         List<UI_PlayQuestSpecialRuleIcon> rows = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(row, visibleRules.Length);
         for (int i = 0; i < visibleRules.Length; i++) rows[i].SetData(visibleRules[i]);
         return visibleRules.Length;

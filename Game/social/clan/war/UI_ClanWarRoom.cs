@@ -75,7 +75,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         m_StartButton.Object.Active = IsOwner && isOpen;
         m_ReadyButton.Active &= isOpen; // the owner isn't known before
         m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !IsFull;
-        mCharacChangeBtn.Active = MayLeave && War.UnusedGolfers.Count > 1;
+        mCharacChangeBtn.Active = CanLeave && War.UnusedGolfers.Count > 1;
         float bonus = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
         m_BuffText.text = CTextData.GetTextFormat("CLUB_WAR_BUFF", (int)MathF.Round(bonus * 100f));
     }
@@ -121,7 +121,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public override bool OnTouchBackButton()
     {
         if (m_EmoticonButton.IsPopupOpen()) m_EmoticonButton.Hide();
-        else if (MayLeave) ReturnToMenu();
+        else if (CanLeave) ReturnToMenu();
         return false;
     }
 

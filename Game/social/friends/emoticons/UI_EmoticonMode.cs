@@ -66,7 +66,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>Called when the player chooses pictures or phrases.</summary>
     public void ShowKind(int tab)
     {
-        StopWaiting();
+        CancelSlotChoice();
         chosenEmoticon = null;
         Show(resetPosition: true);
     }
@@ -101,7 +101,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     public void SetChoosingSlot(bool isChoosingSlot)
     {
         if (isChoosingSlot) IsChoosingSlot = true;
-        else StopWaiting();
+        else CancelSlotChoice();
         Show(resetPosition: false);
     }
 
@@ -113,7 +113,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         return false;
     }
 
-    void StopWaiting()
+    void CancelSlotChoice()
     {
         if (IsChoosingSlot) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
         IsChoosingSlot = false;
@@ -147,7 +147,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>Shows an opened slot like any other prize.</summary>
     static void ShowOpenedSlot(EmoticonOpenData slot) =>
         UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON }],
-        title: CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"));
+            title: CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"));
 
     void Equip(EmoticonOpenData slot, int emoticon)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Checks whether the player can have or ask another friend. If not, a message says why.</summary>
+/// <summary>Checks whether the player may have another friend, or send another friend request. If not, a message says why.</summary>
 static class FriendChecks
 {
     /// <summary>Whether a player is somebody else, no friend, and hasn't been asked yet.</summary>
@@ -23,7 +23,7 @@ static class FriendChecks
     }
 
     /// <param name="onRefused">Called if the request wasn't sent.</param>
-    public static void Ask(string name, Action? onRefused = null)
+    public static void SendFriendRequest(string name, Action? onRefused = null)
     {
         if (CanSendRequest()) Network.GAME_REQ_FRIEND_ADD(name).Await(onRefused: onRefused);
         else onRefused?.Invoke();

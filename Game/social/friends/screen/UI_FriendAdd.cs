@@ -69,10 +69,10 @@ public sealed class UI_FriendAdd : Component
 
     public void OnClickSearchAdd()
     {
-        if (foundPlayer is not null) FriendChecks.Ask(foundPlayer.teamName.Text());
+        if (foundPlayer is not null) FriendChecks.SendFriendRequest(foundPlayer.teamName.Text());
     }
 
-    public void OnClickMatchAdd() => FriendChecks.Ask(LastName);
+    public void OnClickMatchAdd() => FriendChecks.SendFriendRequest(LastName);
 
     public void OnClickMatchProfile() => PlayerProfile.ReqFriendData(LastPlayer, LastName);
 

@@ -34,7 +34,7 @@ public sealed class UI_FriendList : Component
         m_TextSendGiftCount.text =
             CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
         m_buttonSendGiftAll.Interactable = Friends.CanSendGifts;
-        // a new friend may not have got one
+        // checked each time, because a friend may have been added after all gifts were sent
         m_TextGift.TextKey = friends.Length > 0 && !Friends.CanSendGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT";
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
             CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));

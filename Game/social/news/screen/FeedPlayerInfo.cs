@@ -19,7 +19,7 @@ public sealed class FeedPlayerInfo : Component
 
     public void Init(SingleLeaguePlayer player, bool? hasWon)
     {
-        eCHAR_TYPE golfer = HouseKey.GolferOf(player.userVexaKey) ?? Golfers.m_leaderCharacter;
+        eCHAR_TYPE golfer = HouseKey.GetGolfer(player.userVexaKey) ?? Golfers.m_leaderCharacter;
         if (m_IsPortrait) NewsfeedPictures.ShowSpeaker($"{golfer}_{(hasWon == false ? "OH" : "GRIN")}", charImage);
         else UIUtil.ShowGolferIcon(golfer, charImage);
         playerName.text = player.TeamName;

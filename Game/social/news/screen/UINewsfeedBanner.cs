@@ -37,7 +37,7 @@ public sealed class UINewsfeedBanner : InfinityCell<IReadOnlyList<eNEWS_CATEGORY
     protected override void Show(IReadOnlyList<eNEWS_CATEGORY> pages)
     {
         if (feedIndexList.SequenceEqual(pages)) return;
-        News.DrawRanks();
+        News.PickRanks();
         (feedIndexList, shownPage) = (pages, -1);
         banners.ChildClear();
         foreach (eNEWS_CATEGORY feed in IsLooping ? [pages[^1], .. pages, pages[0]] : pages)

@@ -24,7 +24,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
     void OnClickCheck()
     {
         check?.Stop(); // a late answer may have enabled the button again
-        if (Network.IsPossibleNetwork()) GoOn();
+        if (Network.IsPossibleNetwork()) ContinueOnline();
         else check = StartRoutine(KeepChecking());
     }
 
@@ -50,10 +50,10 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
         while (!Network.IsPossibleNetwork() && Clock.RealTime < end) yield return Wait.Seconds(0.5f);
         UIWindowManager.Instance?.RemoveWaitPopup(WaitReason.Network);
         UIWaitBox.Instance?.Suspend(); // so that the player can check again
-        if (Network.IsPossibleNetwork()) GoOn();
+        if (Network.IsPossibleNetwork()) ContinueOnline();
     }
 
-    void GoOn()
+    void ContinueOnline()
     {
         Network.mSeqProcess.ClearTrigger();
         CSceneMgr.Instance.CurrentScene?.NetworkNotReachable();

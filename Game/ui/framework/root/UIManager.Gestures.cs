@@ -121,7 +121,7 @@ public sealed partial class UIManager
         if (remainingWheel == 0f) return;
         float step = MathF.Abs(remainingWheel) > 0.5f ? remainingWheel * MathF.Min(WheelGlideRate * Clock.RealDelta, 1f) : remainingWheel;
         remainingWheel -= step;
-        Spread(step * UISpace.Scale);
+        RaisePinch(step * UISpace.Scale);
         if (remainingWheel == 0f && !isTouchBegan) TouchOnUpCallback?.Invoke();
     }
 
@@ -227,10 +227,10 @@ public sealed partial class UIManager
     void Pinch(float amount)
     {
         touchState = eTouchState.pinch;
-        Spread(amount);
+        RaisePinch(amount);
     }
 
-    void Spread(float amount)
+    void RaisePinch(float amount)
     {
         if (!CheckInputBlockType(eInputBlockType.pinch)) TouchOnPinchCallback?.Invoke(amount);
     }

@@ -45,12 +45,12 @@ public sealed class UIGlobalMenu : Component
         for (int i = 0; i < popups.Count; i++) items[menus.Count + i].Show(popups[i], PopupRoutes.All[popups[i]]);
     }
 
-    protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += Unlock;
+    protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += OnCourseDownloaded;
 
-    protected override void OnDisabled() => AssetBundleManager.OnDownloadedCompleteCourse -= Unlock;
+    protected override void OnDisabled() => AssetBundleManager.OnDownloadedCompleteCourse -= OnCourseDownloaded;
 
     /// <summary>Called when a course has been downloaded, which may unlock a menu.</summary>
-    void Unlock(string course) => UpdateMenuItem();
+    void OnCourseDownloaded(string course) => UpdateMenuItem();
 
     void UpdateMenuItem()
     {

@@ -33,7 +33,7 @@ static class GearOptions
     public static void Use(eTICKET_TYPE ticket)
     {
         ServerItemData gear = SelectedGear;
-        if (GearUndo.IsUndoTicket(ticket)) GearUndo.Ask(ticket, gear);
+        if (GearUndo.IsUndoTicket(ticket)) GearUndo.ConfirmUndo(ticket, gear);
         else Windows.ShowPopupGearReset(ticket, gear.server_idx);
     }
 

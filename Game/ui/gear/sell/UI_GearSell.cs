@@ -138,11 +138,11 @@ public sealed class UI_GearSell : Component
     /// <summary>Sums up rewards of the same kind.</summary>
     public static List<ITEM_INFO> SumUp(IEnumerable<Price> gains) =>
         [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
-        .Select(static sameGains =>
-            new ITEM_INFO
-            {
-                itemType = (byte)sameGains.Key.Kind, itemId = sameGains.Key.Id, itemCount = sameGains.Sum(static gain => gain.Count)
-            })];
+            .Select(static sameGains =>
+                new ITEM_INFO
+                {
+                    itemType = (byte)sameGains.Key.Kind, itemId = sameGains.Key.Id, itemCount = sameGains.Sum(static gain => gain.Count)
+                })];
 
     Price[] GetYield(ServerItemData item) => !isSellingCards ? GetParts(item)
         : SkillCardRules.GetRule(item) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];

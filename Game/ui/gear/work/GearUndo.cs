@@ -6,7 +6,7 @@ static class GearUndo
     public static bool IsUndoTicket(eTICKET_TYPE ticket) => ticket is eTICKET_TYPE.GEAR_ENCHANT_INIT or eTICKET_TYPE.GEAR_FITTING_INIT;
 
     /// <summary>Asks first, because the loss is permanent.</summary>
-    public static void Ask(eTICKET_TYPE ticket, ServerItemData gear) => Windows.ShowMessagePopupWithClose(
+    public static void ConfirmUndo(eTICKET_TYPE ticket, ServerItemData gear) => Windows.ShowMessagePopupWithClose(
         CTextData.GetTextFormat($"{ticket}_TEXT01", GearText.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () =>
             Send(ticket, gear).Await());
 

@@ -29,12 +29,12 @@ public sealed class UI_GearFace : Component
         m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", levelSource.enchant_count)
             : $"+{levelSource.enchant_count}";
         m_Level.Object.Active = levelSource.enchant_count > 0;
-        m_Level.SetIsMaximum(isMaximum: levelSource.IsMaxEnchant());
+        m_Level.SetLevelColor(isMaximum: levelSource.IsMaxEnchant());
         if (levelSource.fitting_count == 0) return;
         m_Fitting.Active = true;
         UIUtil.ShowGolferIcon((eCHAR_TYPE)levelSource.fitting_char_slot, m_ImgFittingChar);
         m_TextFittingLevel.text = $"+{levelSource.fitting_count}";
-        m_FittingLevel.SetIsMaximum(isMaximum: levelSource.IsMaxFitting());
+        m_FittingLevel.SetLevelColor(isMaximum: levelSource.IsMaxFitting());
     }
 
     /// <summary>Shows an unknown piece, of which only kind and rank are known.</summary>

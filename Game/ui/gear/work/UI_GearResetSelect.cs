@@ -21,7 +21,7 @@ public sealed class UI_GearResetSelect : UI_GearSelect
 
     protected override void OnChosen(ServerItemData gear)
     {
-        if (GearUndo.IsUndoTicket(ticket)) GearUndo.Ask(ticket, gear);
+        if (GearUndo.IsUndoTicket(ticket)) GearUndo.ConfirmUndo(ticket, gear);
         else Windows.GetPopup<UI_GearReset>()?.OnClickGearSelectConfirm(gear.server_idx);
     }
 }

@@ -25,7 +25,7 @@ public sealed class UIHoleMarker : UIGameBase
         if (!m_sPlate.Object.Active) return;
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos(), ball = Golfer!.m_sBallSourcePosition;
-        m_sPlate.Object.Active = Place(cup + Vector3.UnitY * terrain.FlagHeight);
+        m_sPlate.Object.Active = PlaceAtFlag(cup + Vector3.UnitY * terrain.FlagHeight);
         imgTextHoleDist.SetFloat(CUtil.GetDistXZ(cup, ball));
         new HeightMark(m_sHoleHeightArrow, imgTextHoleHeightDiff).Show(cup.Y - ball.Y);
         if (UI_InstanceMsg.VisibleBox is { } notice) AvoidOverlap(notice);
@@ -37,7 +37,7 @@ public sealed class UIHoleMarker : UIGameBase
     /// <summary>
     /// Places the marker above the flag. If the panels at the top leave no room, it goes beside the flag, away from the players' cards.
     /// </summary>
-    bool Place(Vector3 top)
+    bool PlaceAtFlag(Vector3 top)
     {
         if (!WorldMarker.Place(m_sPlate, top, new Vector2(0f, HeightAboveFlag))) return false;
         if (m_sPlate.AnchoredPosition.Y <= MaxY) return true;

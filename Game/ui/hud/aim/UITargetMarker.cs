@@ -63,7 +63,7 @@ public sealed class UITargetMarker : UIGameBase
         m_sHeight.Active = !isPutting;
         if (!isPutting)
             new HeightMark(m_imgTargetHeightArrow, m_imgTextTargetHeightDiff).Show(aimPosition.Y - golfer.m_sBallSourcePosition.Y);
-        Warn(!isPutting && CTerrain.IsOBTerrainType(target.AimTerrainType));
+        ShowWarning(!isPutting && CTerrain.IsOBTerrainType(target.AimTerrainType));
         ShowRadius(aimPosition, isVisible: !isPutting && RoundCamera.IsQuarterViewCam && CEngine.Instance!.m_bShowTargetRadius);
     }
 
@@ -100,7 +100,7 @@ public sealed class UITargetMarker : UIGameBase
         Hud?.GetGameUI<UIRemainTime>() is { IsActive: true } && UIManager.Instance is { } manager
         && manager.GetUIScreenPoint(aimPosition, RoundCamera.MainCamera).Y > manager.MainCanvasTransform.Size.Y / 2f - TopPanelsHeight;
 
-    void Warn(bool isVisible)
+    void ShowWarning(bool isVisible)
     {
         m_sTargetOB.Object.Active = isVisible;
         if (!isVisible) return;

@@ -18,7 +18,7 @@ public sealed class UITerrainInput : UIGameBase
         float turnSeconds = GetHeldSeconds(Key.Right) - GetHeldSeconds(Key.Left);
         bool isTurning = turnSeconds != 0f && AcceptsKeys && Golfer is { CanAim: true, PlayerState: PLAYERSTATE.PS_AIM };
         if (isTurning) RoundCamera.CurrentCam?.TurnAim(turnSeconds * KeyDegreesPerSecond);
-        else if (wasTurning) RoundCamera.CurrentCam?.EndTurn();
+        else if (wasTurning) RoundCamera.CurrentCam?.ReleaseAim();
         wasTurning = isTurning;
     }
 
@@ -28,7 +28,7 @@ public sealed class UITerrainInput : UIGameBase
     /// <summary>Ends the aim's turn, because the swing can start while the key is still pressed.</summary>
     protected override void OnDisabled()
     {
-        if (wasTurning) RoundCamera.CurrentCam?.EndTurn();
+        if (wasTurning) RoundCamera.CurrentCam?.ReleaseAim();
         wasTurning = false;
     }
 }

@@ -79,7 +79,7 @@ public sealed class UIWindInfo : UIGameBase
         m_sCalm.Active = !isWindy && newWindBreaker is null;
         m_sWindShieldObject.Active = !isShieldFlying && Golfer?.IsSpendItemInUse(eSPEND_TYPE.WINDSHIELD) == true;
         m_sWindObject.Transform.LocalEuler = m_Side.Transform.LocalEuler = new Vector3(0f, 0f,
-            -Turn(terrain.m_sCurWindDirection, RoundCamera.m_sCurLookVector));
+            -GetAngleToCamera(terrain.m_sCurWindDirection, RoundCamera.m_sCurLookVector));
         m_RunningStripes.aniSpeedY = m_fWindSpeed * StripeSpeed;
     }
 
@@ -115,5 +115,6 @@ public sealed class UIWindInfo : UIGameBase
     }
 
     /// <summary>The angle of the wind to the right of the camera's direction, in degrees.</summary>
-    public static float Turn(Vector3 wind, Vector3 look) => (MathF.Atan2(wind.X, wind.Z) - MathF.Atan2(look.X, look.Z)) * CConst.R2D;
+    public static float GetAngleToCamera(Vector3 wind, Vector3 look) =>
+        (MathF.Atan2(wind.X, wind.Z) - MathF.Atan2(look.X, look.Z)) * CConst.R2D;
 }

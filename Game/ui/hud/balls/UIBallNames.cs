@@ -32,7 +32,7 @@ public sealed class UIBallNames : UIGameBase
     {
         occupiedAreas.Clear();
         foreach (UI_BallName name in names)
-            if (name.Ball is { } ball) occupiedAreas.Add(ball);
+            if (name.BallArea is { } ball) occupiedAreas.Add(ball);
         foreach (UISwitchMatchBallInfo ball in balls) ball.Refresh(occupiedAreas);
         foreach (UI_BallName name in names) name.Refresh(occupiedAreas);
     }

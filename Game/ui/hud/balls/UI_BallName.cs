@@ -21,7 +21,7 @@ public sealed class UI_BallName : BallTag
     float mAlpha = 1f;
 
     /// <summary>The area that the ball covers on the screen; null while it is invisible.</summary>
-    public Area? Ball => CPlayerManager.GetRoomPlayerByVexaID(mVexaID)?.m_CBall is { IsVisible: true } ball
+    public Area? BallArea => CPlayerManager.GetRoomPlayerByVexaID(mVexaID)?.m_CBall is { IsVisible: true } ball
         ? WorldMarker.GetScreenArea(ball.position, CConst.BALL_RADIUS) : null;
 
     public void SetPlayer(long id, string name)
@@ -40,14 +40,14 @@ public sealed class UI_BallName : BallTag
             && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), new Vector2(0f, HeightAboveBall)))
         {
-            Fade(ownGolfer, golfer.GetBallPos());
+            UpdateAlpha(ownGolfer, golfer.GetBallPos());
             alpha = mAlpha;
         }
         m_Group.Alpha = alpha;
         return alpha > 0f;
     }
 
-    void Fade(CPlayer ownGolfer, Vector3 ball)
+    void UpdateAlpha(CPlayer ownGolfer, Vector3 ball)
     {
         bool isInWay = ownGolfer.m_bMain && ownGolfer.IsPutting() && ownGolfer.IsAllowInput
             && IsInWay(ownGolfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), ball);

@@ -25,7 +25,7 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
         return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.DisplayName, GetScore(player)));
     }
 
-    static int? GetScore(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleRecordCount() > 0 ? Room.ScoreOf(player) : null;
+    static int? GetScore(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleRecordCount() > 0 ? Room.GetScore(player) : null;
 
     static IEnumerable<(bool IsMine, string Name, int? Score)> GetLeagueScores()
     {

@@ -9,9 +9,9 @@ namespace Plumefrolic;
 public sealed class UIHoleStartLeaderBoard : UIGameBase
 {
     const int MaxRows = 3;
-    const float RowsDelay = 1f;
+    const float FirstRowDelay = 1f;
     const float RowInterval = 0.25f;
-    const float StaySeconds = 5f;
+    const float StayDuration = 5f;
 
     public Q4Text m_CourseNameText;
     public Q4Text m_Rank1MyPlayerText;
@@ -21,7 +21,7 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
     public SceneObject m_BottomSlot;
 
     readonly List<UIHoleStartLeaderBoardSlot> m_PlayerList = [];
-    Routine? rollInRoutine;
+    Routine? showRoutine;
 
     public override bool IsActive
     {
@@ -30,13 +30,13 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
         {
             base.IsActive = value;
             if (!value) return;
-            Fill();
-            rollInRoutine?.Stop();
-            rollInRoutine = StartRoutine(RollIn());
+            FillRows();
+            showRoutine?.Stop();
+            showRoutine = StartRoutine(ShowRows());
         }
     }
 
-    void Fill()
+    void FillRows()
     {
         m_CourseNameText.TextKey = CTerrain.Instance.mCurStage.mName;
         foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList) row.Object.Destroy();
@@ -72,16 +72,16 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
         return Enumerable.Range(first, Math.Clamp(count - first, 0, MaxRows));
     }
 
-    IEnumerator RollIn()
+    IEnumerator ShowRows()
     {
-        yield return Wait.Seconds(RowsDelay);
+        yield return Wait.Seconds(FirstRowDelay);
         foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList)
         {
             row.Object.Active = true;
             yield return Wait.Seconds(RowInterval);
         }
         m_BottomSlot.Active = true;
-        yield return Wait.Seconds(StaySeconds);
+        yield return Wait.Seconds(StayDuration);
         IsActive = false;
     }
 }

@@ -11,12 +11,12 @@ public sealed class UIConnectionMarks : Component
     public SceneObject mConnectInfo;
 
     float m_fDisconnectingTime;
-    NetPlayer shown;
+    NetPlayer shownPlayer;
 
     /// <summary>A player who returns to a round wasn't notified of those who have left meanwhile.</summary>
     public void Init(NetPlayer player)
     {
-        shown = player;
+        shownPlayer = player;
         if (player.IsDisconnected) ShowDisconnectUI(show: true);
     }
 
@@ -40,6 +40,6 @@ public sealed class UIConnectionMarks : Component
         if (m_fDisconnectingTime > 0f) return;
         mLoading.Active = false;
         mDisconnect.Active = true;
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ROUND_PLAYER_AWAY", shown.DisplayName));
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ROUND_PLAYER_AWAY", shownPlayer.DisplayName));
     }
 }

@@ -56,9 +56,9 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
     {
         if (!Object.ActiveInScene) return;
         m_fUpdateTime = UPDATECHECKPERIOD;
-        bool changed = false;
-        foreach (T card in cards.Values) changed |= card.Refresh();
-        if (changed) OnChanged();
+        bool hasChanged = false;
+        foreach (T card in cards.Values) hasChanged |= card.Refresh();
+        if (hasChanged) OnChanged();
     }
 
     /// <summary>Called when a card has changed.</summary>

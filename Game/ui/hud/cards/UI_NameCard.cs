@@ -36,7 +36,7 @@ public class UI_NameCard : UI_NameCardBase
 
     protected override bool Refresh(NetPlayer player)
     {
-        int score = Room.ScoreOf(player);
+        int score = Room.GetScore(player);
         bool hasNewScore = score != m_nCurScore;
         if (hasNewScore) SetCurScore(score);
         return RefreshShotCount(player) || hasNewScore;

@@ -23,9 +23,9 @@ public sealed class UICenterGauge : UIBentGauge
         float center = 0.5f - GetFraction(gaugeoffsettime, gaugehalftime);
         GaugeSpan normal = GaugeSpan.Whole.Around(0.5f, GetFraction(normalhalftime, gaugehalftime));
         GaugeSpan nice = normal.Around(center, GetFraction(nicehalftime, gaugehalftime));
-        Place(m_sNormal, normal);
-        Place(m_sNice, nice);
-        Place(m_sPerfect, nice.Around(center, GetFraction(perfecthalftime, gaugehalftime)));
+        PlaceZone(m_sNormal, normal);
+        PlaceZone(m_sNice, nice);
+        PlaceZone(m_sPerfect, nice.Around(center, GetFraction(perfecthalftime, gaugehalftime)));
     }
 
     public override void SetCursorPercent(float percent)

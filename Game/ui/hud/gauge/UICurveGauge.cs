@@ -39,22 +39,22 @@ public partial class UICurveGauge : UIGaugeBase
     {
         float center = 0.5f - GetFraction(gaugeoffsettime, gaugehalftime);
         // A wide zone, as in a bunker, is limited by the gauge's end.
-        if (m_sGood is not null) Place(m_sGood, GaugeSpan.Whole.Around(center, GetFraction(goodhalftime, gaugehalftime)));
-        Place(m_sNice, GaugeSpan.Whole.Around(center, GetFraction(nicehalftime, gaugehalftime)));
-        Place(m_sPerfect, GaugeSpan.Whole.Around(center, GetFraction(perfecthalftime, gaugehalftime)));
+        if (m_sGood is not null) PlaceZone(m_sGood, GaugeSpan.Whole.Around(center, GetFraction(goodhalftime, gaugehalftime)));
+        PlaceZone(m_sNice, GaugeSpan.Whole.Around(center, GetFraction(nicehalftime, gaugehalftime)));
+        PlaceZone(m_sPerfect, GaugeSpan.Whole.Around(center, GetFraction(perfecthalftime, gaugehalftime)));
     }
 
     /// <summary>Keeps the nice zone in the middle. A slope only moves the perfect zone within it.</summary>
     protected void PlaceAroundMiddle(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime)
     {
         GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, GetFraction(nicehalftime, gaugehalftime));
-        Place(m_sNice, nice);
-        Place(m_sPerfect, nice.Around(0.5f - GetFraction(gaugeoffsettime, gaugehalftime), GetFraction(perfecthalftime, gaugehalftime)));
+        PlaceZone(m_sNice, nice);
+        PlaceZone(m_sPerfect, nice.Around(0.5f - GetFraction(gaugeoffsettime, gaugehalftime), GetFraction(perfecthalftime, gaugehalftime)));
     }
 
     protected static float GetFraction(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
 
-    protected virtual void Place(UIRect zone, GaugeSpan span)
+    protected virtual void PlaceZone(UIRect zone, GaugeSpan span)
     {
         zone.AnchorMin = zone.AnchorMin with { X = CURVE_LEFT + span.From * CURVE_SIZE };
         zone.AnchorMax = zone.AnchorMax with { X = CURVE_LEFT + span.To * CURVE_SIZE };
@@ -63,8 +63,8 @@ public partial class UICurveGauge : UIGaugeBase
     public override void SetCursorPercent(float percent)
     {
         bool isLevel = percent >= 0f;
-        PlaceCursor(GetCursorX(percent), isLevel ? 0f : Interpolate(CursorHeights, -percent / 50f), isLevel ? 0f
-            : -Interpolate(CursorTilts, -percent / 50f));
+        PlaceCursor(GetCursorX(percent), isLevel ? 0f : Interpolate(CursorHeights, -percent / 50f),
+            isLevel ? 0f : -Interpolate(CursorTilts, -percent / 50f));
     }
 
     /// <summary>Converts a percentage to a position, relative to the centre of the gauge.</summary>

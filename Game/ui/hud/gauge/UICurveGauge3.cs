@@ -19,7 +19,7 @@ public sealed class UICurveGauge3 : UICurveGauge
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        Place(m_sNormal, GaugeSpan.Whole.Around(0.5f, GetFraction(normalhalftime, gaugehalftime)));
+        PlaceZone(m_sNormal, GaugeSpan.Whole.Around(0.5f, GetFraction(normalhalftime, gaugehalftime)));
         PlaceAroundMiddle(gaugehalftime, gaugeoffsettime, perfecthalftime, nicehalftime);
     }
 

@@ -13,7 +13,7 @@ public sealed class UIHoleInfo : SingletonMono<UIHoleInfo>
         if (CTerrain.Instance.mCurHole is { } hole) SetHole(hole);
     }
 
-    public void SetHole(Hole hole) => SetHole(hole.mHoleNumber, (byte)hole.mPar);
+    public void SetHole(Hole number) => SetHole(number.mHoleNumber, (byte)number.mPar);
 
-    public void SetHole(byte hole, byte par) => (m_sHoleNumber.text, m_sParNumber.text) = ($"{hole}", $"{par}");
+    public void SetHole(byte number, byte par) => (m_sHoleNumber.text, m_sParNumber.text) = ($"{number}", $"{par}");
 }

@@ -22,8 +22,8 @@ public abstract class UIDrawer : UIGameBase
         (m_panelOpenIcon.Active, m_panelCloseIcon.Active) = (!isShow, isShow);
         if (playSE) SoundManager.Instance?.PlayGameSE(isShow ? "SE_UI_side_menu01" : "SE_UI_side_menu02", 1f);
         if (isShow) m_Body.Object.Active = true;
-        animationClip = m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip, finishCallback: isSkip ? null
-            : EndAnimation);
+        animationClip = m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip,
+            finishCallback: isSkip ? null : EndAnimation);
         if (animationClip is null || isSkip) EndAnimation();
 
         void EndAnimation()

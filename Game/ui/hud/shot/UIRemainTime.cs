@@ -37,18 +37,18 @@ public sealed class UIRemainTime : UIGameBase
         float remainingSeconds = MathF.Max(golfer!.m_RemainTime, 0f);
         bool isEnding = remainingSeconds <= mLastCount;
         (mTime.Enabled, mLastTime.Enabled) = (!isEnding, isEnding);
-        (mCircleImage.FillAmount, mCircleImage.FillReversed) = Ring(remainingSeconds);
-        if ((int)remainingSeconds != m_nPrevTime) Tell(m_nPrevTime = (int)remainingSeconds);
+        (mCircleImage.FillAmount, mCircleImage.FillReversed) = GetRingFill(remainingSeconds);
+        if ((int)remainingSeconds != m_nPrevTime) ShowSeconds(m_nPrevTime = (int)remainingSeconds);
     }
 
     /// <summary>The ring fills in one second and empties in the next.</summary>
-    public static (float Fill, bool Reversed) Ring(float remainingSeconds)
+    public static (float Fill, bool Reversed) GetRingFill(float remainingSeconds)
     {
         float fraction = remainingSeconds - MathF.Floor(remainingSeconds);
         return (int)remainingSeconds % 2 == 1 ? (fraction, true) : (1f - fraction, false);
     }
 
-    void Tell(int seconds)
+    void ShowSeconds(int seconds)
     {
         mTime.Content = mLastTime.Content = seconds.ToString("00");
         if (seconds >= mLastCount) return;

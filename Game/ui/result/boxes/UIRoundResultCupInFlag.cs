@@ -56,7 +56,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AwaitWithButtonDisabled(m_Open, ShowKeys);
 
     /// <returns>Whether the rewards come from the box that is shown here.</returns>
-    public static bool Take(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
+    public static bool TryShowRewards(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
     {
         if (offer != CCashShop.Instance.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } popup) return false;
         popup.SendReward([.. rewards.SelectMany(static box => box)]);

@@ -14,7 +14,7 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
         if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION || game.rank_point == 0) return null;
         int round = league.m_data.m_currentRoundIndex;
         (int before, int gain) = (player.GetTotalRankPointExclude(round), player.GetRoundRankPoint(round));
-        var bestPoints = (int)league.GetRankPointAtGame(game, league.m_data.ResultOf(round).Rank);
+        var bestPoints = (int)league.GetRankPointAtGame(game, league.m_data.GetResult(round).Rank);
         if (gain < bestPoints) (before, gain) = (before + bestPoints, 0); // an earlier try was better, and still counts
         return new SeasonPoints(CTextData.GetText("RESULT_RANK_POINTS"), "Icons/trophy", before, gain)
         {

@@ -22,7 +22,7 @@ public sealed class UIHoleResultSwitchMatch : UIHoleResultBase
 
     static NetParty? OwnParty => Room.GetParty(isMyParty: true);
 
-    protected override void Fill()
+    protected override void FillBoards()
     {
         if (OwnParty is not { } ownParty || Room.GetParty(isMyParty: false) is not { } otherParty) return;
         bool hasSavedMore = ownParty.roundResult.remainTime > otherParty.roundResult.remainTime;

@@ -22,7 +22,7 @@ public sealed class UIHoleResultSwitchParty : Component
         {
             NetPlayer? member = party.Members.ElementAtOrDefault(i);
             uiMembers[i].SetPartyMember(member, isMyParty: party == Room.GetParty(isMyParty: true));
-            uiRecords[i].SetPartyRecord(member is null ? null : party.GetBall(party.BallIndexOf(member)));
+            uiRecords[i].SetPartyRecord(member is null ? null : party.GetBall(party.GetBallIndex(member)));
         }
         Q4.GAME.RecordResult result = party.roundResult;
         shotNormalText.Content = result.shotCount > 0 ? $"{result.shotCount}" : "-";

@@ -36,7 +36,7 @@ public sealed class UIResultRewardPanelInfo : Component
             reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
         if (rewards.TeamActivityPoint > 0) AddCampusPoints(rewards.TeamActivityPoint);
-        if (rewards.Coins is { } coins) Add(eITEM_TYPE.COIN, coins, 0, RewardItemInfo.Turn.Coins);
+        if (rewards.Coins is { } coins) Add(eITEM_TYPE.COIN, coins, 0, RewardItemInfo.RevealOrder.Coins);
         if (isOpen) SetUI();
     }
 
@@ -52,7 +52,7 @@ public sealed class UIResultRewardPanelInfo : Component
         void Add(int count, string icon, string name, string description)
         {
             if (count <= 0) return;
-            RewardItemInfo reward = Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth);
+            RewardItemInfo reward = Insert(eITEM_TYPE.NONE, count, RewardItemInfo.RevealOrder.Growth);
             reward.Entry.Init(icon, count, (name, description));
             reward.Entry.ShowOwner(growth.Golfer);
         }
@@ -61,10 +61,11 @@ public sealed class UIResultRewardPanelInfo : Component
     void AddCampusPoints(int count)
     {
         NotItemRewardInfo points = CampusRewards.CreatePointsInfo(count);
-        Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Things).Entry.Init(points.ImageName, count, (points.Name, points.Description));
+        Insert(eITEM_TYPE.NONE, count, RewardItemInfo.RevealOrder.Items).Entry.Init(points.ImageName, count,
+            (points.Name, points.Description));
     }
 
-    RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFromBox = false)
+    RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.RevealOrder order, bool isFromBox = false)
     {
         bool isFirst = !m_rewardData.Exists(other => other.Type == type);
         RewardItemInfo reward = Insert(type, count, order, isFromBox);
@@ -72,7 +73,7 @@ public sealed class UIResultRewardPanelInfo : Component
         return reward;
     }
 
-    RewardItemInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.Turn order, bool isFromBox = false)
+    RewardItemInfo Insert(eITEM_TYPE type, int count, RewardItemInfo.RevealOrder order, bool isFromBox = false)
     {
         SceneObject template = isFromBox ? m_RewardFieldItemBoxTemplate : m_RewardTemplate;
         UIResultRewardInfo entry = template.Copy(template.Transform.Parent).Get<UIResultRewardInfo>()!;

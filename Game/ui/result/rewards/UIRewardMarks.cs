@@ -15,12 +15,12 @@ public sealed class UIRewardMarks : Component
 
     protected override void OnEnabled()
     {
-        Mark(eREWARD_APPLY_TYPE.HOTTIME, mHotTimeObject, mHotTimeMultiText);
-        Mark(eREWARD_APPLY_TYPE.BOOSTER, mBoosterObject, mBoosterMultiText);
-        Mark(eREWARD_APPLY_TYPE.CADDIE_MISSION, mCaddieMissionObject, mCaddieMissionMultiText);
+        ShowRate(eREWARD_APPLY_TYPE.HOTTIME, mHotTimeObject, mHotTimeMultiText);
+        ShowRate(eREWARD_APPLY_TYPE.BOOSTER, mBoosterObject, mBoosterMultiText);
+        ShowRate(eREWARD_APPLY_TYPE.CADDIE_MISSION, mCaddieMissionObject, mCaddieMissionMultiText);
     }
 
-    void Mark(eREWARD_APPLY_TYPE applied, SceneObject mark, Q4Text rateText)
+    void ShowRate(eREWARD_APPLY_TYPE applied, SceneObject mark, Q4Text rateText)
     {
         float? rate = BoosterDataManager.Instance.GetRate(applied, m_Reward);
         mark.Active = rate is not null;

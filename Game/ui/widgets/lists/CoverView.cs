@@ -76,10 +76,10 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
         distance -= MathF.Round(distance / entries.Count) * entries.Count;
         (speed, isSettled) = (0f, true);
         movement?.Stop();
-        movement = StartRoutine(Turn(ringPosition, distance));
+        movement = StartRoutine(TurnRing(ringPosition, distance));
     }
 
-    IEnumerator Turn(float start, float distance)
+    IEnumerator TurnRing(float start, float distance)
     {
         for (float time = 0f; time < m_MoveTime;)
         {

@@ -59,8 +59,8 @@ public sealed partial class InfinityScrollView
 
     void ScaleCell(InfinityCell cell, float windowStart, float windowLength)
     {
-        CellView entry = cells[cell.Index];
-        float start = Along(entry.Position) - windowStart, length = Along(entry.Size);
+        CellView cellView = cells[cell.Index];
+        float start = Along(cellView.Position) - windowStart, length = Along(cellView.Size);
         cell.OnNormalize(start / windowLength, m_ScrollPadding);
         if (m_SideScale == 1f) return;
         float distance = MathF.Min(MathF.Abs(start + length / 2f - windowLength / 2f) / length, 1f);
@@ -68,45 +68,45 @@ public sealed partial class InfinityScrollView
     }
 
     /// <summary>The first entry that ends at or after a position.</summary>
-    int FindFirstReaching(float distance)
+    int FindFirstReaching(float position)
     {
         (int low, int high) = (0, cells.Count);
         while (low < high)
         {
-            int center = (low + high) / 2;
-            if (cells[center].MaxEnd >= distance) high = center;
-            else low = center + 1;
+            int middle = (low + high) / 2;
+            if (cells[middle].MaxEnd >= position) high = middle;
+            else low = middle + 1;
         }
         return low;
     }
 
     void Draw(int index)
     {
-        CellView entry = cells[index];
-        InfinityCell cell = Spawn(entry.Template);
+        CellView cellView = cells[index];
+        InfinityCell cell = Spawn(cellView.Template);
         // If the row's entry was or is in another row, a touch on it must not continue with the new one.
-        if (!Equals(cell.Entry, entry.Entry) && (previousEntries.Contains(entry.Entry) || HasEntry(cell.Entry)))
+        if (!Equals(cell.Entry, cellView.Entry) && (previousEntries.Contains(cellView.Entry) || HasEntry(cell.Entry)))
             Pointers.CancelClicksOn(cell.Object);
-        (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, GetCellName(index));
+        (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, cellView.Entry, GetCellName(index));
         visibleCells[index] = cell;
-        PlaceRow(cell.Rect, entry);
-        cell.SetData(entry.Data);
+        PlaceRow(cell.Rect, cellView);
+        cell.SetData(cellView.Data);
         cell.Object.Active = true;
     }
 
     bool HasEntry(object? entry)
     {
-        foreach (CellView cell in cells)
-            if (Equals(cell.Entry, entry)) return true;
+        foreach (CellView cellView in cells)
+            if (Equals(cellView.Entry, entry)) return true;
         return false;
     }
 
-    void PlaceRow(UIRect row, in CellView entry)
+    void PlaceRow(UIRect row, in CellView cellView)
     {
         row.AnchorMin = row.AnchorMax = new Vector2(StartsAtRight ? 1f : 0f, StartsAtBottom ? 0f : 1f);
         row.Pivot = new Vector2(0.5f); // rows are scaled around their centre
-        if (row.Size != entry.Size) row.Resize(entry.Size);
-        Vector2 point = entry.Position + entry.Size / 2f + (IsVertical ? new Vector2(0f, EndSpace) : new Vector2(EndSpace, 0f));
+        if (row.Size != cellView.Size) row.Resize(cellView.Size);
+        Vector2 point = cellView.Position + cellView.Size / 2f + (IsVertical ? new Vector2(0f, EndSpace) : new Vector2(EndSpace, 0f));
         row.AnchoredPosition = new Vector2(StartsAtRight ? -point.X : point.X, StartsAtBottom ? point.Y : -point.Y);
     }
 

@@ -160,7 +160,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         visibleCells.Clear();
         HideReleasedCells();
         previousEntries.Clear();
-        foreach (CellView cell in cells) previousEntries.Add(cell.Entry);
+        foreach (CellView cellView in cells) previousEntries.Add(cellView.Entry);
         cells.Clear();
         contentSize = Vector2.Zero;
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Shows any reward. Its picture, rank, name and tooltip are derived from the kind and the amount.</summary>
 public class UI_RewardItem : Component, IPointerDown, IPointerUp
 {
-    /// <summary>Smaller amounts of gear parts and similar items are shown without a number.</summary>
+    /// <summary>Smaller amounts of gear and costumes are shown without a number.</summary>
     const int MinShownCount = 3;
 
     /// <summary>
@@ -104,9 +104,8 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
 
     static bool HasRank(eITEM_TYPE type) =>
-        IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL
-            or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.SKILL_CARD
-            or eITEM_TYPE.CADDIE_FOOD;
+        IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE
+            or eITEM_TYPE.SKILL_CARD or eITEM_TYPE.CADDIE_FOOD;
 
     string GetCountText(eITEM_TYPE type, int count) => type switch
     {

@@ -6,9 +6,9 @@ namespace Q4.effect;
 public sealed class Effect : Component
 {
     /// <summary>The values of one emitter when the effect is fully visible.</summary>
-    readonly record struct Whole(ParticleSystem Emitter, float Rate, float Size, float Stretch);
+    readonly record struct EmitterValues(ParticleSystem Emitter, float Rate, float Size, float Stretch);
 
-    readonly List<Whole> emitters = [];
+    readonly List<EmitterValues> emitters = [];
     EffectTimes times;
     Vector3 initPosition;
     Quaternion initRotation = Quaternion.Identity;
@@ -31,7 +31,7 @@ public sealed class Effect : Component
     {
         emitters.Clear();
         foreach (ParticleSystem emitter in Object.GetAllInChildren<ParticleSystem>(includeHidden: true))
-            emitters.Add(new Whole(emitter, emitter.Rate, emitter.StartSize, emitter.VelocityScale));
+            emitters.Add(new EmitterValues(emitter, emitter.Rate, emitter.StartSize, emitter.VelocityScale));
     }
 
     /// <summary>Restarts below the current parent.</summary>
@@ -52,7 +52,7 @@ public sealed class Effect : Component
     {
         (time, stateEnd) = (0f, times.FadeIn);
         State = PLAY_STATE.FADE_IN;
-        foreach (Whole values in emitters)
+        foreach (EmitterValues values in emitters)
         {
             values.Emitter.Time = 0f;
             values.Emitter.Play();
@@ -130,7 +130,7 @@ public sealed class Effect : Component
     {
         size *= scale;
         Transform.LocalScale = initScale * size;
-        foreach (Whole values in emitters)
+        foreach (EmitterValues values in emitters)
             (values.Emitter.Rate, values.Emitter.StartSize, values.Emitter.VelocityScale) =
                 (values.Rate * emission, values.Size * size, values.Stretch * size);
     }

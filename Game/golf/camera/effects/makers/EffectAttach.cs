@@ -22,9 +22,10 @@ static class EffectAttach
         {
             TYPE_ROOT_ATTACH.BALL or TYPE_ROOT_ATTACH.BALL_TRAIL or TYPE_ROOT_ATTACH.BALL_SHADOW => golfer?.m_CBall?.Transform,
             TYPE_ROOT_ATTACH.BALL_SOURCE or TYPE_ROOT_ATTACH.TEE when golfer is not null =>
-                EffectDirector.Instance?.Mark("BALL_SOURCE", golfer.m_sBallSourcePosition, Turn.Look(ShotCamera.GetAimDirection(golfer))),
+                EffectDirector.Instance?.PlaceMarker("BALL_SOURCE", golfer.m_sBallSourcePosition,
+                    Turn.Look(ShotCamera.GetAimDirection(golfer))),
             TYPE_ROOT_ATTACH.HOLE when golfer is not null =>
-                EffectDirector.Instance?.Mark("HOLE", CTerrain.Instance.GetHolePos(golfer.GetBallPos()), Quaternion.Identity),
+                EffectDirector.Instance?.PlaceMarker("HOLE", CTerrain.Instance.GetHolePos(golfer.GetBallPos()), Quaternion.Identity),
             TYPE_ROOT_ATTACH.PLAYER_ROOT => golfer?.Transform ?? CPlayerManager.PlayerOutGameInstance()?.Transform,
             TYPE_ROOT_ATTACH.CADDIE_ROOT => golfer?.m_CPet?.Transform,
             _ => null,

@@ -58,18 +58,19 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     internal SceneObject? Find(string effect) => effects.GetValueOrDefault(effect) is { Destroyed: false } found ? found : null;
 
     /// <summary>Activates all makers on an object and below it.</summary>
-    internal void Fire(SceneObject? makers, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null,
+    internal void Fire(SceneObject? makerObject, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null,
         float scale = 1f)
     {
-        if (makers is null) return;
-        FireBelow(makers, m_dicMakerRoot[(int)kind], position, rotation, scale);
+        if (makerObject is null) return;
+        FireBelow(makerObject, m_dicMakerRoot[(int)kind], position, rotation, scale);
     }
 
-    internal void FireBelow(SceneObject makers, Transform root, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
+    internal void FireBelow(SceneObject makerObject, Transform root, Vector3? position = null, Quaternion? rotation = null,
+        float scale = 1f)
     {
-        makers.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be in use from the last time
-        foreach (EffectMaker maker in GetMakersBelow(makers)) maker.SetTransform(position, rotation, scale);
-        makers.Transform.SetParent(root, keepWorld: false);
+        makerObject.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be in use from the last time
+        foreach (EffectMaker maker in GetMakersBelow(makerObject)) maker.SetTransform(position, rotation, scale);
+        makerObject.Transform.SetParent(root, keepWorld: false);
     }
 
     /// <summary>Ends all effects of a kind immediately.</summary>
@@ -102,8 +103,8 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         emitters.Clear();
     }
 
-    /// <summary>An empty object that marks a place for effects.</summary>
-    internal Transform Mark(string name, Vector3 point, Quaternion rotation)
+    /// <summary>Moves the marker with this name, an empty object to which effects can be attached, and creates it on first use.</summary>
+    internal Transform PlaceMarker(string name, Vector3 point, Quaternion rotation)
     {
         Transform? marker = Transform.Find(name);
         if (marker is null) (marker = new SceneObject(name).Transform).SetParent(Transform, keepWorld: false);

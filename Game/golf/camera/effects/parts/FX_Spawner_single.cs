@@ -5,10 +5,10 @@ namespace Plumefrolic;
 /// <summary>Shows copies of an effect at several places at once.</summary>
 public sealed class FX_Spawner_single : Component
 {
-    /// <summary>The places.</summary>
+    /// <summary>Where the copies appear.</summary>
     public SceneObject[] Point = [];
 
-    /// <summary>The delay in seconds.</summary>
+    /// <summary>Seconds until the copies appear.</summary>
     public float delayPerSpawn = 1f;
 
     /// <summary>The original, which stays hidden.</summary>

@@ -31,7 +31,7 @@ sealed class FlyingMat
     {
         mat = new SceneObject("FlyingMat") { Active = false };
         mat.Transform.SetParent(parent, keepWorld: false);
-        cloth.ShowOn(mat).DepthOffset = DepthBias;
+        cloth.AddRenderer(mat).DepthOffset = DepthBias;
         mat.Add<EffectTroubleMasterPlane>();
     }
 

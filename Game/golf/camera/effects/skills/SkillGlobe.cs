@@ -19,12 +19,13 @@ sealed class SkillGlobe
         renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha }];
     }
 
-    public void Show(bool isVisible, Vector3 point, float radius, float flatness)
+    /// <param name="heightRatio">The height in relation to the width.</param>
+    public void Show(bool isVisible, Vector3 point, float radius, float heightRatio)
     {
         if (globe.Active != isVisible) globe.Active = isVisible;
         if (!isVisible) return;
         float wobble = 0.03f * MathF.Sin(Clock.Time * 5f);
         globe.Transform.Position = point;
-        globe.Transform.LocalScale = new Vector3(radius * (1f + wobble), radius * flatness * (1f - wobble), radius * (1f + wobble));
+        globe.Transform.LocalScale = new Vector3(radius * (1f + wobble), radius * heightRatio * (1f - wobble), radius * (1f + wobble));
     }
 }

@@ -25,7 +25,7 @@ public sealed class SkillObjects : SingletonMono<SkillObjects>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        renderer = shapes.ShowOn(Object);
+        renderer = shapes.AddRenderer(Object);
         renderer.Materials[0].SetKeyword("RAISED", true); // slopes of the green mustn't cut into them
         bubble = new SkillGlobe(Transform, "Bubble", Sky);
         jelly = new SkillGlobe(Transform, "Jelly", Jam);
@@ -97,14 +97,16 @@ public sealed class SkillObjects : SingletonMono<SkillObjects>
     void AddRings(CPhysics physics, float time)
     {
         if (physics.m_fWormHoleInTime <= 0f || time < physics.m_fWormHoleInTime + SkillTuning.WORMHOLE_INPLANEDISAPPEARTIME)
-            Eddy.AddTo(shapes, physics.m_sWormHoleInPosition, Upright(physics.m_sWormHoleInRotation), SkillTuning.WORMHOLE_PLANERADIUS, Sky,
+            Eddy.AddTo(shapes, physics.m_sWormHoleInPosition, GetUprightRotation(physics.m_sWormHoleInRotation),
+                SkillTuning.WORMHOLE_PLANERADIUS, Sky,
                 1f);
         if (physics.m_fWormHoleInTime > 0f && time > physics.m_fWormHoleInTime + SkillTuning.WORMHOLE_OUTPLANEAPPEARTIME
             && time < physics.m_fWormHoleInTime + SkillTuning.WORMHOLE_OUTPLANEDISAPPEARTIME)
-            Eddy.AddTo(shapes, physics.m_sWormHoleOutPosition, Upright(physics.m_sWormHoleOutRotation), SkillTuning.WORMHOLE_PLANERADIUS,
+            Eddy.AddTo(shapes, physics.m_sWormHoleOutPosition, GetUprightRotation(physics.m_sWormHoleOutRotation),
+                SkillTuning.WORMHOLE_PLANERADIUS,
                 Violet,
                 -1f);
     }
 
-    static Quaternion Upright(Quaternion facing) => facing * Turn.About(Vector3.UnitX, 90f);
+    static Quaternion GetUprightRotation(Quaternion facing) => facing * Turn.About(Vector3.UnitX, 90f);
 }

@@ -50,9 +50,9 @@ readonly record struct BallSnapshot(Vector3 Position, float Time, float Previous
         float degreesRight = Turn.Angle(cameraDirection with { Y = 0f }, direction with { Y = 0f });
         if (cameraDirection.Z * direction.X - cameraDirection.X * direction.Z < 0f) degreesRight = -degreesRight;
         bool isStruck = golfer.IsBallStruck;
-        return new BallSnapshot(point, isStruck ? physics.GetCurTime() : 0f, previousTime, isStruck && physics.m_bBallTraceEnd,
-            isStruck && physics.m_nBallTerrainBoundCount > 0 ? physics.GetFirstTerrainBoundTime()
-                : null, degreesRight, GetPitch(direction) - GetPitch(cameraDirection));
+        float? bounceTime = isStruck && physics.m_nBallTerrainBoundCount > 0 ? physics.GetFirstTerrainBoundTime() : null;
+        return new BallSnapshot(point, isStruck ? physics.GetCurTime() : 0f, previousTime, isStruck && physics.m_bBallTraceEnd, bounceTime,
+            degreesRight, GetPitch(direction) - GetPitch(cameraDirection));
     }
 
     public static float GetPitch(Vector3 direction) => MathF.Asin(Math.Clamp(direction.Y, -1f, 1f)) * R2D;

@@ -33,7 +33,7 @@ sealed class CastleFallView : ShotView
             ShotCamera.LookAtPos(Shot.Framing.GetLookTarget(golfer, ball));
         }
         else Shot.SpringLookAt(Shot.Framing.GetLookTarget(golfer, ball), ball, seconds);
-        // hidden behind an edge
+        // the ball may roll out of sight behind an edge
         bool isHidden = GetRemainingTime(ball) <= 0f
             && !CameraAnchor.IsFreeOfObjectsAndHills(RoundCamera.m_sCurPos, ball.Position + Vector3.UnitY * CConst.BALL_RADIUS);
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// Waits for the moment that decides whether a ball drops into the cup. A ball that circles the edge gets a close-up; after a miss, the
 /// golfer shows regret.
 /// </summary>
-sealed class CupWatch(IMPACTCAMERASET set)
+sealed class CupWatch(IMPACTCAMERASET cameraSet)
 {
     /// <summary>The distance in metres at which a ball that rolls past the cup counts as a near miss.</summary>
     const float NearMissDistance = 0.5f;
@@ -69,7 +69,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
         return (CPhysics.Instance.m_bHoleEdgeRollEvent || CPhysics.Instance.m_bHoleEdgeStopEvent)
             && holeDistance > 1f && holeDistance < CameraDirection.ImpactHoleCupCameraStartDist
             && shot.SecondsSinceCut > MinViewDuration && Vector3.Distance(RoundCamera.m_sCurPos, hole) > 3f
-            && set != IMPACTCAMERASET.PUTT_A07;
+            && cameraSet != IMPACTCAMERASET.PUTT_A07;
     }
 
     /// <summary>Half of the putts that would have made a good score get their own view of the golfer's regret.</summary>

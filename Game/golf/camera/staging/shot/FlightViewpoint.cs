@@ -6,7 +6,7 @@ namespace Plumefrolic;
 static class FlightViewpoint
 {
     /// <summary>Alternative places if something hides the ball: on the other side of its path, or some metres higher.</summary>
-    static readonly (float Side, float Higher)[] Alternatives = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
+    static readonly (float Side, float ExtraHeight)[] Alternatives = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
 
     /// <summary>The camera's minimum height in metres where a ball flies low.</summary>
     const float MinGroundClearance = 2f;
@@ -15,7 +15,7 @@ static class FlightViewpoint
     const float MinCupDistance = 3f;
 
     /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
-    static (float Angle, float Distance, float Above) GetPlacement(IMPACTCAMERASET set, float holeDistance) => set switch
+    static (float Angle, float Distance, float Height) GetPlacement(IMPACTCAMERASET set, float holeDistance) => set switch
     {
         IMPACTCAMERASET.APPROACH_A01 => (7f, 23.2f, 12f),
         IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 => (5f, 6.2f, 1f),

@@ -43,9 +43,12 @@ sealed class GolferView : ShotView
 
     /// <summary>Whether the golfer hides a ball, or almost does.</summary>
     /// <param name="clearance">The distance in metres from the golfer's middle at which the line to the ball counts as free.</param>
-    public static bool IsGolferInFront(CPlayer golfer, Vector3 eye, Vector3 ball, float clearance = 0.75f)
+    public static bool IsGolferInFront(CPlayer golfer, Vector3 cameraPosition, Vector3 ball, float clearance = 0.75f)
     {
-        (Vector3 toBall, Vector3 toGolfer) = ((ball - eye) with { Y = 0f }, (golfer.Transform.Position - eye) with { Y = 0f });
+        (Vector3 toBall, Vector3 toGolfer) = ((ball - cameraPosition) with { Y = 0f }, (golfer.Transform.Position - cameraPosition) with
+        {
+            Y = 0f
+        });
         float fraction = Math.Clamp(Vector3.Dot(toGolfer, toBall) / MathF.Max(toBall.LengthSquared(), 0.01f), 0f, 1f);
         return Vector3.Distance(toGolfer, toBall * fraction) < clearance;
     }

@@ -48,7 +48,7 @@ sealed class ShotFraming(IMPACTCAMERASET set, GolferCutIn cutIn)
     /// <param name="minPitch">The lowest pitch of the camera, if it isn't derived from the ground.</param>
     public Vector3 GetLookTarget(CPlayer golfer, in BallSnapshot ball, float? minPitch = null)
     {
-        Vector3 eye = RoundCamera.m_sCurPos;
+        Vector3 cameraPosition = RoundCamera.m_sCurPos;
         Vector3 hole = CTerrain.Instance.GetHolePos(ball.Position);
         Vector3 target = ball.Position;
         float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
@@ -64,17 +64,18 @@ sealed class ShotFraming(IMPACTCAMERASET set, GolferCutIn cutIn)
         if (set == IMPACTCAMERASET.PUTT_A04 && !hasPassedCup)
         {
             Vector3 midpoint = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
-            float sideAngle = Turn.Angle((target - eye) with { Y = 0f }, (midpoint - eye) with { Y = 0f });
+            float sideAngle = Turn.Angle((target - cameraPosition) with { Y = 0f }, (midpoint - cameraPosition) with { Y = 0f });
             target = Vector3.Lerp(target, midpoint, MaxSideAngle / MathF.Max(sideAngle, MaxSideAngle));
         }
 
         // the camera ignores small bounces, but follows a ball that is pulled or thrown high
         float maxBallDegrees = ball.HasBounced ? MathF.Max(MaxBallDegrees, MaxVisibleDegrees) : MaxBallDegrees;
-        float ballPitch = MathF.Max(BallSnapshot.GetPitch(BallMaths.Unit(target - eye)) - cutIn.LimitBallHeight(maxBallDegrees), MinPitch);
+        float ballPitch = MathF.Max(BallSnapshot.GetPitch(BallMaths.Unit(target - cameraPosition)) - cutIn.LimitBallHeight(maxBallDegrees),
+            MinPitch);
         float groundPitch = minPitch
-            ?? MathF.Max(BallSnapshot.GetPitch(BallMaths.Unit(target with { Y = ground } - eye)) - MinGroundDegrees, MinPitch);
+            ?? MathF.Max(BallSnapshot.GetPitch(BallMaths.Unit(target with { Y = ground } - cameraPosition)) - MinGroundDegrees, MinPitch);
         float pitch = MathF.Max(ballPitch, groundPitch);
-        Vector3 horizontalOffset = Vector3.Transform((target - eye) with { Y = 0f }, Turn.About(Vector3.UnitY, -SideDegrees));
-        return eye + horizontalOffset + Vector3.UnitY * (CUtil.GetDistXZ(eye, target) * MathF.Tan(pitch * D2R));
+        Vector3 horizontalOffset = Vector3.Transform((target - cameraPosition) with { Y = 0f }, Turn.About(Vector3.UnitY, -SideDegrees));
+        return cameraPosition + horizontalOffset + Vector3.UnitY * (CUtil.GetDistXZ(cameraPosition, target) * MathF.Tan(pitch * D2R));
     }
 }

@@ -67,9 +67,10 @@ sealed class ShotPreset(PresetCamera camera, CourseTakeover? takeover)
         int count = 0;
         for (float time = camera.Start; time < camera.End; time += Step)
         {
-            Vector3 eye = anchor.GetPositionAboveGround(camera.GetView(time).Place);
+            Vector3 cameraPosition = anchor.GetPositionAboveGround(camera.GetView(time).Place);
             Vector3 ball = physics.m_sBallPosRecord[Math.Min((int)((startTime + time) / CConst.S_UNIT_SEC), physics.m_nBallTraceOffset)];
-            if (!CameraAnchor.IsFreeOfObjectsAndHills(eye, ball) || Landscape.Current?.Hides(ball, eye) == true) count++;
+            if (!CameraAnchor.IsFreeOfObjectsAndHills(cameraPosition, ball) || Landscape.Current?.Hides(ball, cameraPosition) == true)
+                count++;
         }
         return count;
     }
@@ -84,10 +85,12 @@ sealed class ShotPreset(PresetCamera camera, CourseTakeover? takeover)
         Vector3 nearBall = anchor.ToWorldPoint(new Vector3(0f, 0.3f, 0f));
         for (float time = camera.Start; time < camera.End + Step; time += Step)
         {
-            Vector3 eye = anchor.GetPositionAboveGround(camera.GetView(time).Place);
-            if (!CameraAnchor.IsFreeOfObjects(nearBall, eye) || Landscape.Current?.Hides(nearBall, eye) == true) return false;
+            Vector3 cameraPosition = anchor.GetPositionAboveGround(camera.GetView(time).Place);
+            if (!CameraAnchor.IsFreeOfObjects(nearBall, cameraPosition) || Landscape.Current?.Hides(nearBall, cameraPosition) == true)
+                return false;
             // hidden behind the edge of a bank or bunker
-            if (time <= 0f && !CameraAnchor.IsFreeOfObjectsAndHills(eye, anchor.ToWorldPoint(Vector3.UnitY * CConst.BALL_RADIUS)))
+            if (time <= 0f && !CameraAnchor.IsFreeOfObjectsAndHills(cameraPosition,
+                anchor.ToWorldPoint(Vector3.UnitY * CConst.BALL_RADIUS)))
                 return false;
         }
         return golfer.IsPutting() || CameraAnchor.IsFreeOfObjects(anchor.GetPositionAboveGround(camera.GetView(camera.End).Place),
@@ -124,11 +127,12 @@ sealed class ShotPreset(PresetCamera camera, CourseTakeover? takeover)
         if (!IsShown || RoundCamera.IsCeremony) return;
         CameraAnchor anchor = GetAnchor(golfer, ball.Position);
         PresetView view = camera.GetView(MathF.Max(GetPresetTime(golfer, ball), firstVisibleTime));
-        Vector3 eye = anchor.GetPositionAboveGround(view.Place);
-        Vector3 direction = BallMaths.Unit(ball.Position - eye);
+        Vector3 cameraPosition = anchor.GetPositionAboveGround(view.Place);
+        Vector3 direction = BallMaths.Unit(ball.Position - cameraPosition);
         direction.Y -= Math.Clamp(direction.Y, 0f, MaxPitchReduction);
-        ShotCamera.MovePos(eye);
-        ShotCamera.LookAtPos(eye + Vector3.Lerp(BallMaths.Unit(anchor.ToWorldPoint(view.Look) - eye), direction, view.Ball));
+        ShotCamera.MovePos(cameraPosition);
+        ShotCamera.LookAtPos(cameraPosition
+            + Vector3.Lerp(BallMaths.Unit(anchor.ToWorldPoint(view.Look) - cameraPosition), direction, view.Ball));
         RoundCamera.SetFOV(view.FieldOfView);
     }
 

@@ -49,7 +49,7 @@ sealed class StrikeView(ShotCamera shot, SideAngleBounds sideBounds) : ShotView(
         if (Shot.Takeover is null)
         {
             if (CPhysics.Instance.IsTakenOverWithin(TakeoverLeadTime)) return false; // the view is cut then anyway
-            if (CPhysics.Instance.HasPassedThrough is { } hasPassed) return hasPassed; // cut when the ball changes places
+            if (CPhysics.Instance.HasPassedThrough is { } hasPassed) return hasPassed; // the cut hides the ball's jump
             if (Shot.Preset is { IsShown: true } preset && Shot.Type is not (IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT))
                 return preset.IsOver(golfer, ball);
         }
@@ -66,7 +66,7 @@ sealed class StrikeView(ShotCamera shot, SideAngleBounds sideBounds) : ShotView(
         {
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => currentPitch,
             IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 =>
-            currentPitch + MathF.Min(10f * seconds, ball.DegreesUp + LowestBallDegrees),
+                currentPitch + MathF.Min(10f * seconds, ball.DegreesUp + LowestBallDegrees),
             IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.APPROACH_B01 => 0f,
             _ => null,
         };

@@ -29,10 +29,10 @@ public sealed partial class InGameSpecialRuleManager
     public void SetSpecialRuleByIndices(IEnumerable<int> ids) =>
         SetRules(ids.Select(GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>());
 
-    void SetRules(IEnumerable<InGameSpecialRuleData> chosen)
+    void SetRules(IEnumerable<InGameSpecialRuleData> newRules)
     {
         rules.Clear();
-        rules.AddRange(chosen.Select(static rule => rule.CloneForRound()));
+        rules.AddRange(newRules.Select(static rule => rule.CloneForRound()));
     }
 
     /// <summary>Sets how often the rules had applied before this device joined the round.</summary>

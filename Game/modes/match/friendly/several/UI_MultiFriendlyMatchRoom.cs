@@ -33,7 +33,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
     bool isEntering;
 
     protected override string? FirstUnreadyName =>
-        base.FirstUnreadyName ?? (arrivingFriends is [long friend, ..] ? FriendlyMatchManager.NameOf(friend) : null);
+        base.FirstUnreadyName ?? (arrivingFriends is [long friend, ..] ? FriendlyMatchManager.GetName(friend) : null);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -66,7 +66,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
         base.Refresh();
         m_InviteButton.Active = !IsFull;
         m_OptionButton.Active = IsOwner;
-        m_ChangeCharacterButton.Active = MayLeave;
+        m_ChangeCharacterButton.Active = CanLeave;
         FriendlyMatchOption option = FriendlyMatches.MultiFriendlyMatchOption;
         m_Course.SetData(option);
         RoomOptionItem[] items = [.. RoomOptionItem.CreateAll(option)];
@@ -138,7 +138,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
         if (m_EmoticonButton.IsPopupOpen()) m_EmoticonButton.Hide();
         else if (mInvitePopup.IsOpen) mInvitePopup.Close();
         else if (mOptionPopup.IsOpen) mOptionPopup.OnClickNoneSaveOut();
-        else return MayLeave;
+        else return CanLeave;
         return false;
     }
 }

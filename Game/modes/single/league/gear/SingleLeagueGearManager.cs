@@ -26,7 +26,7 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
 
     public SingleLeagueGearTable? FindLook(ITEM_TYPE type, byte grade) => looks.Find(row => row.grade == grade && row.type == type);
 
-    public static eGEAR_TYPE ServerTypeOf(ITEM_TYPE type) => (eGEAR_TYPE)Array.IndexOf(Kinds, type);
+    public static eGEAR_TYPE GetServerType(ITEM_TYPE type) => (eGEAR_TYPE)Array.IndexOf(Kinds, type);
 
     /// <summary>Calculates the gear's bird points from the season's rounds.</summary>
     public void Refresh()

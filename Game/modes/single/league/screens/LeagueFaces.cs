@@ -4,14 +4,14 @@ static class LeagueFaces
 {
     /// <summary>Shows a team's leading golfer.</summary>
     public static void Show(long key, Image face) =>
-        UIUtil.ShowGolferIcon(GolferOf(key), face);
+        UIUtil.ShowGolferIcon(GetGolfer(key), face);
 
-    static eCHAR_TYPE GolferOf(long key) => HouseKey.GolferOf(key) ?? Golfers.m_leaderCharacter;
+    static eCHAR_TYPE GetGolfer(long key) => HouseKey.GetGolfer(key) ?? Golfers.m_leaderCharacter;
 
     /// <summary>The same golfer with full costume. Each rival always wears the same set of clothes.</summary>
-    public static PLAY_DECK_INFO DeckOf(SingleLeaguePlayer player)
+    public static PLAY_DECK_INFO GetDeck(SingleLeaguePlayer player)
     {
-        eCHAR_TYPE golfer = GolferOf(player.userVexaKey);
+        eCHAR_TYPE golfer = GetGolfer(player.userVexaKey);
         if (player.m_playerIndex == 0) return Golfers.MakeDeckInfo(golfer);
         AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer)];
         AICostumeBookSet? look = looks.Length > 0 ? looks[player.m_playerIndex % looks.Length] : null;

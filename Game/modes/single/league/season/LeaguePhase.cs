@@ -34,10 +34,10 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// The players in a round. In the finals, those who are still in. They are in the order before the round, so that a second try has the
     /// same opponents.
     /// </summary>
-    public List<SingleLeaguePlayer> PlayersOf(ushort round) => playersByRound.GetValueOrDefault(round) ?? players;
+    public List<SingleLeaguePlayer> GetPlayers(ushort round) => playersByRound.GetValueOrDefault(round) ?? players;
 
     /// <summary>The pairs of a match round; empty for other rounds, and for rounds of the cup that haven't been reached.</summary>
-    public List<(SingleLeaguePlayer First, SingleLeaguePlayer Second)> PairsOf(ushort round)
+    public List<(SingleLeaguePlayer First, SingleLeaguePlayer Second)> GetPairs(ushort round)
     {
         IReadOnlyList<ushort> order = pairs.GetValueOrDefault(round) ?? [];
         return [.. Enumerable.Range(0, order.Count / 2).Select(pair => (Find(order[2 * pair]), Find(order[2 * pair + 1])))];
@@ -61,7 +61,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
             if (ownResult is not null && game.IsStrokePlay)
             {
                 RankByStrokes(game, player => player.m_playerIndex == 0 ? ownResult.Score
-                    : simulator.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
+                    : simulator.GetCard(game, player.m_playerIndex).Sum(static hole => hole));
                 if (IsEliminationRound(game)) remainingPlayers = Eliminate(remainingPlayers, game);
             }
             if (!game.IsMatchPlay) continue;
@@ -90,7 +90,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// <summary>Updates the places in a round from the strokes played so far.</summary>
     public void RankByStrokes(SingleLeagueGame game, Func<SingleLeaguePlayer, int> score)
     {
-        List<(SingleLeaguePlayer Player, int Score)> cards = [.. PlayersOf(game.game_index).Select(player => (player, score(player)))];
+        List<(SingleLeaguePlayer Player, int Score)> cards = [.. GetPlayers(game.game_index).Select(player => (player, score(player)))];
         cards.Sort(static (a, b) => (a.Score, a.Player.m_playerIndex).CompareTo((b.Score, b.Player.m_playerIndex)));
         int last = GetPlaceCount(game);
         AssignRanks(cards, static card => card.Score, (card, rank) => SetResult(game, card.Player, card.Score, (byte)Math.Min(rank, last)));
@@ -102,7 +102,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// </summary>
     public int GetPlaceCount(SingleLeagueGame game)
     {
-        int players = PlayersOf(game.game_index).Count;
+        int players = GetPlayers(game.game_index).Count;
         return games.FirstOrDefault(other => other.game_index == game.game_index - 1) is { } previousGame
             && IsEliminationRound(previousGame)
             ? Math.Min(players, previousGame.cut_off) : players;
@@ -110,7 +110,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
 
     /// <summary>The rivals' matches are decided by their drawn scores, and the player's own by its result on the course.</summary>
     /// <returns>The numbers of the winners.</returns>
-    public ushort[] DecideMatches(SingleLeagueGame game, SingleLeagueResult ownResult) => [.. PairsOf(game.game_index).Select(pair =>
+    public ushort[] DecideMatches(SingleLeagueGame game, SingleLeagueResult ownResult) => [.. GetPairs(game.game_index).Select(pair =>
     {
         bool isWonByFirst = pair.First.m_playerIndex == 0 ? ownResult.Rank == 1
             : pair.Second.m_playerIndex == 0 ? ownResult.Rank != 1
@@ -123,8 +123,8 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// <summary>More holes win; if they are equal, the lower number does.</summary>
     bool IsWonByFirst(SingleLeagueGame game, (SingleLeaguePlayer First, SingleLeaguePlayer Second) pair)
     {
-        sbyte[] firstCard = simulator.CardOf(game, pair.First.m_playerIndex);
-        sbyte[] secondCard = simulator.CardOf(game, pair.Second.m_playerIndex);
+        sbyte[] firstCard = simulator.GetCard(game, pair.First.m_playerIndex);
+        sbyte[] secondCard = simulator.GetCard(game, pair.Second.m_playerIndex);
         int lead = firstCard.Zip(secondCard).Sum(static hole => Math.Sign(hole.Second - hole.First));
         return lead > 0 || lead == 0 && pair.First.m_playerIndex < pair.Second.m_playerIndex;
     }

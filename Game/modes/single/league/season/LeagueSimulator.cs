@@ -30,7 +30,7 @@ public sealed class LeagueSimulator(int season, byte stageSeed, RivalScoring sco
         new RandomSource((ulong)season * 0x1_0000 + player * 0x100u + (uint)(game.game_index - 1) / RoundsPerForm).Range(-1, 2);
 
     /// <summary>A rival's score on each hole, relative to par. Par where the tables have no data.</summary>
-    public sbyte[] CardOf(SingleLeagueGame game, ushort player)
+    public sbyte[] GetCard(SingleLeagueGame game, ushort player)
     {
         if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? cachedCard)) return cachedCard;
         uint stage = game.GetStageIndex(stageSeed);

@@ -27,7 +27,7 @@ public sealed partial class SingleModeData
     public bool IsOutOfCup => Season.HasLeftCup || LostCupGames.Any();
 
     /// <summary>Whether the lost match can still be repeated, even if the player has finished other rounds since.</summary>
-    public bool HasCupTriesLeft => !Season.HasLeftCup && LostCupGames.Any(match => Season.Regular[match.game_index].Tries < match.Tries);
+    public bool HasCupTriesLeft => !Season.HasLeftCup && LostCupGames.Any(match => Season.Regular[match.game_index].Tries < match.MaxTries);
 
     /// <summary>
     /// Marks the result of a cup match as shown. It consists of the round reached, whether the player is out, and whether that is final

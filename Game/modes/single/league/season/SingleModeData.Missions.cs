@@ -6,7 +6,7 @@ public sealed partial class SingleModeData
     public IReadOnlyList<SingleLeagueMissionData> Missions =>
         League.Missions.FindAll(row => row.divisionIndex == Season.Division && Season.Missions.Contains(row.missionType));
 
-    public int ProgressOf(SingleLeagueMissionData mission) => mission.missionType switch
+    public int GetProgress(SingleLeagueMissionData mission) => mission.missionType switch
     {
         eSINGLE_LEAGUE_MISSION.REGULAR_GAME => CountTries(eSINGLE_GAME_TYPE.REGULAR),
         eSINGLE_LEAGUE_MISSION.EVENT_GAME =>
@@ -28,7 +28,7 @@ public sealed partial class SingleModeData
     /// <param name="atEnd">Whether the season is over, so that missions which depend on its end are decided.</param>
     public bool IsFulfilled(SingleLeagueMissionData mission, bool atEnd) =>
         (!mission.isEndClear || atEnd || mission.missionType == eSINGLE_LEAGUE_MISSION.POST_ENTER && PostSeasonMode)
-        && ProgressOf(mission) >= mission.missionCompleteCount;
+        && GetProgress(mission) >= mission.missionCompleteCount;
 
     /// <summary>
     /// Whether there are missions that the player hasn't seen yet, or a fulfilled one that hasn't been shown. Missions that depend on the

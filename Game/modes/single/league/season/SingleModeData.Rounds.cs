@@ -27,7 +27,7 @@ public sealed partial class SingleModeData
     }
 
     /// <summary>A rival's holes against par.</summary>
-    public sbyte[] CardOf(SingleLeagueGame game, SingleLeaguePlayer rival) => simulator.CardOf(game, rival.m_playerIndex);
+    public sbyte[] GetCard(SingleLeagueGame game, SingleLeaguePlayer rival) => simulator.GetCard(game, rival.m_playerIndex);
 
     /// <summary>Shows the places after the same number of holes for everybody.</summary>
     void UpdateTryRanks(SingleLeagueGame game, LeagueTry currentTry)
@@ -35,7 +35,7 @@ public sealed partial class SingleModeData
         if (!game.IsStrokePlay) return;
         int holes = currentTry.Scores.Count;
         Phase.RankByStrokes(game, player => player.m_playerIndex == 0 ? currentTry.Scores.Sum()
-            : CardOf(game, player).Take(holes).Sum(static hole => hole));
+            : GetCard(game, player).Take(holes).Sum(static hole => hole));
     }
 
     /// <summary>The last round was better than all tries before.</summary>
@@ -52,7 +52,7 @@ public sealed partial class SingleModeData
         if (Season.Running is not { IsOver: false } currentTry || CurrentGame is not { } game) return false;
         Season.Running = currentTry with { IsOver = true };
         Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
-        SingleLeagueResult previousResult = ResultOf(game.game_index);
+        SingleLeagueResult previousResult = GetResult(game.game_index);
         int gearBefore = previousResult.GearPoint;
         Season.Results[game.game_index] = previousResult.Combine(result);
         IsNewBest = game.IsStrokePlay && previousResult.Tries > 0 && result.Score < previousResult.Score;
@@ -60,7 +60,7 @@ public sealed partial class SingleModeData
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, currentTry.Scores, currentTry.Results, result.Rank,
                 result.BirdPoint)
             {
-                Number = GetTryCount(game.game_index), GearPoint = ResultOf(game.game_index).GearPoint - gearBefore, Birds = birds ?? [],
+                Number = GetTryCount(game.game_index), GearPoint = GetResult(game.game_index).GearPoint - gearBefore, Birds = birds ?? [],
             });
         if (!Season.IsPost)
         {
@@ -70,8 +70,8 @@ public sealed partial class SingleModeData
         if (game is { IsMatchPlay: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
         RecalculateRanks();
         Season.NewRank = Rank;
-        if (game.IsStrokePlay && ResultOf(game.game_index).Score != result.Score) UpdateTryRanks(game, currentTry);
-        if (game.IsMatchPlay && ResultOf(game.game_index).Rank != result.Rank) Phase.DecideMatches(game, result);
+        if (game.IsStrokePlay && GetResult(game.game_index).Score != result.Score) UpdateTryRanks(game, currentTry);
+        if (game.IsMatchPlay && GetResult(game.game_index).Rank != result.Rank) Phase.DecideMatches(game, result);
         return true;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class SingleModeData
     public void AbandonRound()
     {
         if (Season.Running is { IsOver: false } && CurrentGame is { game_rule: eGAME_RULE.NEARPIN } game)
-            Season.Results[game.game_index] = ResultOf(game.game_index).Combine(SingleLeagueResult.None with { Tries = 1 });
+            Season.Results[game.game_index] = GetResult(game.game_index).Combine(SingleLeagueResult.None with { Tries = 1 });
         CompareBackupScore();
     }
 

@@ -13,8 +13,8 @@ public sealed partial class SingleModeData
     public SingleModeData(LeagueSeason season)
     {
         Season = season;
-        simulator = new LeagueSimulator(season.Id, season.StageSeed, season.HasAlbatross ? RivalScoring.ALBATROSS
-            : season.IsSteady ? RivalScoring.STEADY : RivalScoring.FORM);
+        simulator = new LeagueSimulator(season.Id, season.StageSeed,
+            season.HasAlbatross ? RivalScoring.ALBATROSS : season.IsSteady ? RivalScoring.STEADY : RivalScoring.FORM);
         List<SingleLeaguePlayer> players = [.. season.Members.Select(static (member, index) => new SingleLeaguePlayer
         {
             m_playerIndex = (ushort)index, userVexaKey = member.Key, TeamName = member.Name, m_totalRankByPoint = (byte)(index + 1),
@@ -54,9 +54,9 @@ public sealed partial class SingleModeData
     public ushort m_currentRoundIndex => Season.Round;
 
     /// <summary>The current or last round; null without a season.</summary>
-    public SingleLeagueGame? CurrentGame => GameOf(Season.Round);
+    public SingleLeagueGame? CurrentGame => GetGame(Season.Round);
 
-    public SingleLeagueGame? GameOf(int round) => Phase.Games.FirstOrDefault(game => game.game_index == round);
+    public SingleLeagueGame? GetGame(int round) => Phase.Games.FirstOrDefault(game => game.game_index == round);
 
     /// <summary>Calculates all places from the best results, and shows the progress of the current try.</summary>
     public void RecalculateRanks()
@@ -117,12 +117,12 @@ public sealed partial class SingleModeData
         return ownIndex >= 0 && rivalIndex >= 0 && rivalIndex < Players.Count ? [Players[ownIndex], Players[rivalIndex]] : [];
     }
 
-    public SingleLeagueResult ResultOf(int round) => Season.Results.GetValueOrDefault((ushort)round) ?? SingleLeagueResult.None;
+    public SingleLeagueResult GetResult(int round) => Season.Results.GetValueOrDefault((ushort)round) ?? SingleLeagueResult.None;
 
     /// <summary>How often the player has finished a round.</summary>
-    public int GetTryCount(int round) => ResultOf(round).Tries;
+    public int GetTryCount(int round) => GetResult(round).Tries;
 
     /// <summary>The best score first.</summary>
-    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.PlayersOf((ushort)roundIndex)
+    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.GetPlayers((ushort)roundIndex)
         .OrderBy(player => player.GetRoundTotalScore(roundIndex)).ThenBy(static player => player.m_playerIndex);
 }

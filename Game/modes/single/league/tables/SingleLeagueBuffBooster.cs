@@ -18,12 +18,12 @@ public sealed class SingleLeagueBuffBooster : AbilityData
     /// Deducts the price from the displayed purse, or returns it. The server takes the price when the round begins, and then sends the
     /// actual balance.
     /// </summary>
-    public void TurnSwitch(bool on)
+    public void TurnSwitch(bool isOn)
     {
-        if (IsOn == on) return;
-        IsOn = on;
+        if (IsOn == isOn) return;
+        IsOn = isOn;
         CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
         uint owned = account.GetMoneyByType(ChargeType, -1);
-        account.SetMoney(ChargeType, on ? owned - Math.Min(ChargeCount, owned) : owned + ChargeCount);
+        account.SetMoney(ChargeType, isOn ? owned - Math.Min(ChargeCount, owned) : owned + ChargeCount);
     }
 }

@@ -54,7 +54,7 @@ public sealed class SingleLeagueGame
     [ExcelKey("NOTICE_TYPE")] public eSINGLE_EVENT_TYPE notice_type;
     [ExcelKey("NOTICE_VALUE")] public int notice_value;
 
-    public int Tries => free_play + charge_play;
+    public int MaxTries => free_play + charge_play;
 
     public bool IsMatchPlay => game_rule == eGAME_RULE.MATCH;
 

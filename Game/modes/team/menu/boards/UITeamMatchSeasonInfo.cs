@@ -62,23 +62,30 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     {
         switch ((MENU_ORDER)tab)
         {
-            case MENU_ORDER.RANKING: InitRanking(); break;
+            case MENU_ORDER.RANKING:
+                InitRanking();
+                break;
             case MENU_ORDER.REWARD:
                 m_rewardRoot.Show([.. TeamMatches.TeamMatchGradeDic.Values.Reverse()],
-                static grade => grade == TeamMatches.GetMyTeamMatchGradeInfo()); break;
-            case MENU_ORDER.RECORD: InitRecord(); break;
-            case MENU_ORDER.HALLOFFAME: InitHallOfFame(); break;
+                    static grade => grade == TeamMatches.GetMyTeamMatchGradeInfo());
+                break;
+            case MENU_ORDER.RECORD:
+                InitRecord();
+                break;
+            case MENU_ORDER.HALLOFFAME:
+                InitHallOfFame();
+                break;
         }
     }
 
     /// <summary>Requests a list, and shows it when it arrives if it is still selected.</summary>
-    void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> request, Action<JsonNode?> onAnswer, Action show)
+    void RequestList(Action<WebPacketProtocolClient.DelegateAnsPacket> request, Action<JsonNode?> storeAnswer, Action show)
     {
         UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise the empty list would look like the result
         request(answer =>
         {
             if (this == null) return;
-            onAnswer(answer);
+            storeAnswer(answer);
             show();
         });
     }
@@ -88,10 +95,11 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         int season = TeamMatches.Data.SeasonId;
         bool showsAllPlayers = m_rankingSubTab.Current == 0;
         if (showsAllPlayers && allPlayers is null)
-            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", onAnswer), answer => allPlayers = TeamRankLine.Parse(answer),
+            RequestList(onAnswer => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", onAnswer),
+                answer => allPlayers = TeamRankLine.Parse(answer),
                 ShowRanking);
         if (!showsAllPlayers && friends is null)
-            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, onAnswer), answer => friends = TeamRankLine.Parse(answer),
+            RequestList(onAnswer => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, onAnswer), answer => friends = TeamRankLine.Parse(answer),
                 ShowRanking);
         ShowRanking();
     }
@@ -125,10 +133,10 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
             UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{courseStage.mCourseImage}_LOADING", m_courseBG);
         int requestedCourse = selectedCourse;
         if (showsGolfers && !courseRates.ContainsKey(requestedCourse))
-            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)requestedCourse, onAnswer),
+            RequestList(onAnswer => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)requestedCourse, onAnswer),
                 answer => courseRates[requestedCourse] = answer, ShowRates);
         if (!showsGolfers && caddieRates is null)
-            Ask(onAnswer => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(onAnswer), answer => caddieRates = answer, ShowRates);
+            RequestList(onAnswer => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(onAnswer), answer => caddieRates = answer, ShowRates);
         ShowRates();
     }
 
@@ -156,8 +164,8 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
             JsonArray entries = answer as JsonArray ?? [];
             foreach (JsonObject entry in entries.OfType<JsonObject>())
                 if (Enum.TryParse($"{entry["ID"]}", out T candidate)
-                    && float.TryParse($"{entry["winRate"]}", System.Globalization.CultureInfo.InvariantCulture,
-                        out float percent)) rates[candidate] = percent;
+                    && float.TryParse($"{entry["winRate"]}", System.Globalization.CultureInfo.InvariantCulture, out float percent))
+                    rates[candidate] = percent;
             m_rateRoot.ChildClear();
             foreach ((int i, T candidate) in candidates.OrderByDescending(candidate => rates.GetValueOrDefault(candidate)).Index())
                 if (entries.Count > 0)
@@ -170,7 +178,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void InitHallOfFame()
     {
         if (champions is null)
-            Ask(static onAnswer => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(onAnswer), answer => champions = TeamChampion.Parse(answer),
+            RequestList(static onAnswer => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(onAnswer), answer => champions = TeamChampion.Parse(answer),
                 ShowChampions);
         ShowChampions();
     }

@@ -7,8 +7,8 @@ sealed class TeamMatchShot_FieldShot(TeamMatchSimulator simulator) : TeamRankSho
 {
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan)
     {
-        bool missesFairway = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetChanceModifier(FIELD_SHOT, plan.Impact,
-            plan.Club));
+        bool missesFairway =
+            Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetChanceModifier(FIELD_SHOT, plan.Impact, plan.Club));
         TeamMatchShotInfo shot = CreateShot(eShotInfoType.FIELD_SHOT, FindLandingPlace(plan.Distance, isOnFairway: !missesFairway));
         (shot.ShotImpactResult, shot.ShotClubType) = (plan.Impact, plan.Club);
         return shot;

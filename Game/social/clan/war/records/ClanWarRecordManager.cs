@@ -25,7 +25,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     public bool IsComplete { get; private set; }
 
     /// <summary>Requests the records of a period.</summary>
-    public void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE period)
+    public void RequestRecords(eCLUB_WAR_MEMBER_RECORD_TYPE period)
     {
         (SelectedTab, IsComplete) = (period, false);
         records.Clear();

@@ -25,15 +25,15 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         m_TabGroup.Current = (int)WarRecords.SelectedTab - 1;
         foreach (UI_ClanWarMemberSortBtn heading in m_sortBtnList) heading.Touched = Sort;
         WarRecords.SortByScore();
-        Ask(WarRecords.SelectedTab);
+        RequestRecords(WarRecords.SelectedTab);
     }
 
-    public void OnTabSelected(int tab) => Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
+    public void OnTabSelected(int tab) => RequestRecords((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
 
     /// <summary>Requests the records of a period. The old ones disappear, because they belong to another period or clan.</summary>
-    void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE period)
+    void RequestRecords(eCLUB_WAR_MEMBER_RECORD_TYPE period)
     {
-        WarRecords.Ask(period);
+        WarRecords.RequestRecords(period);
         RefreshPage();
     }
 

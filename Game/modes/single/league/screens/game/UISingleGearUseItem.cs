@@ -7,12 +7,12 @@ public sealed class UISingleGearUseItem : Component
     public UISingleGearStat[] m_Stats;
     public SceneObject m_Select;
 
-    Action<UISingleGearUseItem> choose;
+    Action<UISingleGearUseItem> onChosen;
 
     /// <param name="highestStat">The highest stat of both, so that their bars can be compared.</param>
-    public void SetData(string picture, int[] stats, int highestStat, Action<UISingleGearUseItem> choose)
+    public void SetData(string picture, int[] stats, int highestStat, Action<UISingleGearUseItem> onChosen)
     {
-        this.choose = choose;
+        this.onChosen = onChosen;
         UIUtil.ShowPicture(picture, m_ItemImage);
         for (int i = 0; i < m_Stats.Length; i++)
         {
@@ -21,7 +21,7 @@ public sealed class UISingleGearUseItem : Component
         }
     }
 
-    public void SetSelect(bool on) => m_Select.Active = on;
+    public void SetSelect(bool isOn) => m_Select.Active = isOn;
 
-    public void OnTouch() => choose(this);
+    public void OnTouch() => onChosen(this);
 }

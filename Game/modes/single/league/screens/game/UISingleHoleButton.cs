@@ -6,22 +6,22 @@ public sealed class UISingleHoleButton : Component
     public Q4Text m_Number;
     public SceneObject m_Chosen;
 
-    Action<int> show;
+    Action<int> onTouched;
     int index;
 
     /// <param name="hole">Its place in the round, from 0.</param>
     /// <param name="number">What it is called on its course.</param>
-    public void SetUI(int hole, int number, Action<int> show)
+    public void SetUI(int hole, int number, Action<int> onTouched)
     {
-        (index, this.show) = (hole, show);
+        (index, this.onTouched) = (hole, onTouched);
         m_Number.text = $"{number}";
     }
 
-    public void SetSelect(bool on)
+    public void SetSelect(bool isOn)
     {
-        m_Chosen.Active = on;
-        m_Number.Color = on ? LeagueColors.Ink : Color.White;
+        m_Chosen.Active = isOn;
+        m_Number.Color = isOn ? LeagueColors.Ink : Color.White;
     }
 
-    public void OnTouch() => show(index);
+    public void OnTouch() => onTouched(index);
 }

@@ -3,24 +3,31 @@ namespace Plumefrolic;
 /// <content>The price of a round, and its start.</content>
 public sealed partial class UI_SingleModeOpen
 {
-    int TriesLeft => m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.HasLeftCup
-        || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 || Season.IsPostSeasonComplete() ? 0
-        : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
+    int TriesLeft
+    {
+        get
+        {
+            int tryCount = LeagueData.GetTryCount(m_curSingleGame.game_index);
+            bool isClosed = m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && LeagueData.Season.HasLeftCup
+                || IsNearPin && tryCount > 0 || LeagueData.IsPostSeasonComplete();
+            return isClosed ? 0 : m_curSingleGame.MaxTries - tryCount;
+        }
+    }
 
     /// <summary>
     /// The free tries left after the next one. In the finals there may be no further try, because a bad result ends the season at once.
     /// </summary>
     int FreeTriesAfterNext =>
-        IsNearPin || Season.PostSeasonMode ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
+        IsNearPin || LeagueData.PostSeasonMode ? 0 : m_curSingleGame.free_play - LeagueData.GetTryCount(m_curSingleGame.game_index) - 1;
 
     /// <summary>0 for free tries; after those the price rises.</summary>
-    uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
+    uint Price => m_curSingleGame.GetChargeCount(LeagueData.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
 
     bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= Price;
 
     void ShowStart()
     {
-        SINGLE_MAIN_ITEM_STATE state = Season.GetState(m_curSingleGame);
+        SINGLE_MAIN_ITEM_STATE state = LeagueData.GetState(m_curSingleGame);
         bool isOpen = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN && TriesLeft > 0;
         m_StartText.TextKey = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? "SINGLEMODE_068" : "SINGLEMODE_028";
         m_StartButton.Interactable = isOpen && IsAffordable;
@@ -33,8 +40,8 @@ public sealed partial class UI_SingleModeOpen
             SINGLE_MAIN_ITEM_STATE.NOT_OPEN => LeagueTexts.OpeningCondition(m_curSingleGame),
             _ when !isOpen => CTextData.GetText("LEAGUE_NO_TRIES"),
             _ when !isFree => $"{Price:N0}",
-            _ => FreeTriesAfterNext > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeTriesAfterNext)
-            : CTextData.GetText("LEAGUE_FREE_LAST"),
+            _ when FreeTriesAfterNext > 0 => CTextData.GetTextFormat("LEAGUE_FREE", FreeTriesAfterNext),
+            _ => CTextData.GetText("LEAGUE_FREE_LAST"),
         };
         m_Cost.KeepsColorWhenDisabled = isOpen && !IsAffordable;
         m_Cost.Color = m_Cost.KeepsColorWhenDisabled ? LeagueColors.Coral : LeagueColors.Ink;

@@ -58,10 +58,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     public override void OnEnter(Metadata? metadata)
     {
-        m_curSingleGame = metadata?.Get<SingleLeagueGame>("SingleLeagueGame") ?? League.SelectedGame ?? Season.Phase.Games[0];
+        m_curSingleGame = metadata?.Get<SingleLeagueGame>("SingleLeagueGame") ?? League.SelectedGame ?? LeagueData.Phase.Games[0];
         League.SelectedGame = m_curSingleGame;
         if (m_curSingleGame.need_character_max == 1) League.Guest = null;
-        stage = LeagueCourses.StageOf(m_curSingleGame)!;
+        stage = LeagueCourses.GetStage(m_curSingleGame)!;
         groupIndex = League.GetMyGroupNum(m_curSingleGame);
         base.OnEnter(metadata);
         m_Title.TextKey = m_curSingleGame.game_name;
@@ -69,9 +69,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         LeagueCourses.Show(stage, m_Course);
         m_CourseHoles.Show(stage);
         Refresh();
-        if (Season.Division != 1 || m_curSingleGame.game_type != eSINGLE_GAME_TYPE.REGULAR) return;
+        if (LeagueData.Division != 1 || m_curSingleGame.game_type != eSINGLE_GAME_TYPE.REGULAR) return;
         if (m_curSingleGame.game_order_index == 2) Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_SECOND_GAME_OPEN);
-        if (m_curSingleGame.game_order_index == Season.Phase.Games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR))
+        if (m_curSingleGame.game_order_index == LeagueData.Phase.Games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR))
             Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_FINAL_GAME_OPEN);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public void Refresh()
     {
         m_HotTime.Refresh();
-        m_Card.Active = !IsNearPin && (m_curSingleGame.IsStrokePlay || Season.GetTryCount(m_curSingleGame.game_index) > 0);
+        m_Card.Active = !IsNearPin && (m_curSingleGame.IsStrokePlay || LeagueData.GetTryCount(m_curSingleGame.game_index) > 0);
         ShowAutoPlay();
         ShowTeam();
         ShowGear();
@@ -119,19 +119,19 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_TwoGolfers.Active = m_curSingleGame.need_character_max > 1;
         m_OneGolfer.Active = !m_TwoGolfers.Active;
         m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS")
-            : team.Count > 1 || League.Guest is not null ? CTextData.GetTextFormat("LEAGUE_TAKING_TURNS", LeagueCourses.FactsOf(stage))
-            : LeagueCourses.FactsOf(stage);
+            : team.Count > 1 || League.Guest is not null ? CTextData.GetTextFormat("LEAGUE_TAKING_TURNS", LeagueCourses.GetFacts(stage))
+            : LeagueCourses.GetFacts(stage);
         m_Second.SetUI(League.Guest?.characterDeckInfo.charType ?? (team.Count > 1 ? team[1] : eCHAR_TYPE.NONE), League.Guest is not null);
     }
 
     void ShowGear()
     {
         SingleLeagueGearData? gear = LeagueGear.m_GearData;
-        m_Gear.Active = gear is not null && m_curSingleGame.league_gear_use && !Season.PostSeasonMode;
+        m_Gear.Active = gear is not null && m_curSingleGame.league_gear_use && !LeagueData.PostSeasonMode;
         if (gear is null) return;
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_GearIcon);
         m_GearName.TextKey = gear.Look?.name ?? "";
-        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.ShownLevel)
+        m_GearLevel.text = LeagueData.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.ShownLevel)
             : CTextData.GetText("LEAGUE_GEAR_RESTS");
     }
 
@@ -139,7 +139,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         int groupCount = League.GetMaxGroupNumber(m_curSingleGame);
         bool isStrokePlay = m_curSingleGame.IsStrokePlay; // its groups depend on the places, which may change before the round opens
-        bool hasGroups = !IsNearPin && (!isStrokePlay || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
+        bool hasGroups = !IsNearPin && (!isStrokePlay || LeagueData.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
         m_GroupTurn.Active = groupCount > 1 && hasGroups;
         m_GroupNumber.text = $"{groupIndex + 1}/{groupCount}";
         IReadOnlyList<SingleLeaguePlayer> players = !hasGroups ? [] : League.GetGroupPlayers(m_curSingleGame, groupIndex);
@@ -147,7 +147,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         rows[0].Object.Active = players.Count > 0;
         m_MatchWaits.Object.Active = !IsNearPin && players.Count == 0;
         m_MatchWaits.TextKey = isStrokePlay ? "LEAGUE_GROUP_WAITS" : "LEAGUE_MATCH_WAITS";
-        bool isOwn = players.Count == 0 ? isStrokePlay || !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
+        bool isOwn = players.Count == 0 ? isStrokePlay || !LeagueData.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
         m_GroupTitle.TextKey = m_curSingleGame switch
         {
             _ when IsNearPin => "LEAGUE_NEAREST",
@@ -167,10 +167,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// </summary>
     float? NearPinBest => SingleModeManager.FindEntryInNearpinRecordDB(m_curSingleGame.game_index)
         ? SingleModeManager.GetEntryFromNearpinRecordDB(m_curSingleGame.game_index)
-        : Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } result ? result.Metres : null;
+        : LeagueData.GetResult(m_curSingleGame.game_index) is { Rank: > 0 } result ? result.Metres : null;
 
     /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>
-    SingleLeagueReward? NearPinReward => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } result
+    SingleLeagueReward? NearPinReward => IsNearPin && LeagueData.GetResult(m_curSingleGame.game_index) is { Rank: > 0 } result
         ? League.GetSingleLeagueRewardInfo(m_curSingleGame.game_reward, RoundedUpMetres.Of(result.Score)) : null;
 
     void ShowPrizes()
@@ -184,24 +184,24 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
             _ when IsNearPin => rewards.Count,
             { rank_point: 0 } => 0,
             { IsMatchPlay: true } => 2,
-            _ => Season.Phase.GetPlaceCount(m_curSingleGame),
+            _ => LeagueData.Phase.GetPlaceCount(m_curSingleGame),
         };
         for (int i = 0; i < tiles.Count; i++)
         {
             if (i >= prizeCount) tiles[i].Object.Active = false;
             else if (IsNearPin) tiles[i].SetUI(FormatDistances(rewards[i]), $"{rewards[i].reward_count_1:N0}", rewards[i] == earnedReward);
             else tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}",
-                Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1);
+                LeagueData.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1);
         }
     }
 
     string GetPrizeTitle()
     {
         if (IsNearPin) return CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", DistanceUnits.GetDistanceUnitString());
-        if (Season.Phase.IsEliminationRound(m_curSingleGame))
+        if (LeagueData.Phase.IsEliminationRound(m_curSingleGame))
             return CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off);
         if (m_curSingleGame.rank_point != 0) return CTextData.GetText("LEAGUE_PLACES_BRING");
-        bool isFinal = Season.GetCupMatchRoundName(m_curSingleGame.game_order_index) <= 2;
+        bool isFinal = LeagueData.GetCupMatchRoundName(m_curSingleGame.game_order_index) <= 2;
         return CTextData.GetText(isFinal ? "LEAGUE_WINNER_WINS" : "LEAGUE_WINNER_BRINGS");
     }
 

@@ -26,24 +26,24 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
 
     SingleLeagueGame ui_data;
 
-    static SingleModeData Season => League.m_data;
+    static SingleModeData LeagueData => League.m_data;
 
     protected override void Show(SingleLeagueGame game)
     {
         ui_data = game;
-        SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
+        SINGLE_MAIN_ITEM_STATE state = LeagueData.GetState(game);
         // rounds that will never open can't be selected
         Object.GetInChildren<Q4Button>(includeHidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN
-            || !Season.IsPostSeasonComplete();
-        if (LeagueCourses.StageOf(game) is { } stage)
+            || !LeagueData.IsPostSeasonComplete();
+        if (LeagueCourses.GetStage(game) is { } stage)
         {
             LeagueCourses.Show(stage, m_mapImg);
-            m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
+            m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.GetFacts(stage);
         }
         m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}" : LeagueTexts.RoundName(game);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
-        m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;
+        m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !LeagueData.PostSeasonMode;
         m_Bonus?.Show(game);
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_NotOpen?.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
@@ -53,12 +53,12 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
 
     void ShowResult(SingleLeagueGame game)
     {
-        SingleLeagueResult result = Season.ResultOf(game.game_index);
-        int rank = game.IsStrokePlay ? Season.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
+        SingleLeagueResult result = LeagueData.GetResult(game.game_index);
+        int rank = game.IsStrokePlay ? LeagueData.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
         m_achieveTxt?.text = GetResultText(game);
         m_achieveImg?.Object.Active = rank is >= 1 and <= 3;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{rank}", m_achieveImg);
-        int points = Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0;
+        int points = LeagueData.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0;
         m_Ranked?.Active = points > 0;
         m_Points?.text = $"{points}";
         m_BirdPoints?.text = $"{result.BirdPoint:N0}";
@@ -77,10 +77,10 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
     /// <summary>The player's result in a round that has been played.</summary>
     public static string GetResultText(SingleLeagueGame game)
     {
-        SingleLeagueResult result = Season.Regular.Games.Contains(game)
-            ? Season.Season.Regular.GetValueOrDefault(game.game_index) ?? SingleLeagueResult.None
-            : Season.ResultOf(game.game_index);
-        SingleLeaguePlayer? ownPlayer = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
+        SingleLeagueResult result = LeagueData.Regular.Games.Contains(game)
+            ? LeagueData.Season.Regular.GetValueOrDefault(game.game_index) ?? SingleLeagueResult.None
+            : LeagueData.GetResult(game.game_index);
+        SingleLeaguePlayer? ownPlayer = LeagueData.Regular.Games.Contains(game) ? LeagueData.MyPlayerForRegularResult : LeagueData.MyPlayer;
         return result.Rank == 0 ? "-"
             : game.game_rule == eGAME_RULE.NEARPIN ? UIMinigameDistanceInfo.FormatWithUnit(result.Metres)
             : game.IsMatchPlay ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
@@ -92,11 +92,11 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
     /// </summary>
     public void OnTouch()
     {
-        if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
-            && Season.IsOutOfCup)
-            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108",
+        if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && LeagueData.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
+            && LeagueData.IsOutOfCup)
+            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", LeagueData.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108",
                 "800040", ContinueCupProcess, "820103", static () => { });
-        else if (Season.IsPostSeasonComplete()) Windows.ShowSingleGameInfoPopup(ui_data);
+        else if (LeagueData.IsPostSeasonComplete()) Windows.ShowSingleGameInfoPopup(ui_data);
         else
             Windows.ChangeMenu(ui_data.game_type switch
             {

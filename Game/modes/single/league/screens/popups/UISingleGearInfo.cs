@@ -57,8 +57,8 @@ public sealed class UISingleGearInfo : UIPopupBase
         IReadOnlyList<SingleGearRewardItem> steps = gear.GearGroup.RewardItems;
         if (steps.LastOrDefault(step => step.IsReachedBy(gear.Level)) is not { } lastStep)
             return CTextData.GetTextFormat("SINGLEMODE_143", steps.Count > 0 ? steps[0].RewardLevel : gear.GearGroup.max_level);
-        return CTextData.GetTextFormat("SINGLEMODE_142", lastStep == steps[0] ? GradeText(lastStep)
-            : $"{GradeText(steps[0])} ~ {GradeText(lastStep)}");
+        return CTextData.GetTextFormat("SINGLEMODE_142",
+            lastStep == steps[0] ? GradeText(lastStep) : $"{GradeText(steps[0])} ~ {GradeText(lastStep)}");
     }
 
     static string GradeText(SingleGearRewardItem step) =>

@@ -22,7 +22,7 @@ public sealed class UI_SingleCupRankView : Component
         int pairIndex = 0;
         foreach (SingleLeagueGame game in season.Regular.Games.Where(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION))
         {
-            var pairs = season.Regular.PairsOf(game.game_index);
+            var pairs = season.Regular.GetPairs(game.game_index);
             int pairCount = season.GetCupMatchRoundName(game.game_order_index) / 2;
             for (int i = 0; i < pairCount && pairIndex < m_Pairs.Length; i++, pairIndex++)
             {

@@ -15,7 +15,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
     public Image m_Face;
     public Q4Text m_Name;
 
-    static SingleModeData Season => League.m_data;
+    static SingleModeData LeagueData => League.m_data;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -28,7 +28,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
             SINGLE_CUP_RESULT_TYPE.LOSE => "SINGLEMODE_031",
             _ => "LEAGUE_CUP",
         }).ToUpperInvariant();
-        int playersLeft = Season.GetMyLastCupGame();
+        int playersLeft = LeagueData.GetMyLastCupGame();
         if (type == SINGLE_CUP_RESULT_TYPE.LOADING) StartRoutine(CloseAfterDelay());
         m_Trophy.Active = type == SINGLE_CUP_RESULT_TYPE.CHAMPION;
         m_Title.text = type switch
@@ -36,9 +36,10 @@ public sealed class UI_SingleCupResult : UIPopupBase
             SINGLE_CUP_RESULT_TYPE.CHAMPION => CTextData.GetText("LEAGUE_CUP_WON"),
             SINGLE_CUP_RESULT_TYPE.WIN => CTextData.GetTextFormat("SINGLEMODE_110", LeagueTexts.CupStage(playersLeft)),
             SINGLE_CUP_RESULT_TYPE.LOSE =>
-                CTextData.GetTextFormat(Season.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123", LeagueTexts.CupStage(playersLeft)),
+                CTextData.GetTextFormat(LeagueData.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123",
+                    LeagueTexts.CupStage(playersLeft)),
             _ => CTextData.GetTextFormat("LEAGUE_CUP_GOES_ON",
-                LeagueTexts.CupStage(Season.GetCupMatchRoundName(Season.CurrentGame?.game_order_index ?? 1))),
+                LeagueTexts.CupStage(LeagueData.GetCupMatchRoundName(LeagueData.CurrentGame?.game_order_index ?? 1))),
         };
         SingleLeaguePlayer? opponent = metadata?.Get<SingleLeaguePlayer>("versus_player");
         m_Versus.Active = opponent is not null && type != SINGLE_CUP_RESULT_TYPE.CHAMPION;

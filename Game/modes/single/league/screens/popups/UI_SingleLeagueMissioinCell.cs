@@ -23,7 +23,7 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
         m_Desc.text = mission.GetDescription();
         bool hasBar = !isDone && !mission.isEndClear && mission.missionType != eSINGLE_LEAGUE_MISSION.COMPETITION_RANK;
         m_Progress.Object.Active = hasBar;
-        int progress = Math.Min(season.ProgressOf(mission), mission.missionCompleteCount);
+        int progress = Math.Min(season.GetProgress(mission), mission.missionCompleteCount);
         m_Progress.Value = progress / (float)Math.Max(mission.missionCompleteCount, 1);
         m_ProgressText.text = hasBar ? $"{progress}/{mission.missionCompleteCount}" : "";
         m_Condition.text = hasBar || isDone ? "" : mission.missionType switch

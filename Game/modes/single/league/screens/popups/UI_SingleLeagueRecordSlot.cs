@@ -13,7 +13,7 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     public Q4Text m_Own;
     public UIPrize m_Reward;
 
-    static SingleModeData Season => League.m_data;
+    static SingleModeData LeagueData => League.m_data;
 
     /// <summary>A record of 0 has no holder, except for the average score, which may be even par.</summary>
     public void Init(SingleLeagueRecordRanking ranking)
@@ -26,7 +26,7 @@ public sealed class UI_SingleLeagueRecordSlot : Component
         m_Face.Object.Active = holder is not null;
         if (holder is not null) LeagueFaces.Show(holder.Key, m_Face);
         m_Holder.text = holder is null ? CTextData.GetText("LEAGUE_NOBODY")
-            : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
+            : LeagueData.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
         m_Record.text = holder is null ? "-" : GetValueFormatPerCategory(ranking.category, holder.Value);
         SingleLeagueRankRecord? ownRecord = m_Mine.Active ? null : records.GetRecord(Login.playerID);
         float ownValue = ownRecord?.GetBestRecord(ranking.category) ?? 0f;

@@ -21,7 +21,7 @@ public sealed class UI_SingleMainScheduleItem : Component
         bool isCurrentPhase = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
         SINGLE_MAIN_ITEM_STATE state = isCurrentPhase ? season.GetState(game) : SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_textIndex.text = $"{number}";
-        if (LeagueCourses.StageOf(game) is { } stage) LeagueCourses.Show(stage, m_Course);
+        if (LeagueCourses.GetStage(game) is { } stage) LeagueCourses.Show(stage, m_Course);
         m_titleName.TextKey = game.game_name;
         m_titleName.Color = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueColors.Quiet : LeagueColors.Ink;
         m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.GetResultText(game) : "";

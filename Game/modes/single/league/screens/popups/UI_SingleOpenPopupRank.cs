@@ -26,7 +26,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
                 season.Phase.IsEliminationRound(game) ? game.cut_off : int.MaxValue);
         if (game.IsMatchPlay)
         {
-            var pairs = season.Phase.PairsOf(game.game_index);
+            var pairs = season.Phase.GetPairs(game.game_index);
             List<UI_SingleTourmentSlotParent> slots = UIUtil.ResizeChildren<UI_SingleTourmentSlotParent>(m_Pairs.Transform, pairs.Count);
             for (int i = 0; i < pairs.Count; i++) slots[i].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
         }
@@ -66,7 +66,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
     /// <summary>Before the round has been played, shows only the prize for each place.</summary>
     static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) =>
         [.. Enumerable.Range(1, League.m_data.Phase.GetPlaceCount(game))
-        .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
+            .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
 
     public void OnClickClose() => OnClose();
 }

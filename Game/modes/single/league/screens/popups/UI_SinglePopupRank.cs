@@ -20,21 +20,21 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     /// <summary>The opacity of the shade if this opens on top of a window of the same size.</summary>
     const float ShadeOpacityOverWindow = 0.75f;
 
-    static SingleModeData Season => League.m_data;
+    static SingleModeData LeagueData => League.m_data;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         if (metadata.Get("InGamePopup", false)) BackgroundAlphaControl?.backgroundAlpha = ShadeOpacityOverWindow;
         Q4Toggle[] tabs = [m_Regular, m_Record, m_Cup, m_Post];
-        (m_Cup.Object.Active, m_Post.Object.Active) = (Season.ExistCupMatch, Season.PostSeasonMode);
-        m_Regular.Object.Active = m_Record.Object.Active = !Season.OnlyPostSeason;
+        (m_Cup.Object.Active, m_Post.Object.Active) = (LeagueData.ExistCupMatch, LeagueData.PostSeasonMode);
+        m_Regular.Object.Active = m_Record.Object.Active = !LeagueData.OnlyPostSeason;
         int firstPanel = (int)metadata.Get("tabMode", eSINGLE_RANK_PANEL_LIST.REGULAR);
         for (int i = 0; i < tabs.Length; i++)
         {
             var panel = (eSINGLE_RANK_PANEL_LIST)i;
             tabs[i].SetQuietly(i == firstPanel);
-            tabs[i].Changed.Add(on => TabAction(on, panel));
+            tabs[i].Changed.Add(isOn => TabAction(isOn, panel));
         }
         TabAction(true, (eSINGLE_RANK_PANEL_LIST)firstPanel);
     }
@@ -57,11 +57,11 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     /// </summary>
     void ShowRanks(bool isPost)
     {
-        LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
-        uint reward = League.GetSingleLeagueTable(Season.Division)?.GetLeagueReward(Season.Season.Type, isPost) ?? 0;
+        LeaguePhase phase = isPost ? LeagueData.Phase : LeagueData.Regular;
+        uint reward = League.GetSingleLeagueTable(LeagueData.Division)?.GetLeagueReward(LeagueData.Season.Type, isPost) ?? 0;
         bool isPlayed = phase.Players.Any(static player => player.TotalRankPoint > 0);
         SingleLeagueGame? firstScoringGame = phase.Games.FirstOrDefault(static game => game.rank_point != 0);
-        uint lastQualifyingRank = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
+        uint lastQualifyingRank = isPost ? 0 : League.GetSingleLeagueTable(LeagueData.Division)?.GetPostRank(LeagueData.Season.Type) ?? 0;
         m_ScrollView.ChildClear();
         for (int i = 0; i < phase.Players.Count; i++)
         {
@@ -83,24 +83,24 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     /// <summary>Shows the records and their holders, in at least six tiles.</summary>
     public static void ShowRecords(SceneObject parent)
     {
-        IReadOnlyList<SingleLeagueRecordRanking> rankings = SingleLeagueRecordManager.Instance.GetRankings(Season.Division);
+        IReadOnlyList<SingleLeagueRecordRanking> rankings = SingleLeagueRecordManager.Instance.GetRankings(LeagueData.Division);
         List<UI_SingleLeagueRecordSlot> slots = UIUtil.ResizeChildren<UI_SingleLeagueRecordSlot>(parent.Transform, rankings.Count);
         for (int i = 0; i < rankings.Count; i++) slots[i].Init(rankings[i]);
     }
 
     void ShowOwnRank(bool isPost)
     {
-        LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
-        UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_Badge);
-        m_Division.text = LeagueTexts.Division(Season.Division);
+        LeaguePhase phase = isPost ? LeagueData.Phase : LeagueData.Regular;
+        UIUtil.ChangeSprite("Icons/", $"league-{LeagueData.Division}", m_Badge);
+        m_Division.text = LeagueTexts.Division(LeagueData.Division);
         int points = phase.MyPlayer?.TotalRankPoint ?? 0;
         m_Place.Content = points > 0 ? $"{phase.MyPlayer?.m_totalRankByPoint}" : "-";
         m_Points.Content = $"{points}";
         int toFirst = phase.Players[0].TotalRankPoint - points;
         m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // a player who is out of the finals may have more points than the leader
-        m_Opens.text = isPost || League.IsOpenDivision(Season.Division + 1)
-            || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
-            : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
+        m_Opens.text = isPost || League.IsOpenDivision(LeagueData.Division + 1)
+            || League.GetSingleLeagueTable((byte)(LeagueData.Division + 1)) is null ? ""
+            : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(LeagueData.Division)!.open_rank);
     }
 
     public void OnClickClose() => OnClose();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Two who meet in the cup.</summary>
+/// <summary>Two players who meet in a round of the cup.</summary>
 public sealed class UI_SingleTourmentSlotParent : Component
 {
     public UI_SingleTourmentSlot slotPlayer1;
@@ -12,7 +12,7 @@ public sealed class UI_SingleTourmentSlotParent : Component
         slotPlayer2.SetUI(player2, player2.GetRoundLastRank(round));
     }
 
-    /// <summary>The players aren't known yet.</summary>
+    /// <summary>For players who aren't known yet.</summary>
     public void SetEmpty()
     {
         slotPlayer1.SetUI(null, 0);

@@ -28,7 +28,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     List<SceneObject> pages;
     int page;
 
-    static SingleModeData Season => League.m_data;
+    static SingleModeData LeagueData => League.m_data;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -37,8 +37,8 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         rewardAnswer = metadata?.Get<sGAME_ANS_SINGLE_LEAGUE_REWARD>("paid") ?? new();
         SingleLeagueGearData? gear = LeagueGear.m_GearData;
         pages = [m_RankReward];
-        if (!Season.OnlyPostSeason) pages.Add(m_RecordReward);
-        if (Season.Missions.Count > 0) pages.Add(m_MissionReward);
+        if (!LeagueData.OnlyPostSeason) pages.Add(m_RecordReward);
+        if (LeagueData.Missions.Count > 0) pages.Add(m_MissionReward);
         if (gear?.GearGroup.RewardItems.Any(step => step.IsReachedBy(gear.Level)) == true) pages.Add(m_GearReward);
         ShowRanks();
         UI_SinglePopupRank.ShowRecords(m_Records);
@@ -53,19 +53,19 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
 
     void ShowRanks()
     {
-        SingleLeagueTable division = League.GetSingleLeagueTable(Season.Division)!;
-        eSINGLE_LEAGUE_TYPE type = Season.Season.Type;
-        int regularRank = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0;
-        int postRank = Season.PostSeasonMode ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
-        m_Regular.Object.Active = !Season.OnlyPostSeason;
+        SingleLeagueTable division = League.GetSingleLeagueTable(LeagueData.Division)!;
+        eSINGLE_LEAGUE_TYPE type = LeagueData.Season.Type;
+        int regularRank = LeagueData.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0;
+        int postRank = LeagueData.PostSeasonMode ? LeagueData.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
+        m_Regular.Object.Active = !LeagueData.OnlyPostSeason;
         m_Regular.SetData(LeagueTexts.Place(regularRank), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false),
             regularRank));
         m_Post.SetData(LeagueTexts.Place(postRank), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: true), postRank));
-        bool hasPlayedCup = Season.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION
-            && Season.Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0);
+        bool hasPlayedCup = LeagueData.Regular.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION
+            && LeagueData.Season.Regular.GetValueOrDefault(game.game_index)?.Rank > 0);
         m_Cup.Object.Active = hasPlayedCup;
-        m_Cup.SetData(LeagueTexts.CupStage(Season.GetMyLastCupGame()),
-            League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), Season.CupRank));
+        m_Cup.SetData(LeagueTexts.CupStage(LeagueData.GetMyLastCupGame()),
+            League.GetSingleLeagueRewardInfo(division.GetCupLeagueReward(type), LeagueData.CupRank));
         int finalRank = postRank > 0 ? postRank : regularRank;
         m_Word.Content = CTextData.GetText(postRank == 1 ? "LEAGUE_CHAMPION" : finalRank <= 3 ? "LEAGUE_WELL_PLAYED"
             : "LEAGUE_SEASON_OVER").ToUpperInvariant();
@@ -83,7 +83,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         SceneObject currentPage = pages[page];
         m_Title.text = currentPage == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : currentPage == m_MissionReward
             ? CTextData.GetText("LEAGUE_MISSIONS")
-            : currentPage == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(Season.Division);
+            : currentPage == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(LeagueData.Division);
         ShowTotal(currentPage == m_RecordReward ? rewardAnswer.recordRankRewardItem : currentPage == m_MissionReward
             ? rewardAnswer.missionRewardItem : []);
         m_NextText.TextKey = page == pages.Count - 1 ? "LEAGUE_NEXT_SEASON" : "LEAGUE_GO_ON";
@@ -119,6 +119,6 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     static void ChooseNext() => Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
 
     public void OnClickRankInfo() =>
-        Windows.ShowSingleGameRankInGame(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
+        Windows.ShowSingleGameRankInGame(LeagueData.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
             : eSINGLE_RANK_PANEL_LIST.REGULAR);
 }

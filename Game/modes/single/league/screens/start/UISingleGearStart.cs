@@ -53,7 +53,7 @@ public sealed class UISingleGearStart : LeagueMenu
     {
         if (chosenGear is null) return;
         m_SelectButton.Interactable = false;
-        SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosenGear.type), onRefused: () =>
+        SendPacketStart(division, type, SingleLeagueGearManager.GetServerType(chosenGear.type), onRefused: () =>
             m_SelectButton.Interactable = true);
     }
 

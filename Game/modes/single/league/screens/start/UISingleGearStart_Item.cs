@@ -7,19 +7,19 @@ public sealed class UISingleGearStart_Item : Component
     public Q4Text m_ItemName;
     public SceneObject m_Select;
 
-    Action<SingleLeagueGearGroup> choose;
+    Action<SingleLeagueGearGroup> onChosen;
 
     public SingleLeagueGearGroup Gear { get; private set; }
 
-    public void SetItem(SingleLeagueGearGroup gear, Action<SingleLeagueGearGroup> choose)
+    public void SetItem(SingleLeagueGearGroup gear, Action<SingleLeagueGearGroup> onChosen)
     {
-        (Gear, this.choose) = (gear, choose);
+        (Gear, this.onChosen) = (gear, onChosen);
         SingleLeagueGearTable? look = LeagueGear.FindLook(gear.type, gear.start_grade);
         UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
         m_ItemName.TextKey = look?.name ?? "";
     }
 
-    public void SetSelect(bool on) => m_Select.Active = on;
+    public void SetSelect(bool isOn) => m_Select.Active = isOn;
 
-    public void OnTouch() => choose(Gear);
+    public void OnTouch() => onChosen(Gear);
 }

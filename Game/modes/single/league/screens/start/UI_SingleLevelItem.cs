@@ -15,7 +15,7 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
     public UIMiniTooltipLauncher m_GearToolTip;
     public UI_RewardItem m_RoundReward;
 
-    Action<SingleLeagueTable> choose;
+    Action<SingleLeagueTable> onChosen;
 
     public SingleLeagueTable curData { get; private set; }
 
@@ -23,9 +23,9 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
     public static int MaxDrive => Golfers.PlayableCharacters
         .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 
-    public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> choose)
+    public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> onChosen)
     {
-        (curData, this.choose) = (division, choose);
+        (curData, this.onChosen) = (division, onChosen);
         SingleModeManager league = League;
         bool isOpen = league.IsOpenDivision(division.division_index);
         UIUtil.ChangeSprite("Icons/", $"league-{division.division_index}", m_Badge);
@@ -52,7 +52,7 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
         m_Power.Color = MaxDrive < curData.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
     }
 
-    public void SetSelect(bool on) => m_Select.Active = on;
+    public void SetSelect(bool isOn) => m_Select.Active = isOn;
 
-    public void OnTouch() => choose(curData);
+    public void OnTouch() => onChosen(curData);
 }

@@ -20,8 +20,8 @@ public sealed class UI_SingleStartLevel : LeagueMenu
         ChangeBoxUI(m_Pages.CurIndex);
         m_Pages.Turned.Add(ChangeBoxUI);
         base.OnEnter(metadata);
-        if (League.NewSeasonAnnouncedAfter != Season.SeasonId) Windows.ShowSingleSeasonInit();
-        League.NewSeasonAnnouncedAfter = Season.SeasonId;
+        if (League.NewSeasonAnnouncedAfter != LeagueData.SeasonId) Windows.ShowSingleSeasonInit();
+        League.NewSeasonAnnouncedAfter = LeagueData.SeasonId;
         if (League.MaxDivisionIndex == 2) Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_DIVISION2_UNLOCK);
     }
 

@@ -1,7 +1,7 @@
 namespace NetMessage;
 
 /// <summary>Creates arrays that are filled with new records. Their lengths are part of the wire format.</summary>
-static class Fresh
+static class NewRecords
 {
     public static T[] Array<T>(int length) where T : new()
     {

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>OpenGL functions that the window library loads but doesn't wrap.</summary>
-static unsafe class DriverCall
+static unsafe class OpenGLFunctions
 {
     static readonly nint Library = NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null);
 

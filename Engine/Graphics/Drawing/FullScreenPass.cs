@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Draws one picture over the whole of another.</summary>
-static unsafe class Cover
+static unsafe class FullScreenPass
 {
     static readonly Material EvenAreaMaterial = new("Smooth");
     static readonly Material SmoothMaterial = new("Smooth");
@@ -28,7 +28,7 @@ static unsafe class Cover
     static readonly Mesh Rectangle =
         new("CoverRectangle", [Corner(-1f, -1f), Corner(1f, -1f), Corner(1f, 1f), Corner(-1f, 1f)], [0, 1, 2, 0, 2, 3]);
 
-    static Cover()
+    static FullScreenPass()
     {
         EvenAreaMaterial.SetKeyword("EVEN", true);
         DissolveMaterial.SetKeyword("DISSOLVE", true);

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Connections.Features;
 namespace Plumefrolic.Server;
 
 /// <summary>The connection to one game.</summary>
-sealed class Line : IDisposable
+sealed class GameConnection : IDisposable
 {
     /// <summary>While loading, a game neither receives nor sends anything, and its machine may be suspended briefly.</summary>
     static readonly TimeSpan DefaultTimeout = TimeSpan.FromMinutes(2);
@@ -32,7 +32,7 @@ sealed class Line : IDisposable
     /// <summary>The current time limit for receiving something from the game.</summary>
     TimeSpan timeout = DefaultTimeout;
 
-    public Line(ConnectionContext connection, TimeProvider clock)
+    public GameConnection(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
         // sending takes real time, even if testers change the server's clock
@@ -52,7 +52,7 @@ sealed class Line : IDisposable
     /// </summary>
     public string Host
     {
-        get => field ?? ServerAddress.NameOf(LocalAddress.Address);
+        get => field ?? ServerAddress.GetName(LocalAddress.Address);
         set;
     }
 
@@ -65,7 +65,7 @@ sealed class Line : IDisposable
     public void MarkLoggedIn()
     {
         IsLoggedIn = true;
-        connection.Features.Get<Visitors.OpenConnection>()?.MarkAsIdentified();
+        connection.Features.Get<ConnectionRegistry.OpenConnection>()?.MarkAsIdentified();
     }
 
     /// <param name="isShort">Whether other players are waiting for this one.</param>

@@ -5,13 +5,13 @@ namespace Plumefrolic.Content;
 /// <summary>
 /// Objects that run along a line: bridges, jetties, stairs, walls, fences. The points lie on the surface that carries them.
 /// </summary>
-static class Ways
+static class LineProps
 {
     const float HalfWidth = 2.3f;
 
     public static void Bridge(PropBuilder prop, Vector3[] line)
     {
-        Deck(prop, line, thick: 0.35f);
+        Deck(prop, line, thickness: 0.35f);
         WalkAlong(line, 2f, (position, sideways, _) =>
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -25,24 +25,26 @@ static class Ways
 
     public static void Jetty(PropBuilder prop, Vector3[] line)
     {
-        Deck(prop, line, thick: 0.25f);
+        Deck(prop, line, thickness: 0.25f);
         WalkAlong(line, 3f, (position, sideways, _) => Legs(prop, position, sideways));
     }
 
     /// <summary>Boards side by side, lighter and darker.</summary>
-    static void Deck(PropBuilder prop, Vector3[] line, float thick)
+    static void Deck(PropBuilder prop, Vector3[] line, float thickness)
     {
         int board = 0;
         WalkAlong(line, 0.5f, (position, sideways, along) =>
         {
-            Vector3 half = along * 0.235f;
-            Vector3 wide = sideways * HalfWidth;
-            Vector3 down = Vector3.UnitY * thick;
+            Vector3 halfLength = along * 0.235f;
+            Vector3 halfWidth = sideways * HalfWidth;
+            Vector3 down = Vector3.UnitY * thickness;
             Color color = Color.Lerp(prop.Wood, prop.DarkWood, board++ % 3 * 0.14f);
-            prop.Face(position - half - wide, position + half - wide, position + half + wide, position - half + wide, Vector3.UnitY, color);
+            prop.Face(position - halfLength - halfWidth, position + halfLength - halfWidth, position + halfLength + halfWidth,
+                position - halfLength + halfWidth, Vector3.UnitY, color);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                prop.Face(position - half + wide * side, position + half + wide * side, position + half + wide * side - down,
-                    position - half + wide * side - down, sideways * side, prop.DarkWood);
+                prop.Face(position - halfLength + halfWidth * side, position + halfLength + halfWidth * side,
+                    position + halfLength + halfWidth * side - down,
+                    position - halfLength + halfWidth * side - down, sideways * side, prop.DarkWood);
         });
     }
 
@@ -52,12 +54,12 @@ static class Ways
             prop.Post(position + sideways * side * 2f - Vector3.UnitY * 3.2f, position + sideways * side * 2f, 0.14f, prop.DarkWood);
     }
 
-    static void Rail(PropBuilder prop, Vector3[] line, float beside, float up, float radius, Color color)
+    static void Rail(PropBuilder prop, Vector3[] line, float sideOffset, float height, float radius, Color color)
     {
         Vector3? last = null;
         WalkAlong(line, 2f, (position, sideways, _) =>
         {
-            Vector3 point = position + sideways * beside + Vector3.UnitY * up;
+            Vector3 point = position + sideways * sideOffset + Vector3.UnitY * height;
             if (last is { } from) prop.Post(from, point, radius, color);
             last = point;
         });
@@ -65,17 +67,20 @@ static class Ways
 
     public static void Stairs(PropBuilder prop, Vector3[] line) => WalkAlong(line, 0.6f, (position, sideways, along) =>
     {
-        Vector3 half = along * 0.32f;
-        Vector3 wide = sideways * 1.9f;
+        Vector3 halfLength = along * 0.32f;
+        Vector3 halfWidth = sideways * 1.9f;
         Vector3 down = Vector3.UnitY * 0.5f;
-        prop.Face(position - half - wide, position + half - wide, position + half + wide, position - half + wide, Vector3.UnitY,
+        prop.Face(position - halfLength - halfWidth, position + halfLength - halfWidth, position + halfLength + halfWidth,
+            position - halfLength + halfWidth, Vector3.UnitY,
             prop.Stone);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            prop.Face(position + half * side - wide, position + half * side + wide, position + half * side + wide - down,
-                position + half * side - wide - down, along * side, prop.DarkStone);
-            prop.Face(position - half + wide * side, position + half + wide * side, position + half + wide * side - down,
-                position - half + wide * side - down, sideways * side, prop.DarkStone);
+            prop.Face(position + halfLength * side - halfWidth, position + halfLength * side + halfWidth,
+                position + halfLength * side + halfWidth - down,
+                position + halfLength * side - halfWidth - down, along * side, prop.DarkStone);
+            prop.Face(position - halfLength + halfWidth * side, position + halfLength + halfWidth * side,
+                position + halfLength + halfWidth * side - down,
+                position - halfLength + halfWidth * side - down, sideways * side, prop.DarkStone);
         }
     });
 

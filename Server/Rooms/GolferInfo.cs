@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// The data with which other games show a player's golfer and simulate the strokes. It comes from the player's account, never from the
 /// player's game.
 /// </summary>
-static class GolferCard
+static class GolferInfo
 {
     /// <summary>The names of the gear that a golfer uses by default, in the order of <see cref="eGEAR_TYPE"/>.</summary>
     static readonly string[] DefaultGear = ["WOOD", "IRON", "WEDGE", "PUTTER", "COVER", "BAG", "BALL"];
@@ -15,14 +15,15 @@ static class GolferCard
     /// <param name="now">Determines which meals are still active.</param>
     public static JOIN_INFO CreateJoinInfo(Account account, eMULTI_GAME_MODE mode, DateTime now)
     {
-        sCACHE_MATCH_INFO matchInfo = account.The<MatchStanding>().Info;
+        sCACHE_MATCH_INFO matchInfo = account.Get<MatchStanding>().Info;
         var info = new JOIN_INFO
         {
             userVexaKey = account.Key, deckInfos = [CreateDeck(account, mode)], grade = matchInfo.grade,
             matchLadderPoint = matchInfo.ladderPoint,
         };
         info.teamName.Put(account.Profile.TeamName);
-        foreach (BuffSimpleInfo meal in Meals.Of(account, now).Take(info.buffInfos.Length)) info.buffInfos[info.buffCount++] = meal;
+        foreach (BuffSimpleInfo meal in Meals.ActiveBuffsOf(account, now).Take(info.buffInfos.Length))
+            info.buffInfos[info.buffCount++] = meal;
         return info;
     }
 
@@ -38,7 +39,7 @@ static class GolferCard
     public static PLAY_DECK_INFO CreateDeck(Account account, eMULTI_GAME_MODE mode)
     {
         byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckTypeFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
-        return CreateDeck(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
+        return CreateDeck(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.Get<WarGear>().Of(golfer) : null);
     }
 
     /// <param name="registered">The gear that is registered for the clan war; null for the gear that the golfer wears.</param>
@@ -67,7 +68,7 @@ static class GolferCard
     public static CLUB_WAR_REGISTERED DescribeWornGear(Account account, CHARACTER_INFO golfer)
     {
         ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>()
-            .Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
+            .Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.GetKind);
         CLUB_WAR_REGISTERED gear =
             Describe((eCHAR_TYPE)golfer.slotIndex,
                 [.. Enumerable.Range(0, DefaultGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
@@ -94,7 +95,7 @@ static class GolferCard
 
     /// <summary>The stats of a golfer's default gear of one kind.</summary>
     public static short[] DefaultGearStats(eCHAR_TYPE golfer, int kind) =>
-        Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{DefaultGear[kind]}_IDX"));
+        Goods.GetStats(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{DefaultGear[kind]}_IDX"));
 
     /// <param name="isListed">Whether the golfer plays with gear that is registered for a clan war. Its totals include the points of its
     /// cards, which the game that reads the deck adds again, so they are subtracted here.</param>
@@ -103,9 +104,9 @@ static class GolferCard
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))
         {
             if (GearCards.FindIn(account, gear.itemUniqueId) is not { } card) continue;
-            (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) =
-                (Goods.LevelsOf(card), card.itemLevel);
-            if (isListed && Goods.StatKindOf(card) is >= 0 and var stat) deck.eqGearTotalAbt[stat] -= (short)Goods.StatOf(card);
+            (deck.eqSkillCardId[(int)Goods.GetKind(gear)], deck.eqSkillCardLevel[(int)Goods.GetKind(gear)]) =
+                (Goods.GetLevels(card), card.itemLevel);
+            if (isListed && Goods.GetStatKind(card) is >= 0 and var stat) deck.eqGearTotalAbt[stat] -= (short)Goods.GetStat(card);
         }
     }
 

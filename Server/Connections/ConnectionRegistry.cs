@@ -9,7 +9,7 @@ namespace Plumefrolic.Server;
 /// must be intentional. The total is limited because each connection uses a file handle: without free handles, the database and .NET itself
 /// would fail.
 /// </summary>
-sealed partial class Visitors(int maxCount)
+sealed partial class ConnectionRegistry(int maxCount)
 {
     /// <summary>The file handles reserved for everything except connections.</summary>
     const int ReservedFiles = 500;
@@ -20,7 +20,7 @@ sealed partial class Visitors(int maxCount)
         identified = new(Math.Min(maxCount - maxCount / 4, MaxIdentified));
 
     /// <summary>Uses the number of file handles that this process can have.</summary>
-    public Visitors() : this(Math.Max(GetFileLimit() - ReservedFiles, ReservedFiles))
+    public ConnectionRegistry() : this(Math.Max(GetFileLimit() - ReservedFiles, ReservedFiles))
     {
     }
 
@@ -42,13 +42,13 @@ sealed partial class Visitors(int maxCount)
     /// <summary>A connection, as long as it is open.</summary>
     public sealed class OpenConnection
     {
-        readonly Visitors all;
+        readonly ConnectionRegistry all;
         readonly IPAddress address;
         readonly LinkedListNode<ConnectionContext> node;
         ConnectionLimiter? limiter;
 
         /// <summary>Registers the connection before the next one is accepted.</summary>
-        public OpenConnection(Visitors all, ConnectionContext connection)
+        public OpenConnection(ConnectionRegistry all, ConnectionContext connection)
         {
             (this.all, node) = (all, new LinkedListNode<ConnectionContext>(connection));
             address = Household.Of((connection.RemoteEndPoint as IPEndPoint)?.Address);

@@ -4,7 +4,7 @@ using System.Text;
 namespace Plumefrolic.Server;
 
 /// <summary>Cleans texts that players write, before others see them.</summary>
-static class Writing
+static class TextCleaner
 {
     /// <summary>
     /// Returns a single line without bad words. Invisible characters are removed, because they could reverse the direction of the text, or

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Content;
 
 /// <summary>Exponential decay by 60 decibels.</summary>
-static class Fall
+static class Decay
 {
     const double SixtyDecibels = -6.9078;
 
