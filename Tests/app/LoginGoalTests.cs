@@ -41,10 +41,10 @@ public sealed class LoginGoalTests : IDisposable
     }
 
     /// <summary>
-    /// Reads the news from the login until everything has been announced. The first one may be gone before a slow server has handed out
-    /// the day's presents.
+    /// Collects the announced goals from the login on, because the first one may be gone before a slow server has handed out the day's
+    /// presents. Ends some time after the expected goal, so that no other one is missed.
     /// </summary>
-    /// <param name="list">The list with the goal that the login reaches.</param>
+    /// <param name="list">The list with the goal that the login reaches. It must be announced.</param>
     /// <param name="days">The number of days that this goal asks for.</param>
     internal static List<string> ReadNews(GamePilot pilot, eMISSION_LIST list, int days, Action enterLobby)
     {
@@ -53,11 +53,19 @@ public sealed class LoginGoalTests : IDisposable
         try
         {
             enterLobby();
-            pilot.WaitSilently("the server has counted the day", () => FindGoal(list, days) is { } goal && goal.progressCount >= days);
-            for (int second = 0; second < 15; second++)
+            float nextClose = 0f;
+            pilot.WaitSilently("the goal is announced", () =>
             {
-                UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
-                pilot.WaitSeconds(1f);
+                CloseGreetings();
+                return FindGoal(list, days) is { } goal && announcedGoals.Contains(goal.Text);
+            }, 60f);
+            for (float end = Clock.Time + 15f; Clock.Time < end; pilot.WaitSeconds(1f)) CloseGreetings();
+
+            void CloseGreetings()
+            {
+                if (Clock.Time < nextClose) return;
+                UIWindowManager.Instance!.MostSignificantPopup?.OnClose();
+                nextClose = Clock.Time + 1f;
             }
         }
         finally
@@ -69,8 +77,8 @@ public sealed class LoginGoalTests : IDisposable
         void AddVisibleNews()
         {
             if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } notification
-                && announcedGoals.LastOrDefault()
-                    != notification.m_TextMissionTitle.text) announcedGoals.Add(notification.m_TextMissionTitle.text);
+                && announcedGoals.LastOrDefault() != notification.m_TextMissionTitle.text)
+                announcedGoals.Add(notification.m_TextMissionTitle.text);
         }
     }
 }
