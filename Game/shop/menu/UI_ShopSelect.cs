@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Two ways into the shop.</summary>
+/// <summary>Lets the player choose between the boxes and the shop.</summary>
 public sealed class UI_ShopSelect : UIPopupBase
 {
     public void OnClickShop() => Windows.ChangeMenu(eMENU_MODE.GACHA);

@@ -36,6 +36,7 @@ sealed class EventBoard : Scenario
         pilot.Tap("Tab3");
         pilot.WaitSeconds(0.5f);
         pilot.TakePicture("stamps");
+        pilot.WaitUntil("the full row can be taken", static () => Engine.SceneObject.Find("TakeStamps") is not null);
         pilot.Tap("TakeStamps");
         pilot.WaitUntil("the full row is rewarded", static () => ShopEventManager.Instance.GetBirdieStampRule(3)!.RewardStep == 1);
         pilot.WaitSeconds(1.2f);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The friends who stand at one stop.</summary>
+/// <summary>Lists the friends who have reached the same stop.</summary>
 public sealed class UIFriendListPopup : UIPopupBase
 {
     public InfinityScrollView m_List;

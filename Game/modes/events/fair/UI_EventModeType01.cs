@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A fair whose games stand at its gate.</summary>
+/// <summary>The menu of a fair that lists its games on one page.</summary>
 public sealed class UI_EventModeType01 : UI_EventModeStage
 {
     public Lettering m_Title;
