@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player choose between the boxes and the shop.</summary>
+/// <summary>Asks whether to open the whole shop or its boxes. Both are in the same menu.</summary>
 public sealed class UI_ShopSelect : UIPopupBase
 {
     public void OnClickShop() => Windows.ChangeMenu(eMENU_MODE.GACHA);
