@@ -11,7 +11,7 @@ static class MessageCommands
         ["ToEndGame"] = static parameters => EndGame(playsAgain: bool.TryParse(GetText(parameters), out bool playAgain) && playAgain),
         ["GotoDemo"] = static _ => CEngine.Instance?.EndGame(),
         ["GotoStoryMode"] = GoToStory,
-        ["GotoFirst"] = static _ => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.D01, CTerrain.Instance.mCurStage.mID, startinghole: 1),
+        ["GotoFirst"] = static _ => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.D01, Terrain.mCurStage.mID, startinghole: 1),
         ["SetGuestPlayStartingHole"] = static parameters => startingHole = (byte)Math.Max(GetNumber(parameters), 1),
         ["StartGuestPlay"] = static parameters =>
             CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GetNumber(parameters), startingHole),

@@ -18,7 +18,7 @@ public sealed class TitleObject : Component
         scenes.LoadScene(nameof(SceneGameTitle));
         while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
         DataLoadManager.Instance.LoadData();
-        if (BuiltInContentController.ShouldPlay) CEngine.Instance!.StartBuiltInTutorialPlay();
+        if (BuiltInContentController.ShouldPlay) GameEngine.StartBuiltInTutorialPlay();
         else EnterGame();
         Object.Destroy();
     }

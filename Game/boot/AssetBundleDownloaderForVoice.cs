@@ -24,7 +24,7 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     {
         if (Instance is null)
         {
-            UIRect parent = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.instantPopup);
+            UIRect parent = Windows.GetRoot(UIWindowBase.EnumUIWindowType.instantPopup);
             CEngine.ShowPrefabUI(parent, "AssetBundleDownloaderForVoices", PathData.UI_PREFAB_PATH, setactive: true);
             Instance!.DownloadingVoiceLanguage = language;
         }

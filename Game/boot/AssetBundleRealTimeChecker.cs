@@ -38,7 +38,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
             text => isCurrent = IsCurrent(text),
             ReportFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
-        while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer was slow, and rounds aren't interrupted
+        while (!isCurrent && GameEngine.IsInGameState()) yield return null; // the answer was slow, and rounds aren't interrupted
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
         if (!isCurrent) UIWindowManager.Instance?.ShowMessagePopup(notice, button, CEngine.RestartApp);
         onComplete?.Invoke(isCurrent);

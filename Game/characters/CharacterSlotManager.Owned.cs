@@ -25,7 +25,7 @@ public sealed partial class CharacterSlotManager
     {
         CurrentCharacter = eCHAR_TYPE.NONE;
         SelectCaddie(eCADDIE_TYPE.MAX);
-        foreach (eCHAR_TYPE golfer in mdicHaveCharacters.Keys) CCostumeData.Instance.SetServerCostumeBookCharacterLevel(golfer, 0);
+        foreach (eCHAR_TYPE golfer in mdicHaveCharacters.Keys) Costumes.SetServerCostumeBookCharacterLevel(golfer, 0);
         ResetSelectedFriendCharacter();
         mdicHaveCharacters.Clear();
         mdicCharacterSkill.Clear();
@@ -43,7 +43,7 @@ public sealed partial class CharacterSlotManager
     {
         if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is not { } slot) return;
         mdicHaveCharacters.TryAdd(slot.mCharType, slot.CreateOwned(golfer));
-        CCostumeData.Instance.SetServerCostumeBookCharacterLevel(slot.mCharType, golfer.costumeBookLevel);
+        Costumes.SetServerCostumeBookCharacterLevel(slot.mCharType, golfer.costumeBookLevel);
         Changes.Mark();
     }
 

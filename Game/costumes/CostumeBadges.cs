@@ -16,12 +16,12 @@ static class CostumeBadges
     /// </summary>
     public static IEnumerable<(string Key, Func<bool> HasNews)> NewsChecks =>
     [
-        ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
-        ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(CurrentGolfer)),
-        ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(CurrentGolfer)),
-        ("Costume_Book_Others", static () => OtherGolfers.Any(CCostumeData.Instance.IsReadyReward)),
+        ("Costume_SlotMachine_Tab", static () => SlotMachine.HasNews),
+        ("Costume_Book", static () => Costumes.IsReadyReward(CurrentGolfer)),
+        ("Costume_Book_RewardAll", static () => Costumes.IsReadyCostumeBookReward(CurrentGolfer)),
+        ("Costume_Book_Others", static () => OtherGolfers.Any(Costumes.IsReadyReward)),
         ("Costume_New_Checker",
-            static () => OtherGolfers.Any(static golfer => CCostumeData.Instance.IsReadyReward(golfer)
+            static () => OtherGolfers.Any(static golfer => Costumes.IsReadyReward(golfer)
                 || Inventory.HasNew(item => IsForGolfer(golfer, item)))),
         ("Costume_Full", static () => Inventory.IsFullCostumeInventory()),
         ("Caddie_Costume_Full", static () => Inventory.IsFullCostumeInventory()),

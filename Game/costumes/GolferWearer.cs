@@ -25,7 +25,7 @@ sealed class GolferWearer(eCHAR_TYPE golfer) : CostumeWearer
         model.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, playsAnimation);
         Span<int> pieces = stackalloc int[shownItems.Length];
         for (int i = 0; i < pieces.Length; i++) pieces[i] = (shownItems[i] ?? GetWornItem(i)).table_idx;
-        model.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(pieces));
+        model.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(pieces));
     }
 
     public override SentRequest Buy(List<int> costumes) => Network.GAME_REQ_COSTUME_BUY(costumes);

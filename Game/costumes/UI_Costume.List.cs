@@ -19,7 +19,7 @@ public sealed partial class UI_Costume
     bool IsListed(UI_EquipCostumeData entry) => entry switch
     {
         _ when UpgradeMode => entry.Owned is { } ownedItem && (entry.Count > 1 || !IsWorn(entry))
-            && CCostumeData.Instance.CanUpgrade(entry.Item.GetServerCostumeType(), ownedItem.rank),
+            && Costumes.CanUpgrade(entry.Item.GetServerCostumeType(), ownedItem.rank),
         _ when LockMode => entry.Owned is not null,
         _ => ViewListMode switch
         {

@@ -152,7 +152,7 @@ public sealed partial class UI_Costume : Component, IRefreshable
         m_ActiveButton.Interactable = Outfit.IsChanged && wearer.IsOwned;
     }
 
-    static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesCurrency.Kind, -1);
+    static bool CanPay(long price) => price <= Account.GetMoneyByType(ClothesCurrency.Kind, -1);
 
     public bool IsWorn(UI_EquipCostumeData entry) =>
         entry.IsFree ? !IsPreview && wearer.GetPart(entry.Item) is >= 0 and var part && wearer.GetWornKey(part) == 0

@@ -28,7 +28,7 @@ public sealed class UI_CostumeInfo : Component
         m_TextItemName.TextKey = item.name;
         UIUtil.ShowFirst(m_GradeParent, rank);
         m_TextItemDesc.text = CTextData.GetText(item.getDesc);
-        CostumeBookSet? set = CCostumeData.Instance.GetCostumeBookSet(item.table_idx);
+        CostumeBookSet? set = Costumes.GetCostumeBookSet(item.table_idx);
         m_SetItemInfo.Active = set is not null;
         if (set is not null) ShowSet(set);
     }

@@ -68,7 +68,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     string Describe()
     {
         string text = $"{CTextData.GetText(Data.Item.name)}\n{CTextData.GetText(Data.Item.getDesc)}".TrimEnd();
-        string? set = CCostumeData.Instance.GetCostumeBookSet(Data.Item.table_idx)?.GetOwnedText()
+        string? set = Costumes.GetCostumeBookSet(Data.Item.table_idx)?.GetOwnedText()
             ?? CCaddieData.Instance.GetOutfitOf(Data.Item)?.GetOwnedText();
         return set is null ? text : $"{text}\n{set}";
     }

@@ -36,7 +36,7 @@ public sealed partial class InventoryManager
     {
         maxType = itemType == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : itemType;
         if (maxType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
-            return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MaxPileSize;
+            return Account.GetMoneyByType(maxType, -1) + (long)count > MaxPileSize;
         if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, count, out maxType);
         ITEM_TYPE kind = Items.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
         if (kind != ITEM_TYPE.NULL) maxType = ItemManager.GetServerKind(kind);

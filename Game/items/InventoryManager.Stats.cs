@@ -63,7 +63,7 @@ public sealed partial class InventoryManager
             abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
         if (IsIncluded(eShowStatType.CADDIE)) abilities.AddRange(golfers.GetCaddieAbilityList(golfers.GetCaddieMatch(golfer)));
         if (IsIncluded(eShowStatType.CHARACTER)) abilities.AddRange(golfers.GetCharacterAbilityList(golfer));
-        if (IsIncluded(eShowStatType.COSTUME)) abilities.AddRange(CCostumeData.Instance.GetCostumeAbilityList(golfer, originStat));
+        if (IsIncluded(eShowStatType.COSTUME)) abilities.AddRange(Costumes.GetCostumeAbilityList(golfer, originStat));
         return abilities;
 
         bool IsIncluded(eShowStatType source) => (statType == eShowStatType.ALL || statType == source) && skipStatType != source;

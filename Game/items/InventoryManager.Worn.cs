@@ -78,7 +78,7 @@ public sealed partial class InventoryManager
 
     /// <summary>What a golfer wears where the player has chosen nothing. Clothes have their own table.</summary>
     public ItemData GetDefaultItem(eCHAR_TYPE golfer, ITEM_TYPE type) =>
-        Items.Find(CCostumeData.Instance.GetDefaultCostumeIdx(golfer, type))
+        Items.Find(Costumes.GetDefaultCostumeIdx(golfer, type))
         ?? mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
 
     public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefaultItem(golfer, type).ResourceID;

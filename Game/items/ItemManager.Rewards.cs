@@ -64,7 +64,7 @@ public sealed partial class ItemManager
                 Emoticons.AddPlayerEmoticon(reward.itemId);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
-                CCostumeData.Instance.AddServerCostumePieceItemList(reward);
+                Costumes.AddServerCostumePieceItemList(reward);
                 SetPile(kind, reward.itemUniqueId, reward.itemId, reward.itemCount, isReward: true);
                 break;
             default:
@@ -107,7 +107,7 @@ public sealed partial class ItemManager
                 Inventory.SetServerCostumeCount(payment.itemUniqueId, payment.itemCount);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
-                CCostumeData.Instance.SetServerCostumePieceItemList(new ITEM_INFO
+                Costumes.SetServerCostumePieceItemList(new ITEM_INFO
                 {
                     itemType = (byte)payment.itemType, itemUniqueId = payment.itemUniqueId, itemId = payment.itemId,
                     itemCount = payment.itemCount, itemRank = (byte)GetItem(payment.itemId).rank,

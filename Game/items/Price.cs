@@ -5,7 +5,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 {
     /// <summary>How much of it the player has and can give away.</summary>
     public long Owned => Kind == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(Id)
-        : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
+        : ItemManager.IsMoneyType(Kind) ? Account.GetMoneyByType(Kind, -1)
         : Inventory.GetHaveMatItemCount(Id);
 
     public string OwnedText => CTextData.GetTextFormat("SPEND_OWNED", Owned);

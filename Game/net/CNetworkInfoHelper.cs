@@ -65,7 +65,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
 
     void Send(eSERVER_GAME_REQ request)
     {
-        if (request == eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_DATA) network.GAME_REQ_GACHA_POINT_DATA(CGacha.Instance.PointTypeToRequest);
+        if (request == eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_DATA) network.GAME_REQ_GACHA_POINT_DATA(Gacha.PointTypeToRequest);
         else network.Send(MessageCatalog.Create(request)!);
     }
 

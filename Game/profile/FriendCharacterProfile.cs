@@ -59,6 +59,6 @@ public sealed partial class FriendCharacterProfile
     {
         int[] ranks = [equipCostumeClothes[1], equipCostumeHair[1], equipCostumeFace[1], equipCostumeBag[1]];
         if (ranks.Any(static rank => rank is < 0 or > byte.MaxValue)) return [];
-        return CCostumeData.Instance.GetCurrentCostumeSetLevelInfo([.. ranks.Select(static rank => (byte)rank)]) is { } set ? [set] : [];
+        return Costumes.GetCurrentCostumeSetLevelInfo([.. ranks.Select(static rank => (byte)rank)]) is { } set ? [set] : [];
     }
 }

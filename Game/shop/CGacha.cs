@@ -95,9 +95,9 @@ public sealed class CGacha : Singleton<CGacha>
 
     static IEnumerable<GachaEventSet> GetCostumeSets(int groupId)
     {
-        if (CCostumeData.Instance.GetCostumeBookSetByGroupId(groupId) is { } set)
+        if (Costumes.GetCostumeBookSetByGroupId(groupId) is { } set)
             yield return new GachaEventSet(set.set_name, [.. set.Parts.Select(Items.GetItem)], set.character, set.theme_active);
-        if (CCostumeData.Instance.GetCostumeBookSingleDic().GetValueOrDefault(groupId) is [var first, ..] singles)
+        if (Costumes.GetCostumeBookSingleDic().GetValueOrDefault(groupId) is [var first, ..] singles)
             yield return new GachaEventSet(first.set_name, [.. singles.Select(static single => Items.GetItem(single.costume_id))],
                 first.character);
     }

@@ -16,14 +16,14 @@ public sealed class CGachaEventData
     public bool isDefault => m_shopID1 == 0;
 
     /// <summary>The current event days, or the next ones.</summary>
-    public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(Box);
+    public (DateTime Start, DateTime End) Time => Shop.GetSaleTime(Box);
 
     /// <summary>The event days of the current month, even if they are over.</summary>
     public (DateTime Start, DateTime End) ThisMonth =>
-        CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.GetSaleInMonth(CalendarDays.FirstDayOfMonth(ServerClock.GetCurrentTime()))
+        Shop.GetSaleControlData(Box.m_SaleControl)?.GetSaleInMonth(CalendarDays.FirstDayOfMonth(ServerClock.GetCurrentTime()))
         ?? Time;
 
-    CCashShopItemData Box => CCashShop.Instance.GetItem(m_shopID1)!;
+    CCashShopItemData Box => Shop.GetItem(m_shopID1)!;
 
-    public bool IsRunning => !isDefault && CCashShop.Instance.CheckDate(Box);
+    public bool IsRunning => !isDefault && Shop.CheckDate(Box);
 }

@@ -23,10 +23,10 @@ public sealed partial class CNetwork
 
     static void UpdateShop(List<SHOP_BUY_LIMIT_INFO> limits, SHOP_STORE_INFO store, List<BIRDIE_STAMP_INFO> stamps)
     {
-        CCashShop.Instance.ClearBuyInfo();
-        limits.ForEach(CCashShop.Instance.SetBuyLimit);
+        Shop.ClearBuyInfo();
+        limits.ForEach(Shop.SetBuyLimit);
         CStoreShop.Instance.SetServerStoreItem(store);
-        stamps.ForEach(ShopEventManager.Instance.SetBirdieStampInfo);
+        stamps.ForEach(EventBoard.SetBirdieStampInfo);
     }
 
     void OnGameAnsCheatShopStoreRenewal(sGAME_ANS_CHEAT_SHOP_STORE_RENEWAL msg)
@@ -39,7 +39,7 @@ public sealed partial class CNetwork
     void OnGameAnsShopBuy(sGAME_ANS_SHOP_BUY msg)
     {
         if (!Accept(msg)) return;
-        CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
+        Shop.SetBuyLimit(msg.shopBuyLimitInfo);
         Account.MyCouponList.Find(coupon => coupon.couponUniqueId == msg.useCoupon.couponUniqueId)?.couponCount = msg.useCoupon.couponCount;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
         Account.RememberMileage(); // so that a box only shows the stamps that it has earned itself
@@ -48,12 +48,12 @@ public sealed partial class CNetwork
             Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
         else Account.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
         if (msg.bonusItem.itemType > 0) Items.setServerRewardInfo(msg.bonusItem);
-        if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
+        if (Shop.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
         {
             UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);
             return;
         }
-        ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
+        EventBoard.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
         if (PremiumBasket.Instance.AddRewards(msg.rewardItem) || UIRoundResultCupInFlag.TryShowRewards(offer, msg.rewardItem)) return;
         UIWindowManager.Instance?.ShowPurchase(offer, msg.rewardItem, isFullPrice: msg.payMoneyType == offer.m_needType
@@ -65,7 +65,7 @@ public sealed partial class CNetwork
     /// <summary>Ignores the error for a season that isn't open.</summary>
     void OnGameAnsRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA msg)
     {
-        if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED && Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
+        if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED && Accept(msg)) Shop.SetRotationGearBoxData(msg);
     }
 
     public SentRequest GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
@@ -75,8 +75,8 @@ public sealed partial class CNetwork
     {
         if (ShowKnownError(msg, (eNETWORK_ERROR_MSG.NERR_RE_TRY, "SHOP_ROTATION_GEAR_BOX_TEXT_5")))
         {
-            CCashShop.Instance.ForgetRotationGearBox();
-            CCashShop.Instance.RequestRotationGearBox();
+            Shop.ForgetRotationGearBox();
+            Shop.RequestRotationGearBox();
             return;
         }
         if (!Accept(msg)) return;
@@ -84,6 +84,6 @@ public sealed partial class CNetwork
         Items.SetServerPaymentInfo(msg.useItem);
         Items.setServerRewardInfo(msg.rewards);
         UIWindowManager.Instance?.ShowGachaResult(
-            new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
+            new BoxPrizes(Shop.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
     }
 }

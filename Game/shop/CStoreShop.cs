@@ -26,8 +26,8 @@ public sealed class CStoreShop : Singleton<CStoreShop>
 
     /// <summary>Today's offers of the store.</summary>
     public IEnumerable<CCashShopItemData> GetOffers() =>
-        CCashShop.Instance.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
-        .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP),
+        Shop.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
+        .Zip(Shop.GetShopItems(eITEM_TAB.DAILY_SHOP),
             static (storeId, slotOffer) => CCashShop.GetItemsByStoreId(storeId, slotOffer)).OfType<CCashShopItemData>();
 
     /// <summary>

@@ -8,7 +8,7 @@ sealed class CostumeShopMenuRoute()
 {
     protected override bool CanEnter(MenuChange change)
     {
-        CGacha.Instance.PointTypeToRequest = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
+        Gacha.PointTypeToRequest = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
         return true;
     }
 

@@ -8,7 +8,7 @@ sealed class GachaMenuRoute() : MenuRoute("UI_GACHA",
 {
     protected override bool CanEnter(MenuChange change)
     {
-        CGacha.Instance.PointTypeToRequest = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
+        Gacha.PointTypeToRequest = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
         return true;
     }
 

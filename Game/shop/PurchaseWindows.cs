@@ -24,7 +24,7 @@ public static class PurchaseWindows
     /// <summary>Offers tickets where the player lacks them.</summary>
     public static UIPopupBuyItem? ShowTicketBuyConfirmWindow(this UIWindowManager windows, ushort shopItemId,
         Action? confirmCallback = null) =>
-        windows.ShowBuyItemPopup(CreateOffer(CCashShop.Instance.GetItem(shopItemId)!, confirmCallback), "UI_RoundPassPurchase");
+        windows.ShowBuyItemPopup(CreateOffer(Shop.GetItem(shopItemId)!, confirmCallback), "UI_RoundPassPurchase");
 
     static BuyOffer CreateOffer(CCashShopItemData offer, Action? onAgreed = null)
     {
@@ -40,7 +40,7 @@ public static class PurchaseWindows
             Name = offer.GetTitle(), Desc = GetDescription(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
             OldPrice = offer.DiscountPercent > 0 ? (int)offer.m_originalCost : 0, DiscountPercent = offer.DiscountPercent,
             MaxAmount = (int)Math.Min(affordableCount,
-                Math.Min(CCashShop.Instance.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT)),
+                Math.Min(Shop.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT)),
             CanChangeAmount = offer.IsCountable(), Buy = amount => Buy(amount, coupon: null),
             BuyWithCoupon = offer.AcceptsCoupons() ? Buy : null,
         };

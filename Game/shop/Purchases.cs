@@ -20,7 +20,7 @@ public static class Purchases
         ? $"{name}, {CUtil.GetMoneyCommaString((long)offer.m_rewardCount)}" : name;
 
     public static long GetOwnedMoney(this CCashShopItemData offer) =>
-        CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.m_needType, offer.m_needId);
+        Account.GetMoneyByType(offer.m_needType, offer.m_needId);
 
     /// <summary>Whether it is sold for tokens in one of the small separate shops.</summary>
     static bool IsInTokenShop(CCashShopItemData offer) => offer.m_sortIndex >= 0
@@ -32,13 +32,13 @@ public static class Purchases
         (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE
             || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
         or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY)
-            && CCashShop.Instance.GetRemainingPurchases(offer) > 1;
+            && Shop.GetRemainingPurchases(offer) > 1;
 
     /// <summary>
     /// The offer with its price in tickets if the player has them, or else with its normal price. Tickets are always used first.
     /// </summary>
     static CCashShopItemData WithTicketPrice(CCashShopItemData offer) =>
-        CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true } ticket
+        Shop.GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true } ticket
         ? offer with
         {
             m_needType = eITEM_TYPE.TICKET,
@@ -77,7 +77,7 @@ public static class Purchases
         }
         offer = WithTicketPrice(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackage(offer);
-        else if (CCashShop.Instance.GetRemainingPurchases(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
+        else if (Shop.GetRemainingPurchases(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
         else if (!offer.IsAffordable()) windows.ShowNeedMoney(offer);
         else if (Inventory.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) return;
         else if (offer.m_itemCost == 0f)
@@ -105,7 +105,7 @@ public static class Purchases
             {
                 m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD
                     or eITEM_TAB.BOX_COSTUME, m_itemCategory: not eSHOP_CATEGORY.BOX_TUTO,
-            } ? CCashShop.Instance.GetBoxOffer(offer) : null;
+            } ? Shop.GetBoxOffer(offer) : null;
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, items, nextOffer,
                 IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM,
                 Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))

@@ -19,7 +19,7 @@ static class ShopCheats
     /// <summary>Lasts until the game ends. The shop must be entered again to see the change.</summary>
     [CheatMenu("Cheat/Shop/Add Banned Info", Help = "BOX, BOX_PREMIUM, KR|JP")]
     static void AddBannedInfo(string stringShopCategory, string stringItemTab, string stringBannedCountry) =>
-        CCashShop.Instance.AddBannedCountry(new CShopCountryBanned
+        Shop.AddBannedCountry(new CShopCountryBanned
         {
             m_itemCategory = Enum.Parse<eSHOP_CATEGORY>(stringShopCategory, ignoreCase: true),
             m_itemTab = Enum.Parse<eITEM_TAB>(stringItemTab, ignoreCase: true),
@@ -30,7 +30,7 @@ static class ShopCheats
     [CheatMenu("Cheat/Shop/BuyScroll")]
     static void BuyScrollTest()
     {
-        if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND)
+        if (Shop.GetShopItems(eITEM_TAB.ETC_SPEND)
             .FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.GEAR_SCROLL) is not { } scroll)
             throw new InvalidOperationException("No scrolls are sold.");
         UIWindowManager.Instance?.AskToBuy(scroll);
@@ -39,7 +39,7 @@ static class ShopCheats
     /// <summary>Buys one immediately, without asking.</summary>
     [CheatMenu("Cheat/SHOP/BuyTest", Help = "A thing of SHOP_TABLE")]
     static void CheatBuyGroupPackage(string slotId) =>
-        (CCashShop.Instance.GetItem(int.Parse(slotId, CultureInfo.InvariantCulture))
+        (Shop.GetItem(int.Parse(slotId, CultureInfo.InvariantCulture))
             ?? throw new InvalidOperationException($"The shop has no {slotId}.")).Buy(1);
 
     /// <summary>Opens the shop from anywhere.</summary>

@@ -28,7 +28,7 @@ public sealed class ShopDay : Component
 
     static void RequestDailyOffers()
     {
-        CCashShop.Instance.RequestRotationGearBox();
-        Network.GAME_REQ_GACHA_POINT_DATA(CGacha.Instance.m_GachaType);
+        Shop.RequestRotationGearBox();
+        Network.GAME_REQ_GACHA_POINT_DATA(Gacha.m_GachaType);
     }
 }

@@ -27,7 +27,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public bool CheckInGameTalkStart()
     {
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true } golfer) return false;
-        if (FindTalk(CurrentMode, eINGAMETALK_CATEGORY.ENTER, CTerrain.Instance.GetHoleIndex(), AnyValue) is not { } talk) return false;
+        if (FindTalk(CurrentMode, eINGAMETALK_CATEGORY.ENTER, Terrain.GetHoleIndex(), AnyValue) is not { } talk) return false;
         golfer.StartDrama();
         StartTalk(talk, golfer.EndDrama);
         return true;
@@ -41,7 +41,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     {
         if (!golfer.m_bMyPlayer || discussedShot is not null && discussedShot == golfer.mCurShotRecord) return;
         discussedShot = golfer.mCurShotRecord;
-        CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
+        CheckShotTalkStart(Terrain.GetHoleIndex(), golfer.GetHoleShotCount());
     }
 
     /// <summary>Called before every stroke.</summary>

@@ -31,6 +31,6 @@ public sealed class TutorialAct
 
     public void Start()
     {
-        if (CanStart()) BlackFade.Run(() => CEngine.Instance!.StartTutorialTipPlay(mID));
+        if (CanStart()) BlackFade.Run(() => GameEngine.StartTutorialTipPlay(mID));
     }
 }

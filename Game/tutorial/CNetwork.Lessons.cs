@@ -62,8 +62,8 @@ public sealed partial class CNetwork
         foreach (ITEM_INFO reward in msg.rewardInfo)
         {
             var type = (eITEM_TYPE)reward.itemType;
-            long previousAmount = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(type, -1);
-            CAccountLevelData.Instance.AccountInfo.AddMoney(type, (uint)reward.itemCount);
+            long previousAmount = Account.GetMoneyByType(type, -1);
+            Account.AddMoney(type, (uint)reward.itemCount);
             Lessons.ClearGameTipRewardInfoCallback?.Invoke(reward, previousAmount);
         }
     }
@@ -72,6 +72,6 @@ public sealed partial class CNetwork
     {
         if (msg.err != 0) return; // the guide continues
         Lessons.TutorialFlag = msg.completeStep;
-        if (msg.rewardMoneyType != 0) CAccountLevelData.Instance.AccountInfo.AddMoney(msg.rewardMoneyType, msg.rewardCnt);
+        if (msg.rewardMoneyType != 0) Account.AddMoney(msg.rewardMoneyType, msg.rewardCnt);
     }
 }

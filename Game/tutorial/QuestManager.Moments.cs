@@ -23,7 +23,7 @@ public sealed partial class QuestManager
     void UpdateStroke(CPlayer golfer)
     {
         if (!HasTasks) return;
-        int number = golfer.GetHoleShotCount(), hole = CTerrain.Instance.GetHoleIndex();
+        int number = golfer.GetHoleShotCount(), hole = Terrain.GetHoleIndex();
         if (stroke.IsPlayed || number < stroke.Number) moments.Remove(moment => moment.Hole == hole && moment.Stroke >= number);
         stroke = (number, false);
         CheckProgressQuestReadyShot();
@@ -49,7 +49,7 @@ public sealed partial class QuestManager
     public void CheckProgressUseSkill()
     {
         if (!HasTasks) return;
-        int hole = CTerrain.Instance.GetHoleIndex();
+        int hole = Terrain.GetHoleIndex();
         moments.Remove(moment => GetData(moment.Task).mType == SKILL_CANCEL && moment.Hole == hole && moment.Stroke == stroke.Number);
         CheckTasks(isOver: false);
     }
@@ -88,7 +88,7 @@ public sealed partial class QuestManager
         if (CurrentActQuestContainer.Values.FirstOrDefault(step => IsWaitingFor(step, PUTT_FAIL, number)
             && moments.GetCount(step.mID) < step.mCount) is not { } step) return false;
         // a negative number, so that it isn't removed with its stroke
-        moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.GetCount(step.mID)));
+        moments.Add(new ActMoments.Moment(step.mID, Terrain.GetHoleIndex(), -moments.GetCount(step.mID)));
         UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
         return true;
     }
@@ -98,12 +98,12 @@ public sealed partial class QuestManager
         if (!HasTasks) return;
         foreach (QuestData task in Tasks)
             if (IsWaitingFor(task, type, value))
-                moments.Add(new ActMoments.Moment(task.mID, CTerrain.Instance.GetHoleIndex(), stroke.Number));
+                moments.Add(new ActMoments.Moment(task.mID, Terrain.GetHoleIndex(), stroke.Number));
         CheckTasks(isOver: false);
     }
 
     /// <summary>Whether a task depends on this event. A stroke number of 0 stands for any stroke.</summary>
     static bool IsWaitingFor(QuestData task, eQUEST_TYPE type, int value) => task.mType == type
         && (task.mValue == value || type == BALL_STOP && task.mValue == 0)
-        && (task.mHole == 0 || task.mHole == CTerrain.Instance.GetHoleIndex());
+        && (task.mHole == 0 || task.mHole == Terrain.GetHoleIndex());
 }

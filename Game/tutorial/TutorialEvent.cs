@@ -30,7 +30,7 @@ readonly record struct TutorialEvent(eStartTutorialType Type, string Topic, UIPo
     /// <summary>Whether the player is aiming a full shot at a flag that is higher than the ball.</summary>
     static bool IsUphill =>
         CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.IsPutting() && golfer.GetHolePercent() <= 100f
-        && CTerrain.Instance.GetHolePos().Y - golfer.m_sBallSourcePosition.Y >= MinUphillHeight;
+        && Terrain.GetHolePos().Y - golfer.m_sBallSourcePosition.Y >= MinUphillHeight;
 
     /// <summary>
     /// Whether this is the shot with the given number. Its record doesn't exist yet at the address, but does when the ball is at rest.

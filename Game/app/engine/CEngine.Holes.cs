@@ -40,9 +40,9 @@ public sealed partial class CEngine
 
     public void LoadHole(byte holeIndex)
     {
-        if (CTerrain.Instance.StartHole(holeIndex) is not { } hole)
+        if (Terrain.StartHole(holeIndex) is not { } hole)
         {
-            Log.Error($"Stage {CTerrain.Instance.mCurStage.mID} has no hole {holeIndex}.");
+            Log.Error($"Stage {Terrain.mCurStage.mID} has no hole {holeIndex}.");
             SceneMainGame.LeaveBrokenRound("HOLE_START_FAILED");
             return;
         }
@@ -96,7 +96,7 @@ public sealed partial class CEngine
     /// <summary>Whether the round is over after the current hole.</summary>
     public bool ShouldShowCeremony() => Room.CurGameRule is { EndsRoundEarly: true } || IsLastHole;
 
-    public bool IsLastHole => m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
+    public bool IsLastHole => m_nRoundingIndex == Terrain.mCurStage.HoleCount;
 
     /// <summary>The name of the course's own music.</summary>
     public string HoleMusic => m_tSceneName[..3];

@@ -9,7 +9,7 @@ public sealed partial class CEngine
 
     public void StartTutorialTipPlay(uint actId)
     {
-        if (Story.GetTutorialAct(actId) is not { } lesson || !CTerrain.Instance.StartStage(lesson.mStageId, 1))
+        if (Story.GetTutorialAct(actId) is not { } lesson || !Terrain.StartStage(lesson.mStageId, 1))
         {
             Log.Error($"There is no lesson {actId}.");
             return;

@@ -40,7 +40,7 @@ public sealed class OpeningFilm : Component
         {
             if (LobbyStage.Current is null) HoleScenes.FindLoader(film.m_Hole)?.Invoke(); // otherwise the home course is already loaded
         }
-        else if (CEngine.Instance!.m_tSceneName != film.m_Hole)
+        else if (GameEngine.m_tSceneName != film.m_Hole)
         {
             film.Object.Destroy();
             return null;

@@ -45,6 +45,6 @@ public sealed class SceneLoading() : SceneBase("Loading")
     /// </summary>
     public override void NetworkNotReachable()
     {
-        if (!CEngine.Instance!.IsInGamePacketState() || Room.Host.NeedsConnection) Network.PushBackSocketClosePacket();
+        if (!GameEngine.IsInGamePacketState() || Room.Host.NeedsConnection) Network.PushBackSocketClosePacket();
     }
 }

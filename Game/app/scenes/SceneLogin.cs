@@ -64,7 +64,7 @@ public sealed class SceneLogin : SceneBase
         base.OnEnter(oldScene);
         restartCount = 0;
         BackGroundCamera.Instance.SetCameraEnable(false);
-        CEngine.Instance!.m_tSceneName = "";
+        GameEngine.m_tSceneName = "";
         Network.DuplicateLogin = false; // from here on the player decides, even if it is only to play as a guest
         ShowLoginUI();
         if (oldScene is not SceneGameTitle) FadeIn(); // the title shows the same land
@@ -166,7 +166,7 @@ public sealed class SceneLogin : SceneBase
         bool wasInSharedRound = SharedRoundMemory.Close();
         bool isCounted = save.Load(Login.playerID)
             && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnconfirmed: false, IsPlayedOut: true };
-        TeamMatchModeDataManager.Instance.IsAlreadyCounted = isCounted;
+        TeamMatchSaves.IsAlreadyCounted = isCounted;
         if (isCounted && save.ContinueGame()) return;
         save.DeleteRound();
         save.InitSaveData();
@@ -265,7 +265,7 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
-        TeamMatchModeDataManager.Instance.Clear();
+        TeamMatchSaves.Clear();
         EnterLobby();
     }
 

@@ -62,7 +62,7 @@ public sealed partial class BuiltInContentController : IShotListener
     /// <summary>Leaves the first hole and starts the game itself.</summary>
     public static void Leave() => BlackFade.Run(static () =>
     {
-        CEngine.Instance!.ClearCurrentRound();
+        GameEngine.ClearCurrentRound();
         TitleObject.EnterGame();
     });
 }

@@ -35,7 +35,7 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
 
     /// <summary>The current tee from 1. Tees are played in order.</summary>
     public int TeeNumber =>
-        GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(CTerrain.Instance.CurHoleTShotPositionCount, 1)
+        GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(Terrain.CurHoleTShotPositionCount, 1)
             + 1;
 
     protected override void OnInstance()

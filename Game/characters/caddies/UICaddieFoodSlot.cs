@@ -40,7 +40,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     {
         (mealsPanel, fedCaddie, isAnswerPending) = (panel, caddie, expectedFoodLeft < int.MaxValue);
         food = Items.GetCaddieFoodItemData(kind)!;
-        offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
+        offer = Shop.GetShopItemFromRewardTableId(food.m_ID);
         UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
         m_Name.TextKey = food.m_itemName;
         m_Gain.text = $"+{food.exp}";
@@ -54,7 +54,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     {
         m_CountRoot.Active = foodLeft > 0;
         m_FoodCountText.text = $"{foodLeft:N0}";
-        m_BuyButtonObject.Active = offer is not null && CCashShop.Instance.GetRemainingPurchases(offer) > 0;
+        m_BuyButtonObject.Active = offer is not null && Shop.GetRemainingPurchases(offer) > 0;
         m_FoodIconImage.Color = Color.White.WithAlpha(foodLeft > 0 ? 1f : 0.5f);
     }
 

@@ -14,10 +14,10 @@ public sealed class UICaddieReward : Component, IRefreshable
 
     Q4Button Button => field ??= Object.Get<Q4Button>()!;
 
-    static CCashShopItemData? Basket => CCashShop.Instance.GetItem(eSHOP_CATEGORY.BOX_FREE, ShopSlot, eSHOP_PAGE.NORMAL);
+    static CCashShopItemData? Basket => Shop.GetItem(eSHOP_CATEGORY.BOX_FREE, ShopSlot, eSHOP_PAGE.NORMAL);
 
     public static bool CheckRewardAvailable() =>
-        Golfers.GetCaddieCount() > 0 && Basket is { } basket && CCashShop.Instance.GetRemainingPurchases(basket) > 0;
+        Golfers.GetCaddieCount() > 0 && Basket is { } basket && Shop.GetRemainingPurchases(basket) > 0;
 
     protected override void OnEnabled() => Refresh();
 
@@ -33,7 +33,7 @@ public sealed class UICaddieReward : Component, IRefreshable
         (mAlarmObject.Active, mTimerObject.Active) = (isReady, !isReady);
         if (!isReady && Basket is { } basket)
             mTimer.text = CTextData.GetTextFormat("CADDIE_OWN_REWARD_03",
-                TimeManager.GetRemainTimeString(CCashShop.Instance.GetTimeToWait(basket), eTIME_FORMAT.BUY_REMAIN));
+                TimeManager.GetRemainTimeString(Shop.GetTimeToWait(basket), eTIME_FORMAT.BUY_REMAIN));
     }
 
     protected override void OnFrame()

@@ -5,10 +5,10 @@ namespace Plumefrolic;
 public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces, CostumeBookSet? Set)
 {
     /// <summary>The count at the time when the page was created; any change creates new pages.</summary>
-    public int CollectedCount { get; } = Pieces.Count(static item => CCostumeData.Instance.IsCompleteItem(item.table_idx));
+    public int CollectedCount { get; } = Pieces.Count(static item => Costumes.IsCompleteItem(item.table_idx));
 
     public COSTUME_BOOK_SLOT_BTN_STATE State => Set is null ? COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD
-        : CCostumeData.Instance.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH
+        : Costumes.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH
         : CollectedCount == Pieces.Count ? COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD : COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD;
 
     /// <summary>The reward for a complete set.</summary>

@@ -9,7 +9,7 @@ public sealed class UI_CostumeBookPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         List<CostumeBookAbilityTable> levels =
-            CCostumeData.Instance.GetCharacterCostumeBookGradeInfo(metadata.Get("currentChar", eCHAR_TYPE.D01));
+            Costumes.GetCharacterCostumeBookGradeInfo(metadata.Get("currentChar", eCHAR_TYPE.D01));
         List<UI_CostumeBookPopupItem> rows = UIUtil.ResizeChildren<UI_CostumeBookPopupItem>(m_ParentObj, levels.Count);
         for (int i = 0; i < levels.Count; i++) rows[i].InitUI(levels[i], metadata.Get("curCostumeCount", 0));
     }

@@ -14,7 +14,7 @@ public sealed class UI_CostumeBookPopupItem : Component
         m_Level.Content = $"{level.grade}";
         m_Ability.text = level.GetGainStr();
         m_Count.text = $"{Math.Min(count, level.count)} / {level.count}";
-        int currentLevel = CCostumeData.Instance.GetCostumeBookLevel(level.character);
+        int currentLevel = Costumes.GetCostumeBookLevel(level.character);
         (m_Reached.Active, m_Ahead.Active) = (level.grade == currentLevel, level.grade > currentLevel);
     }
 }

@@ -22,7 +22,7 @@ public sealed class UI_EquipCostumeBook : Component
     {
         (item, book) = (newItem, newBook);
         Tooltip.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
-        bool isCollected = CCostumeData.Instance.IsCompleteItem(item.table_idx);
+        bool isCollected = Costumes.IsCompleteItem(item.table_idx);
         itemBGImage.Show((int)item.rank);
         itemLockImage.Active = !isCollected;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);

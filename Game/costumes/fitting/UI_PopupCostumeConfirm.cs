@@ -34,7 +34,7 @@ public sealed class UI_PopupCostumeConfirm : UIPopupBase
         for (int i = 0; i < costumes.Count; i++)
             icons[i].SetReward(costumes[i].IsCharacterCostume() ? eITEM_TYPE.COSTUME : eITEM_TYPE.CADDIE_COSTUME, costumes[i].table_idx, 1);
         m_Cost.text = CUtil.GetMoneyCommaString(metadata.Get("cost", 0L));
-        m_MyMoney.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesCurrency.Kind, -1));
+        m_MyMoney.text = CUtil.GetMoneyCommaString(Account.GetMoneyByType(ClothesCurrency.Kind, -1));
     }
 
     /// <summary>Shows the new pieces of which the player already had one, because they are useful, too.</summary>

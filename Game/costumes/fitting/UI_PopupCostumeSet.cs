@@ -9,7 +9,7 @@ public sealed class UI_PopupCostumeSet : UIPopupBase
     {
         base.OnEnter(metadata);
         CostumeGradeSet? reachedSet = metadata?.Get<CostumeGradeSet>("costumeSetLevelAbility");
-        IReadOnlyList<CostumeGradeSet> levels = CCostumeData.Instance.GetCostumeGradeSetList();
+        IReadOnlyList<CostumeGradeSet> levels = Costumes.GetCostumeGradeSetList();
         List<UI_PopupCostumeSetItem> rows = UIUtil.ResizeChildren<UI_PopupCostumeSetItem>(scrollContents, levels.Count);
         for (int i = 0; i < levels.Count; i++) rows[i].SetUI(levels[i], levels[i] == reachedSet);
     }

@@ -34,7 +34,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
+        Gacha.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
         golfer = Golfers.CurrentCharacter;
         m_Switch.NeighborRequested = direction => CharacterSelectClose(GolferSwitch.GetNeighborInGame(golfer, direction));
         m_Switch.GolferPicked = pickedGolfer =>
@@ -110,7 +110,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     void ShowPanels(bool hidesGolfer)
     {
-        m_eventCombineMenuToggle.Active = CCostumeData.Instance.GetCurrentCostumeCombineEvent() is not null; // one may begin at midnight
+        m_eventCombineMenuToggle.Active = Costumes.GetCurrentCostumeCombineEvent() is not null; // one may begin at midnight
         m_BackToBox.Active = isPreviewOpen;
         bg.Active = hidesGolfer;
         m_CostumeGachaBoxPanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTOME_BOX && !isPreviewOpen;

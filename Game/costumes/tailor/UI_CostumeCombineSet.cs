@@ -14,11 +14,11 @@ public sealed class UI_CostumeCombineSet : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        currentEvent = metadata.Get("isEvent", false) ? CCostumeData.Instance.GetCurrentCostumeCombineEvent() : null;
+        currentEvent = metadata.Get("isEvent", false) ? Costumes.GetCurrentCostumeCombineEvent() : null;
         (m_TitleText.TextKey, m_ContentsText.TextKey) = currentEvent is null ? ("COSTUME_COMBINE_POPUP_TITLE", "COSTUME_COMBINE_POPUP_DESC")
             : ("COSTUME_COMBINE_EVENT_TITLE", "COSTUME_COMBINE_EVENT_DESC");
         ShowTime();
-        m_List.Show(CCostumeData.Instance.GetCostumeCombineEventItemInfo(metadata.Get("table_idx", 0)) ?? []);
+        m_List.Show(Costumes.GetCostumeCombineEventItemInfo(metadata.Get("table_idx", 0)) ?? []);
     }
 
     void ShowTime() =>

@@ -47,8 +47,8 @@ public sealed class UI_CostumeSetPanel : Component
     public void Init(eCHAR_TYPE golfer)
     {
         wearer = new GolferWearer(golfer);
-        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET)
-            .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
+        listItems = [.. Shop.GetShopItems(eITEM_TAB.SET)
+            .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && Shop.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .OrderBy(static set => set.Item2[0].characterlimit)]; // groups the sets by golfer
         m_Set.Active = listItems.Count > 0;
@@ -97,7 +97,7 @@ public sealed class UI_CostumeSetPanel : Component
     public void Refresh()
     {
         if (listItems.Count == 0) return;
-        if (!CCashShop.Instance.CheckDate(CurData)) // its last day has ended meanwhile
+        if (!Shop.CheckDate(CurData)) // its last day has ended meanwhile
         {
             Init(wearer.Golfer);
             return;
@@ -115,7 +115,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_Name.TextKey = CurData.m_itemTitle;
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{wearer.Golfer}"));
         m_Bonus.text = GetBonusText(pieces);
-        m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
+        m_Owned.text = CurData.m_accountLimit > 0 ? Shop.GetLimitText(CurData)
             : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Inventory.IsExistItemToScriptIdx(item.table_idx)),
                 pieces.Count);
         m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
@@ -123,11 +123,11 @@ public sealed class UI_CostumeSetPanel : Component
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)
             ? m_Enough : m_Short;
-        m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(CurData) > 0 && wearer.IsOwned;
+        m_BuyButton.Interactable = Shop.GetRemainingPurchases(CurData) > 0 && wearer.IsOwned;
         m_Place.text = $"{Current + 1} / {listItems.Count}";
         m_Tag.Active = CurData.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX;
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{CurData.m_itemTag}";
-        m_dayLimitText.text = CCashShop.Instance.GetRemainTimeString(CurData);
+        m_dayLimitText.text = Shop.GetRemainTimeString(CurData);
         m_dayLimitObj.Active = m_dayLimitText.text != "";
     }
 
@@ -138,8 +138,8 @@ public sealed class UI_CostumeSetPanel : Component
         Span<int> ids = stackalloc int[4];
         foreach (ItemData item in pieces)
             (ranks[item.type - ITEM_TYPE.CLOTHES], ids[item.type - ITEM_TYPE.CLOTHES]) = ((byte)item.rank, item.table_idx);
-        string bonus = CCostumeData.Instance.GetCurrentCostumeSetLevelInfo(ranks)?.GetGainStr() ?? "";
-        string movesText = CCostumeData.Instance.GetCostumeThemeAniSetIdx(ids) > 0 ? CTextData.GetText("COSTUME_OWN_MOVES") : "";
+        string bonus = Costumes.GetCurrentCostumeSetLevelInfo(ranks)?.GetGainStr() ?? "";
+        string movesText = Costumes.GetCostumeThemeAniSetIdx(ids) > 0 ? CTextData.GetText("COSTUME_OWN_MOVES") : "";
         return bonus == "" && movesText == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS")
             : string.Join(", ", new[] { bonus, movesText }.Where(static part => part != ""));
     }

@@ -85,7 +85,7 @@ public static partial class CUtil
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
             bool isSingleItem = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
             if (rewardType == eITEM_TYPE.PACKAGE)
-                launcher.packageID = CCashShop.Instance.GetShopItemFromRewardTableId(rewardId)?.m_itemID ?? 0;
+                launcher.packageID = Shop.GetShopItemFromRewardTableId(rewardId)?.m_itemID ?? 0;
             if (isSingleItem && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
             if (ownedItemId > 0) launcher.serverIndex = InventoryManager.GetServerIndex(ownedItemId, Items.GetItem(rewardId).type);
         }
@@ -105,7 +105,7 @@ public static partial class CUtil
             return CPackageShop.Instance.GetSelectPackageItemsById(id)?.LastOrDefault() is { } choice
                 ? (choice.m_popup_title, choice.m_tooltip_desc) : null;
         if (IsOffer(type))
-            return CCashShop.Instance.GetShopItemFromRewardTableId(id) is { } offer ? (offer.m_itemTitle, offer.m_itemDesc)
+            return Shop.GetShopItemFromRewardTableId(id) is { } offer ? (offer.m_itemTitle, offer.m_itemDesc)
                 : CPackageShop.Instance.GetItemsById(id)?.FirstOrDefault() is { } content ? (content.m_title, content.m_desc)
                 : null;
         ItemData item = Items.GetItem(id);

@@ -53,7 +53,7 @@ public static partial class CUtil
     static int GetStage(int[] lowerBounds, int value) => 1 + lowerBounds.Count(bound => value >= bound);
 
     static string? FindPackageIcon(int id) =>
-        CCashShop.Instance.GetShopItemFromRewardTableId(id)?.m_itemImgDesc
+        Shop.GetShopItemFromRewardTableId(id)?.m_itemImgDesc
             ?? CPackageShop.Instance.GetItemsById(id)?.LastOrDefault()?.m_iconImg;
 
     static string GetCaddieIcon(eCADDIE_TYPE type) =>

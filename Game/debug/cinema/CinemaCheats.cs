@@ -9,7 +9,7 @@ static class CinemaCheats
 
     [CheatMenu("Cheat/Cinema/WIND", Help = "Metres per second, degrees")]
     static void Wind(string windSpeed, string windDirection) =>
-        CTerrain.Instance.SetWind(Cheats.Number(windSpeed), Cheats.Number(windDirection));
+        Terrain.SetWind(Cheats.Number(windSpeed), Cheats.Number(windDirection));
 
     [CheatMenu("Cheat/Cinema/STATE", Help = "True while a scene plays")]
     static void State(string cinemaState) => Golfer.Cinema.CinemaState(bool.Parse(cinemaState));

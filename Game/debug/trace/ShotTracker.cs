@@ -25,7 +25,7 @@ sealed class ShotTracker : Component
 
     protected override void OnFrame()
     {
-        if (CTerrain.Instance.GetHoleIndex() is var currentHole && currentHole != hole)
+        if (Terrain.GetHoleIndex() is var currentHole && currentHole != hole)
         {
             hole = currentHole;
             strokes.Clear();

@@ -106,7 +106,7 @@ sealed class CameraLift
 
         // Searches from the ball's height, since a bridge may lead over ball and camera
         float GetGroundAbove(Vector3 point) =>
-            CTerrain.Instance.GetHeightUnder(point with { Y = golfer.m_sBallSourcePosition.Y }) - point.Y;
+            Terrain.GetHeightUnder(point with { Y = golfer.m_sBallSourcePosition.Y }) - point.Y;
     }
 
     /// <summary>

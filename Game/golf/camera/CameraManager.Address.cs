@@ -23,7 +23,7 @@ public sealed partial class CameraManager
 
     static PuttView GetPuttView(Vector3 ball)
     {
-        float distance = CUtil.GetDistXZ(CTerrain.Instance.GetHolePos(), ball);
+        float distance = CUtil.GetDistXZ(Terrain.GetHolePos(), ball);
         foreach (PuttView view in PuttViews)
             if (distance <= view.MaxDistance) return view;
         return PuttViews[^1];
@@ -39,7 +39,7 @@ public sealed partial class CameraManager
         if (IsPutter(club))
         {
             PuttView view = GetPuttView(ball);
-            float distance = Math.Clamp(CUtil.GetDistXZ(CTerrain.Instance.GetHolePos(), ball), 5f, 30f);
+            float distance = Math.Clamp(CUtil.GetDistXZ(Terrain.GetHolePos(), ball), 5f, 30f);
             (back, height, side) = (distance * view.BackRatio, distance * view.HeightRatio, 0f);
         }
         return ball - forward * back + Vector3.UnitY * height + right * side;
@@ -92,8 +92,8 @@ public sealed partial class CameraManager
     public static (Vector3 Eye, Vector3 Look) GetNextStart(CPlayer golfer)
     {
         Vector3 ball = golfer.GetBallPos();
-        Vector3 hole = CTerrain.Instance.GetHolePos();
-        eCLUB_TYPE club = CTerrain.Instance.GetTerrainType(ball) == eTERRAIN_TYPE.GREEN ? eCLUB_TYPE.CT_LP : golfer.m_eClubType;
+        Vector3 hole = Terrain.GetHolePos();
+        eCLUB_TYPE club = Terrain.GetTerrainType(ball) == eTERRAIN_TYPE.GREEN ? eCLUB_TYPE.CT_LP : golfer.m_eClubType;
         Vector3 point = RegularPosition(ball, hole, club);
         return (point, GetLookAtTowardTargetPos(point, hole, club));
     }

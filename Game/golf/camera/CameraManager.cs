@@ -162,7 +162,7 @@ public sealed partial class CameraManager : StateMgr
         UpdateScreenSplit(deltatime);
         ceremony?.Update(this, golfer, deltatime);
         if (MainCamera is { } camera) Target.Instance?.UpdateTime(camera.Transform.Position);
-        if (!IsQuarterViewCam) CTerrain.Instance.SetFlagScale(1f, 1f, 1f);
+        if (!IsQuarterViewCam) Terrain.SetFlagScale(1f, 1f, 1f);
         UpdateHoleLights(golfer);
     }
 

@@ -47,7 +47,7 @@ sealed class CeremonyView
     {
         time += runtime;
         if (camera is null) return;
-        Vector3 cup = CTerrain.Instance.GetHolePos();
+        Vector3 cup = Terrain.GetHolePos();
         CameraAnchor anchor = ShowsCup
             ? new CameraAnchor(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
             : CameraAnchor.ForGolfer(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));

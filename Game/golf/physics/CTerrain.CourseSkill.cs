@@ -26,8 +26,8 @@ public sealed partial class CTerrain
     {
         if (m_nCourseSkillSetting == 0 || m_sCourseSkillObject == null) return false;
         Vector3 point = m_sCourseSkillObject.Transform.Position;
-        return BallMaths.DistanceXZ(point, ball) < SkillSetting.Instance.COURSESKILL_RADIUS &&
-            MathF.Abs(point.Y - ball.Y) < SkillSetting.Instance.COURSESKILL_HEIGHT;
+        return BallMaths.DistanceXZ(point, ball) < SkillTuning.COURSESKILL_RADIUS &&
+            MathF.Abs(point.Y - ball.Y) < SkillTuning.COURSESKILL_HEIGHT;
     }
 
     void FindSkillObjects()

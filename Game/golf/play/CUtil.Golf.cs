@@ -8,7 +8,7 @@ public static partial class CUtil
     public static eSCORE GetScore(int shotcount, int parnumber = -1)
     {
         if (shotcount == 1) return eSCORE.SCORE_HOLEINONE;
-        if (parnumber == -1) parnumber = CTerrain.Instance.GetParNumber();
+        if (parnumber == -1) parnumber = Terrain.GetParNumber();
         int difference = shotcount - parnumber;
         return difference is >= -3 and <= 10 ? eSCORE.SCORE_PAR + difference : eSCORE.SCORE_NONE;
     }

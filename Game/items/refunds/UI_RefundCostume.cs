@@ -19,7 +19,7 @@ public sealed class UI_RefundCostume : UIPopupBase
         int total = refunds.Sum(static refund => refund.cost);
         mRefundGoldTotal.text = total.ToString("N0", CultureInfo.InvariantCulture);
         refunds.Clear();
-        CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, (uint)total);
+        Account.AddMoney(eITEM_TYPE.GOLD, (uint)total);
     }
 
     void OnClickClose() => OnClose();

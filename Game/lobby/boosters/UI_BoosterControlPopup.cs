@@ -39,7 +39,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
 
     public void OnGotoShop()
     {
-        if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND).FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.SPEND
+        if (Shop.GetShopItems(eITEM_TAB.ETC_SPEND).FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.SPEND
             && Items.GetItem(offer.m_rewardTypeID).spendInfo.type == eSPEND_TYPE.BOOSTER) is { } tailwind)
             UIWindowManager.Instance?.AskToBuy(tailwind);
     }

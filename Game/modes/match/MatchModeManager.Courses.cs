@@ -21,7 +21,7 @@ public sealed partial class MatchModeManager
     public bool StartStage(uint stageId)
     {
         IReadOnlyList<uint> course = MatchHoleIds;
-        return course.Count > 1 && CTerrain.Instance.SetStageHoleList(stageId, course, (byte)(course.Count - 1), matchRule: true)
-            || CTerrain.Instance.StartMatchStage(stageId);
+        return course.Count > 1 && Terrain.SetStageHoleList(stageId, course, (byte)(course.Count - 1), matchRule: true)
+            || Terrain.StartMatchStage(stageId);
     }
 }

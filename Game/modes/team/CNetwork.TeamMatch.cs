@@ -97,7 +97,7 @@ public sealed partial class CNetwork
         if (!Accept(msg))
         {
             RoundSave.UndoRequest();
-            TeamMatchModeDataManager.Instance.DiscardPreparedMatch();
+            TeamMatchSaves.DiscardPreparedMatch();
             return;
         }
         if (RoundSave.DiffersFrom(msg.singleGameInfo))

@@ -9,7 +9,7 @@ static class TeamMatchCheats
     [CheatMenu("Cheat/TeamMatch/JsonToRecord", Help = "The stage and how many holes were played, in place of the match's own")]
     static void CheatOnJsonTest(string strStageID, string strplayHoleCount)
     {
-        if (TeamMatchModeDataManager.Instance.SaveData is not { } match) throw new InvalidOperationException("No team match is saved.");
+        if (TeamMatchSaves.SaveData is not { } match) throw new InvalidOperationException("No team match is saved.");
         System.Text.Json.Nodes.JsonObject record = new TeamMatchRecord(match).JsonObject;
         (record["StageID"], record["PlayHoleCount"]) = (Cheats.Number(strStageID), Cheats.Number(strplayHoleCount));
         Log.Info($"{new TeamMatchRecord(record).JsonObject}");

@@ -16,7 +16,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     bool isRewardRequested;
 
     static bool IsRewardAvailable => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true
-        && !CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward;
+        && !SlotMachine.m_bIsReceiveSnsReward;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -42,7 +42,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        if (mSnsRewardNoti.Active && CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward)
+        if (mSnsRewardNoti.Active && SlotMachine.m_bIsReceiveSnsReward)
             UIWindowManager.Instance?.ShowInstancePopup("COSTUME_MACHINE_MESSAGE_1");
     }
 

@@ -35,7 +35,7 @@ public sealed class UI_Attendance : UIPopupBase
     }
 
     static ShopEventData? FindRow(EVENTMANEGE_TABTYPE board) =>
-        ShopEventManager.Instance.GetEventDataByTapType(board, isInTime: true).FirstOrDefault();
+        EventBoard.GetEventDataByTapType(board, isInTime: true).FirstOrDefault();
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {

@@ -14,7 +14,7 @@ public sealed class UI_BirdieStampButton : Component
 
     public void Init(BirdieStampList stamp)
     {
-        offer = CCashShop.Instance.GetItem(stamp.shopId);
+        offer = Shop.GetItem(stamp.shopId);
         m_RewardNameText.TextKey = offer?.m_itemTitle ?? "";
         UIUtil.ShowPicture(offer?.m_itemImgDesc ?? "", m_RewardImage);
         bool isNew = stamp == shownStamp && stamp.IsBought && !Stamp.Active;
@@ -25,6 +25,6 @@ public sealed class UI_BirdieStampButton : Component
 
     public void OnClick()
     {
-        if (offer is not null) UIWindowManager.Instance?.AskToBuy(CCashShop.Instance.GetStampOffer(offer));
+        if (offer is not null) UIWindowManager.Instance?.AskToBuy(Shop.GetStampOffer(offer));
     }
 }

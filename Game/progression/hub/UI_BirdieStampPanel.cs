@@ -19,12 +19,12 @@ public sealed class UI_BirdieStampPanel : Component
     BirdieStamRule birdieStampRule = new();
     int panelIndex;
 
-    BirdieStampRewardList? Reward => ShopEventManager.Instance.GetBirdieStampReward(birdieStampRule.completeRewardList[panelIndex]);
+    BirdieStampRewardList? Reward => EventBoard.GetBirdieStampReward(birdieStampRule.completeRewardList[panelIndex]);
 
     public void Init(BirdieStamRule rule, int step)
     {
         (birdieStampRule, panelIndex) = (rule, step);
-        List<BirdieStampList> stamps = ShopEventManager.Instance.GetBirdieStampListByRewardStep(rule, step);
+        List<BirdieStampList> stamps = EventBoard.GetBirdieStampListByRewardStep(rule, step);
         List<UI_BirdieStampButton> buttons = UIUtil.ResizeChildren<UI_BirdieStampButton>(m_Stamps.Transform, stamps.Count);
         for (int i = 0; i < stamps.Count; i++) buttons[i].Init(stamps[i]);
         if (Reward is { } reward) ShowReward(reward);

@@ -26,7 +26,7 @@ public sealed class UI_EventManageCostumeButton : Component
             m_Pieces[i].Object.Active = i < pieces.Count;
             if (i < pieces.Count) UIUtil.ShowPicture(pieces[i].path, m_Pieces[i]);
         }
-        bool canBuy = CCashShop.Instance.GetRemainingPurchases(offer) > 0;
+        bool canBuy = Shop.GetRemainingPurchases(offer) > 0;
         (m_Buy.Active, m_Owned.Active) = (canBuy, !canBuy);
         m_Price.SetMoney((long)offer.m_itemCost, offer.m_needType);
     }

@@ -32,7 +32,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         offer = item;
         UIUtil.ShowPicture(item.m_itemImgDesc, m_Art);
         (titleText.TextKey, descriptionText.TextKey) = (item.m_itemTitle, item.m_itemDesc);
-        periodText.text = CCashShop.Instance.GetRemainTimeString(item);
+        periodText.text = Shop.GetRemainTimeString(item);
         m_Period.Active = periodText.text != "";
         List<CPeriodPackageShopData> days = [.. CPackageShop.Instance.GetPeriodPackageReward(item.m_rewardTypeID) ?? []];
         (m_Days.Active, listRootItemPanelObject.Active) = (days.Count > 0, days.Count == 0);
@@ -40,9 +40,9 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         for (int i = 0; i < days.Count; i++) rows[i].SetInfo(days[i]);
         luckyBox = PackageIcons.Show(listRootItemPanelObject, item);
         m_Odds.Active = luckyBox != 0;
-        buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } waitText ? waitText
-            : CCashShop.Instance.GetLimitText(item);
-        m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(item) > 0;
+        buyCountGroup.text = Shop.GetWaitText(item) is { Length: > 0 } waitText ? waitText
+            : Shop.GetLimitText(item);
+        m_BuyButton.Interactable = Shop.GetRemainingPurchases(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
         m_OldPrice.Active = item.DiscountPercent > 0;

@@ -13,14 +13,14 @@ static class ContinueLoginWindows
     /// <summary>Asks whether the player wants to pay to continue after a missed day.</summary>
     public static void OfferStreakRepair(this UIWindowManager windows) => windows.ShowMessagePopupConfirmReject(
         new Metadata { { "PaymentType", LoginStreakRepair.Currency }, { "PaymentAmount", LoginStreakRepair.Price } }, "GENERAL_GUIDE",
-        CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_2", ContinueLoginEventManager.Instance.CurrentReceivedDay),
+        CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_2", LoginStreak.CurrentReceivedDay),
         "LOGIN_TRACK_GO_ON", () => PayForMissedDay(windows), "LOGIN_TRACK_NOT_NOW", static () => { });
 
     static void PayForMissedDay(UIWindowManager windows)
     {
-        if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(LoginStreakRepair.Currency, -1) < LoginStreakRepair.Price)
+        if (Account.GetMoneyByType(LoginStreakRepair.Currency, -1) < LoginStreakRepair.Price)
             windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_3");
         else Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_SPLICE],
-            () => windows.ShowContinueLoginEventPopup(ContinueLoginEventManager.Instance.CurrentReceivedCharacter));
+            () => windows.ShowContinueLoginEventPopup(LoginStreak.CurrentReceivedCharacter));
     }
 }

@@ -27,7 +27,7 @@ public sealed class UI_GachaBoxButton : Component, IRefreshable
     public bool continueBuy { get; set; }
 
     CShopTicketData? Ticket =>
-        offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true } ticket ? ticket : null;
+        offer is not null && Shop.GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true } ticket ? ticket : null;
 
     bool CanPay =>
         Ticket is not null || offer is not null && CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _);
@@ -42,7 +42,7 @@ public sealed class UI_GachaBoxButton : Component, IRefreshable
             CanPay);
         m_OldPrice?.Active = Ticket is null && newOffer.DiscountPercent > 0;
         m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)newOffer.m_originalCost);
-        ShowTickets(CCashShop.Instance.GetTicketData(newOffer.m_ticketScriptId));
+        ShowTickets(Shop.GetTicketData(newOffer.m_ticketScriptId));
     }
 
     /// <summary>
@@ -52,7 +52,7 @@ public sealed class UI_GachaBoxButton : Component, IRefreshable
     public void Refresh()
     {
         if (offer is null) return;
-        CCashShopItemData currentOffer = CCashShop.Instance.GetBoxOffer(offer);
+        CCashShopItemData currentOffer = Shop.GetBoxOffer(offer);
         continueBuy &= currentOffer == offer;
         SetUIItemData(currentOffer);
     }

@@ -12,9 +12,9 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         int groupId = metadata.Get("GROUP_ID", 0);
-        if (CGacha.Instance.FindEvent(metadata.Get("ITEM_TYPE", eITEM_TYPE.GEAR), groupId) is { } eventData)
+        if (Gacha.FindEvent(metadata.Get("ITEM_TYPE", eITEM_TYPE.GEAR), groupId) is { } eventData)
             (m_Title.TextKey, m_Desc.TextKey) = (eventData.m_eventTitle, eventData.m_eventDesc);
-        List<GachaEventSet> sets = [.. CGacha.Instance.GetGachaEventItemGruop(groupId)];
+        List<GachaEventSet> sets = [.. Gacha.GetGachaEventItemGruop(groupId)];
         m_EventItemGroupParent.Show(sets);
         m_EventItemNothing.Active = sets.Count == 0;
         FitHeight();

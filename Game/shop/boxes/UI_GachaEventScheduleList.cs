@@ -19,7 +19,7 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
             : days.Start <= ServerClock.GetCurrentTime() ? ServerClock.GetRemainTimeString(days.End, eTIME_FORMAT.MODE_COMMON)
             : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(days.Start, eTIME_FORMAT.BUY_REMAIN));
         m_TextPeriod.text = $"{days.Start:yyyy.M.d} ~ {days.End:yyyy.M.d}";
-        List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup)
+        List<ItemData> items = [.. Gacha.GetGachaEventItemGruop(entry.m_eventItemGroup)
             // one golfer's clothes represent those of all golfers
             .Where(static set => set.Golfer == eCHAR_TYPE.NONE || set.Golfer == Golfers.m_leaderCharacter)
             .SelectMany(static set => set.Pieces)];

@@ -8,13 +8,13 @@ public sealed class UI_GachaEventSchedulePopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()]);
+        m_EventScheduleParent.Show([.. Gacha.GetGachaEventList()]);
     }
 
     /// <summary>Updates the list, because events begin and end while the window is open.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()], resetPosition: false);
+        m_EventScheduleParent.Show([.. Gacha.GetGachaEventList()], resetPosition: false);
     }
 }

@@ -228,12 +228,12 @@ public sealed partial class UI_GachaResult : UIPopupBase
         if (m_HintPlate.Active || m_OKBtn.Active) return;
         m_OKBtn.Active = true;
         SoundManager.Instance?.PlayGameSE("SE_shop_popup_text", 1f);
-        CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
+        Account.CheckMileageEffect(m_RewardResultRoot);
         if (prizes.NextOffer is { m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME } offer)
             m_PointRow.Show(offer.m_itemTab == eITEM_TAB.BOX_COSTUME
                 ? eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT : eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, (int)offer.m_rewardCount);
         m_BuyAgainBtn.continueBuy = prizes.IsPriceConfirmed;
-        m_BuyAgainBtn.SetUIItemData(prizes.NextOffer is { } nextOffer && CCashShop.Instance.GetRemainingPurchases(nextOffer) > 0
+        m_BuyAgainBtn.SetUIItemData(prizes.NextOffer is { } nextOffer && Shop.GetRemainingPurchases(nextOffer) > 0
             && !Inventory.IsFullWarningItemRecv(nextOffer.m_rewardTypeID, nextOffer.m_rewardType, (int)nextOffer.m_rewardCount, out _)
             ? nextOffer : null);
     }

@@ -9,7 +9,7 @@ public sealed class UI_PopupBoxInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        List<CCashShopItemData> boxes = [.. CCashShop.Instance.GetItemsByShopType(eITEM_TAB.BOX_PREMIUM, eSHOP_CATEGORY.BOX)
+        List<CCashShopItemData> boxes = [.. Shop.GetItemsByShopType(eITEM_TAB.BOX_PREMIUM, eSHOP_CATEGORY.BOX)
             .DistinctBy(static box => box.m_rewardTypeID)];
         int bestOpenIndex = boxes.FindLastIndex(static box => !box.IsLockByGrade);
         List<UI_BoxInfoItem> rows = UIUtil.ResizeChildren<UI_BoxInfoItem>(mContentsObj, boxes.Count);

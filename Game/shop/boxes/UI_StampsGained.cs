@@ -19,8 +19,8 @@ public sealed class UI_StampsGained : Component
 
     public void Show(eGACHA_POINT_TYPE kind, int newStamps)
     {
-        nextReward = CGacha.Instance.GetGachaPointReward(kind);
-        (gainedStamps, totalStamps, countProgress) = (newStamps, CGacha.Instance.GetCard(kind).gachaPoint, 0f);
+        nextReward = Gacha.GetGachaPointReward(kind);
+        (gainedStamps, totalStamps, countProgress) = (newStamps, Gacha.GetCard(kind).gachaPoint, 0f);
         Object.Active = true;
         m_Gauge.Object.Active = m_Present.Object.Active = nextReward is not null;
         if (nextReward is not null) UIUtil.ShowItemIcon(nextReward.rewardType, nextReward.rewardId, m_Present);

@@ -15,7 +15,7 @@ public sealed class UICouponChoice : Component
     public float Show(bool acceptsCoupons, Action onChanged)
     {
         COUPON_INFO[] coupons = !acceptsCoupons ? []
-            : [.. CAccountLevelData.Instance.AccountInfo.ValidCoupons.DistinctBy(static coupon => coupon.couponId)
+            : [.. Account.ValidCoupons.DistinctBy(static coupon => coupon.couponId)
                 .OrderByDescending(static coupon => Items.GetCouponInfoById(coupon.couponId)?.m_discountRate)
                 .Take(m_Lines.Length - 1)];
         Object.Active = coupons.Length > 0;
@@ -50,5 +50,5 @@ public sealed class UICouponChoice : Component
 
     /// <summary>The highest discount of any of the player's coupons on a price.</summary>
     public static long GetMaxDiscount(long price) =>
-        CAccountLevelData.Instance.AccountInfo.ValidCoupons.Select(coupon => GetCouponDiscount(coupon, price)).DefaultIfEmpty().Max();
+        Account.ValidCoupons.Select(coupon => GetCouponDiscount(coupon, price)).DefaultIfEmpty().Max();
 }

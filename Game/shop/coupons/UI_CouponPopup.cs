@@ -20,7 +20,7 @@ public sealed class UI_CouponPopup : UIPopupBase
 
     void Refresh()
     {
-        List<COUPON_INFO> coupons = CAccountLevelData.Instance.AccountInfo.ValidCoupons;
+        List<COUPON_INFO> coupons = Account.ValidCoupons;
         List<UI_CouponItem> rows = UIUtil.ResizeChildren<UI_CouponItem>(m_myCouponRoot, coupons.Count);
         for (int i = 0; i < coupons.Count; i++) rows[i].InitUI(coupons[i]);
     }

@@ -54,7 +54,7 @@ public sealed class ShopEventData
 
     /// <summary>The earliest and latest possible dates replace those that the table leaves open.</summary>
     public (DateTime Start, DateTime End) Times => (m_SeasonSale > 0 ? CCashShop.GetSeasonTime(m_SeasonSale)
-        : CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime)) is var (start, end)
+        : Shop.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime)) is var (start, end)
         && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEndTime > start && CareEndTime < end ? (start, CareEndTime)
         : (start, end);
 
@@ -94,7 +94,7 @@ public sealed class ShopEventData
     public bool HasOpenPage =>
         Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (MainPage.IsOpen || AlternativePage.IsOpen);
 
-    public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
+    public CCashShopItemData? GetShopItemData() => Shop.GetItem(shopID);
 
     /// <summary>
     /// Whether it is of interest to the player: an outfit must be for one of the player's golfers and not be complete yet, and the weekly
@@ -104,7 +104,7 @@ public sealed class ShopEventData
     {
         EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit
             && !UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(outfit.m_rewardTypeID)),
-        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => DailyLoginRewardManager.Instance.HasEvent,
+        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => DailyRewards.HasEvent,
         _ => true,
     };
 

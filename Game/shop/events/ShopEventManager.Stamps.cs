@@ -44,6 +44,6 @@ public sealed partial class ShopEventManager
     public void CheckBirdieStampItemBuy(CCashShopItemData boughtOffer)
     {
         foreach (BirdieStampList stamp in dicBirdieStamList.SelectMany(static card => card))
-            if (CCashShop.Instance.GetItem(stamp.shopId)?.m_limit_id == boughtOffer.m_limit_id) stamp.IsBought = true;
+            if (Shop.GetItem(stamp.shopId)?.m_limit_id == boughtOffer.m_limit_id) stamp.IsBought = true;
     }
 }

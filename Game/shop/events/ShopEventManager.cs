@@ -46,7 +46,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         List<ShopEventData> rows = GetEventDataByTapIndex(tapIndex);
         if (rows.Exists(static row => row.soldOutAutoOff || row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP)) return true;
         List<CCashShopItemData> offers = GetShopItemDatas(tapIndex, isInTime: true);
-        return offers.Count == 0 || offers.Exists(static offer => CCashShop.Instance.GetRemainingPurchases(offer) > 0);
+        return offers.Count == 0 || offers.Exists(static offer => Shop.GetRemainingPurchases(offer) > 0);
     }
 
     /// <summary>The tab with which the board opens: one for the player's level, or else any that is running; 0 if there is none.</summary>

@@ -22,7 +22,7 @@ public sealed class UI_CashShop : UIPopupBase
         m_textOwned.text = CTextData.GetTextFormat("COUNTER_YOU_HAVE", GetBalanceText(eITEM_TYPE.GOLD), GetBalanceText(eITEM_TYPE.CASH));
 
     static string GetBalanceText(eITEM_TYPE money) =>
-        CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, 0));
+        CUtil.GetMoneyCommaString(Account.GetMoneyByType(money, 0));
 
     public override void RefreshRender(bool includeInactive)
     {

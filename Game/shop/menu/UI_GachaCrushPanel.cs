@@ -146,7 +146,7 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
         m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         ShowBestContents(BoxOdds.GetBestItems(offers[0].m_rewardTypeID, m_Inside.Length));
-        if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Box.TextContents.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
+        if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Box.TextContents.TextKey = Gacha.GetGachaEvent()!.m_eventDesc;
     }
 
     /// <summary>When the next free box is available; empty for a box that is never free, or that is free now.</summary>
@@ -218,7 +218,7 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
     /// <summary>Shows what larks' boxes currently contain more of.</summary>
     public void OnClickEventItemInfo()
     {
-        if (CGacha.Instance.GetGachaEvent() is { } currentEvent)
+        if (Gacha.GetGachaEvent() is { } currentEvent)
             UIWindowManager.Instance?.ShowPopupGearGachaEventItem(eITEM_TYPE.GEAR, currentEvent.m_eventItemGroup);
     }
 

@@ -54,7 +54,7 @@ public class UI_GachaItemPanel : Component, IRefreshable
         foreach (CCashShopItemData offer in offers) m_List.AddChild(GetCardTemplate(offer), offer);
         m_List.ReLoadData(resetPosition);
         m_Empty.Active = offers.Count == 0;
-        refreshTimer = offers.Select(static offer => (float)CCashShop.Instance.GetTimeToChange(offer).TotalSeconds)
+        refreshTimer = offers.Select(static offer => (float)Shop.GetTimeToChange(offer).TotalSeconds)
             .Where(static seconds => seconds > 0f).Append(RefreshInterval).Min();
     }
 
@@ -66,14 +66,14 @@ public class UI_GachaItemPanel : Component, IRefreshable
     /// Whether a shelf is shown. An empty one stays and says that it is empty, except on the market. Shelves that the player's country
     /// doesn't allow are hidden.
     /// </summary>
-    bool IsTabVisible(int tab) => !CCashShop.Instance.IsBannedCountry(TabArray[tab])
+    bool IsTabVisible(int tab) => !Shop.IsBannedCountry(TabArray[tab])
         && (!CCashShop.SpecialShelves.Contains(TabArray[tab]) || GetOffers(TabArray[tab]).Any());
 
     /// <summary>
     /// The offers on a shelf. One card represents a group: that of the package that still pays, if there is one.
     /// </summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) =>
-        CCashShop.Instance.GetShopItems(shelf).Where(IsVisible)
+        Shop.GetShopItems(shelf).Where(IsVisible)
             .GroupBy(static offer => offer.m_groupID == 0 ? offer.m_itemID : offer.m_groupID)
             .Select(static group =>
                 group.FirstOrDefault(static offer => PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)) ?? group.First());

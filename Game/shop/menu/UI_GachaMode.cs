@@ -20,14 +20,14 @@ public sealed class UI_GachaMode : UIMenuBase
     {
         base.OnEnter(metadata);
         Login.CheckCareTime();
-        CCashShop.Instance.RequestRotationGearBox();
+        Shop.RequestRotationGearBox();
         OpenDepartment(metadata);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT; // needed by its panels as soon as they appear
+        Gacha.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT; // needed by its panels as soon as they appear
     }
 
     /// <param name="metadata">Can name a department as "menuTab", and one of its shelves as "TOGGLE".</param>
@@ -42,8 +42,8 @@ public sealed class UI_GachaMode : UIMenuBase
             m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
     }
 
-    static bool IsOpen(int department) => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)department)
-        && (department != (int)GACHA_MENU_PANEL.EVENT || CCashShop.Instance.CheckSpecialShopTabOpen());
+    static bool IsOpen(int department) => !Shop.IsBannedCountryMainTab((GACHA_MENU_PANEL)department)
+        && (department != (int)GACHA_MENU_PANEL.EVENT || Shop.CheckSpecialShopTabOpen());
 
     public void OnClickPremiumShop() => Windows.ShowPremiumShop();
 

@@ -11,7 +11,7 @@ public sealed class UI_MileageTime : Component
     protected override void OnFrame()
     {
         if (!ticker.HasTicked()) return;
-        CCashShopItemData? limited = CCashShop.Instance.GetItemsByShopType(eITEM_TAB.MILEAGE_SHOP, eSHOP_CATEGORY.MILEAGE)
+        CCashShopItemData? limited = Shop.GetItemsByShopType(eITEM_TAB.MILEAGE_SHOP, eSHOP_CATEGORY.MILEAGE)
             .Find(static offer => offer.m_timeResetId > 0);
         objParent.Active = limited is not null;
         if (limited is not null) refreshTimeTxt.text = CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",

@@ -133,7 +133,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         {
             if (openingOfferId == offer.packageId) ForgetOpening();
             // the offer may also have belonged to another player
-            if (windows.CurrentMenu == openingMenu && openedPackage?.Goods is { } goods && CCashShop.Instance.CheckDate(goods))
+            if (windows.CurrentMenu == openingMenu && openedPackage?.Goods is { } goods && Shop.CheckDate(goods))
                 windows.ShowPopupConditionPackage(openedPackage);
         });
     }

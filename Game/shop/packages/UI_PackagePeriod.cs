@@ -19,7 +19,7 @@ public sealed class UI_PackagePeriod : UIPopupBase
         CCashShopItemData curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!, shelfOffer = curData.ShelfVersion;
         UIUtil.ShowPicture(shelfOffer.m_itemImgDesc, m_shopIcon);
         (m_localItemName.TextKey, m_DescText.TextKey) = (shelfOffer.m_itemTitle, shelfOffer.m_itemDesc);
-        List<CCashShopItemData> packages = CCashShop.Instance.GetItemsByGroupId(curData);
+        List<CCashShopItemData> packages = Shop.GetItemsByGroupId(curData);
         uiItemList = UIUtil.ResizeChildren<UI_PeriodPackageItem>(m_Packages, packages.Count);
         for (int i = 0; i < packages.Count; i++) uiItemList[i].SetUI(packages[i]);
         RefreshItem();

@@ -52,7 +52,7 @@ public class UI_PackagePopup : UIPopupBase
 
     protected virtual void Refresh()
     {
-        m_optionalText_1.text = CCashShop.Instance.GetLimitText(curData);
+        m_optionalText_1.text = Shop.GetLimitText(curData);
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
         ShowTime();
@@ -61,7 +61,7 @@ public class UI_PackagePopup : UIPopupBase
     protected override void OnFrame()
     {
         if (curData is null || !ticker.HasTicked()) return; // null while the background picture is still being taken
-        if (CCashShop.Instance.CheckDate(curData))
+        if (Shop.CheckDate(curData))
         {
             ShowTime();
             return;
@@ -74,10 +74,10 @@ public class UI_PackagePopup : UIPopupBase
 
     void ShowTime()
     {
-        m_TimeText.text = CCashShop.Instance.GetWaitText(curData) is { Length: > 0 } waitText
-            ? waitText : CCashShop.Instance.GetRemainTimeString(curData, TimeFormat);
+        m_TimeText.text = Shop.GetWaitText(curData) is { Length: > 0 } waitText
+            ? waitText : Shop.GetRemainTimeString(curData, TimeFormat);
         m_TimeRow.Active = m_TimeText.text != "";
-        m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(curData) > 0;
+        m_BuyButton.Interactable = Shop.GetRemainingPurchases(curData) > 0;
     }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(luckyBoxId);

@@ -36,7 +36,7 @@ public sealed class UI_PeriodPackageItem : Component
     /// <param name="isAnyPaying">Whether this package or another one pays.</param>
     public void SyncDataWithUI(bool isAnyPaying)
     {
-        m_RemainTimeText.text = CCashShop.Instance.GetWaitText(curData);
+        m_RemainTimeText.text = Shop.GetWaitText(curData);
         bool isWaiting = m_RemainTimeText.text != "";
         (m_BuyButton.Object.Active, m_RemainTime.Active, m_CanNotBuy.Active) = (!isWaiting && !isAnyPaying, isWaiting, !isWaiting
             && isAnyPaying);

@@ -20,12 +20,12 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
     /// <summary>
     /// The offers that can be put into the basket. Those for which the player has tickets are only sold on their own shelves.
     /// </summary>
-    public static List<CCashShopItemData> Goods => [.. Shelves.SelectMany(CCashShop.Instance.GetShopItems)
-        .Select(CCashShop.Instance.GetBoxOffer).Distinct().Where(IsForSale)];
+    public static List<CCashShopItemData> Goods => [.. Shelves.SelectMany(Shop.GetShopItems)
+        .Select(Shop.GetBoxOffer).Distinct().Where(IsForSale)];
 
     static bool IsForSale(CCashShopItemData offer) => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 0f, IsEventItem: false }
-        && !offer.IsLockByGrade && CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetRemainingPurchases(offer) > 0
-        && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId)?.IsAffordable != true;
+        && !offer.IsLockByGrade && Shop.CheckDate(offer) && Shop.GetRemainingPurchases(offer) > 0
+        && Shop.GetTicketData(offer.m_ticketScriptId)?.IsAffordable != true;
 
     public int GetAmount(CCashShopItemData offer) => lines.Find(line => line.Offer == offer).Amount;
 
@@ -34,7 +34,7 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
     /// <summary>Changes the amount of an offer, up to what the shop sells to the player. At 0, the offer is removed.</summary>
     public void ModifyPremiumBasketQuantity(CCashShopItemData offer, int quantity)
     {
-        quantity = Math.Min(quantity, Math.Min(CCashShop.Instance.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT));
+        quantity = Math.Min(quantity, Math.Min(Shop.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT));
         int index = lines.FindIndex(line => line.Offer == offer);
         if (index < 0 && quantity > 0) lines.Add(new BasketLine(offer, quantity));
         else if (index >= 0 && quantity > 0) lines[index] = new BasketLine(offer, quantity);

@@ -17,7 +17,7 @@ public sealed class UI_PremiumBasketItem : Component
         UIUtil.ShowPicture(newLine.Offer.m_itemImgDesc, m_Icon);
         (m_Name.text, m_Count.text, m_Price.text) = (newLine.Offer.GetTitle(), $"{newLine.Amount}",
             CUtil.GetMoneyCommaString(newLine.Cost));
-        m_More.Interactable = CCashShop.Instance.GetRemainingPurchases(newLine.Offer) > newLine.Amount;
+        m_More.Interactable = Shop.GetRemainingPurchases(newLine.Offer) > newLine.Amount;
     }
 
     public void OnClickMinusOne() => PremiumBasket.Instance.ModifyPremiumBasketQuantity(line.Offer, line.Amount - 1);

@@ -20,10 +20,10 @@ public sealed class UI_PremiumMileagePopup : UIPopupBase
 
     void Show(bool resetPosition)
     {
-        m_Stamps.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.MILEAGE, 0));
+        m_Stamps.text = CUtil.GetMoneyCommaString(Account.GetMoneyByType(eITEM_TYPE.MILEAGE, 0));
         m_List.Show(
-            [.. CCashShop.Instance.GetShopItems(eITEM_TAB.MILEAGE_SHOP)
-                .Where(static offer => CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetRemainingPurchases(offer) > 0)],
+            [.. Shop.GetShopItems(eITEM_TAB.MILEAGE_SHOP)
+                .Where(static offer => Shop.CheckDate(offer) && Shop.GetRemainingPurchases(offer) > 0)],
             resetPosition: resetPosition);
     }
 }

@@ -24,7 +24,7 @@ public sealed class UI_PremiumShop : UIPopupBase
     void Show(bool resetPosition)
     {
         m_List.Show(PremiumBasket.Goods, resetPosition: resetPosition);
-        m_Owned.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, 0));
+        m_Owned.text = CUtil.GetMoneyCommaString(Account.GetMoneyByType(eITEM_TYPE.CASH, 0));
         m_Cost.text = CUtil.GetMoneyCommaString(PremiumBasket.Instance.Cost);
         m_Basket.Interactable = PremiumBasket.Instance.Cost > 0;
     }

@@ -25,7 +25,7 @@ public sealed partial class CNetwork
     /// <summary>Shows an emoticon. Those of others are ignored while the player is swinging.</summary>
     void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
     {
-        if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;
+        if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && GameEngine.IsGaugeRunState()) return;
         UIWindowManager? windows = Windows;
         IEmoticonStage? stage = windows?.InGame?.CurrentUINameCardGroup ?? windows?.CurrentMenuBase as IEmoticonStage;
         stage?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);

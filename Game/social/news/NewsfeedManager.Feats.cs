@@ -92,7 +92,7 @@ public sealed partial class NewsfeedManager
     /// is a hole in one.
     /// </summary>
     static IEnumerable<Record> GetCountedHoles(NetPlayer? player) => (player?.mRoundingRecords.mRecords.HoleRecordsList ?? [])
-        .Where(static hole => hole.mHoleInOne || hole.mHoleOut && !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole));
+        .Where(static hole => hole.mHoleInOne || hole.mHoleOut && !Terrain.mCurStage.IsExtraHole(hole.mHole));
 
     static IEnumerable<eSCORE> GetScores(NetPlayer? player) =>
         GetCountedHoles(player).Select(static hole => CUtil.GetScore(hole.mShotCount, hole.mPar));

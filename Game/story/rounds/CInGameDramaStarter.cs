@@ -91,7 +91,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     {
         if (IsPlaying || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         uint act = Story.mCurAct;
-        int hole = CEngine.Instance!.m_nRoundingIndex, strokes = golfer.GetShotRecordCount();
+        int hole = GameEngine.m_nRoundingIndex, strokes = golfer.GetShotRecordCount();
         var roundState = new EventRoundState(Golfers.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
             CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
             golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);

@@ -19,7 +19,7 @@ public static class LessonMarks
     {
         var newObject = new SceneObject(mark.Name) { Active = false };
         newObject.Transform.SetParent(root, keepWorld: false);
-        newObject.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
+        newObject.Transform.Position = Terrain.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
         newObject.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, mark.Turn * CConst.D2R);
         newObject.Transform.LocalScale = mark.Shape == "line" ? new Vector3(1f, 1f, mark.Size) : new Vector3(mark.Size, 1f, mark.Size);
         LessonShapes.Draw(mark.Shape, newObject);

@@ -60,7 +60,7 @@ static class LessonShapes
     /// <summary>A point on the ground in the mark's local coordinates.</summary>
     static Vector3 GetGroundPoint(SceneObject mark, Vector3 offset)
     {
-        Vector3 point = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * HeightAboveGround;
+        Vector3 point = Terrain.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * HeightAboveGround;
         return mark.Transform.ToLocalPoint(point);
     }
 

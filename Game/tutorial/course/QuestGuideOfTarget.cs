@@ -43,5 +43,5 @@ public sealed class QuestGuideOfTarget : Component
     }
 
     static Vector3 GetGroundOffset(Vector3 from, Vector3 offset) =>
-        offset with { Y = CTerrain.Instance.GetTerrainHeight(from + offset) - from.Y + HeightAboveGround };
+        offset with { Y = Terrain.GetTerrainHeight(from + offset) - from.Y + HeightAboveGround };
 }

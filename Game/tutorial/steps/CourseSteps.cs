@@ -58,7 +58,7 @@ static class CourseSteps
     public static void CheckLie(TutorialStep step)
     {
         if (!step.Values.TryReadEnum(0, out eTERRAIN_TYPE requiredTerrain) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        step.Branch(CTerrain.Instance.GetTerrainType(golfer.GetBallPos()) == requiredTerrain, elseField: 1);
+        step.Branch(Terrain.GetTerrainType(golfer.GetBallPos()) == requiredTerrain, elseField: 1);
     }
 
     public static void CheckBallNearMark(TutorialStep step)
@@ -127,7 +127,7 @@ static class CourseSteps
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         if (golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is not { } last) return;
-        last.CurBallPos = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position) + Vector3.UnitY * CConst.BALL_RADIUS;
+        last.CurBallPos = Terrain.GetTerrainHeightPosition(mark.Transform.Position) + Vector3.UnitY * CConst.BALL_RADIUS;
         golfer.SetNextShot(isMulligan: false);
         step.Complete();
     }

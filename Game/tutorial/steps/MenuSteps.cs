@@ -55,7 +55,7 @@ static class MenuSteps
     /// <summary>Opens the events board, unless the player has already seen it today.</summary>
     public static void ShowEventsBoard(TutorialStep step)
     {
-        if (!DailyLoginRewardManager.Instance.isOpened) UIWindowManager.Instance?.CheckOpenEventManagePopup();
+        if (!DailyRewards.isOpened) UIWindowManager.Instance?.CheckOpenEventManagePopup();
         step.Complete();
     }
 

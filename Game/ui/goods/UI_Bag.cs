@@ -26,7 +26,7 @@ public sealed class UI_Bag : UIPopupBase
             .ToLookup(static item => GetToggleTypeByItemType(item.Item));
         for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = itemsByKind.Contains(Kinds[i]);
         m_List.OnChosen = ShowChosen;
-        m_Coupons.Active = CAccountLevelData.Instance.AccountInfo.ValidCoupons.Count > 0;
+        m_Coupons.Active = Account.ValidCoupons.Count > 0;
         int first = Math.Max(0, Array.FindIndex(Kinds, itemsByKind.Contains));
         m_Tabs.Current = first;
         OnClickTab(first);

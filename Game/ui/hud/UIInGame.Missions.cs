@@ -12,7 +12,7 @@ public sealed partial class UIInGame
     /// <param name="isArrival">Whether the golfer has just reached the hole.</param>
     void ShowMissions(bool isArrival)
     {
-        if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return;
+        if (GameEngine.m_nTestUIRemoveForMovie > 0) return;
         m_MissionSide.Active = HasQuests && Story.CurActInstance.mPlayerQuest.Count > 0;
         if (m_MissionSide.Active) GetGameUI<UI_InGameQuestInfo>()?.IsActive = true;
         bool hasTask = PlayQuestManager.Instance.HasPlayQuest || Room.IsSingleGameLearningMode;
@@ -32,7 +32,7 @@ public sealed partial class UIInGame
         missions.IsActive = hasTask;
         if (!missions.IsActive) return;
         if (Room.IsSingleGameLearningMode) ShowLesson(missions);
-        if (!isArrival || CEngine.Instance!.m_nRoundingIndex > 1) return;
+        if (!isArrival || GameEngine.m_nRoundingIndex > 1) return;
         bool isOpen = PlayQuestManager.Instance.GetInGameUIStartSetting(Room.SingleGameMode) == AnimationStatePlayer.ePlayState.OPEN;
         missions.ShowPanel(isOpen, isSkip: true, playSE: false, finishAction: null);
         UiGameModeDirection?.IsActive = true;

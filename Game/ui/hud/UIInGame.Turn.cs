@@ -53,7 +53,7 @@ public sealed partial class UIInGame
         {
             UIGameBaseActive(false, typeof(UIWindInfo));
             // After the last hole, the round's result is shown instead.
-            UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !CEngine.Instance!.IsLastHole;
+            UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !GameEngine.IsLastHole;
         }
         bool isHoleOver = state >= PLAYERSTATE.PS_HOLEIN || state >= PLAYERSTATE.PS_SHOTEND && MinigameManager.IsRoundOver(golfer.Result);
         if (isHoleOver) UIGameBaseActive(false, typeof(UIAutoPlayControl));
@@ -129,7 +129,7 @@ public sealed partial class UIInGame
         }
         UIGameBaseActive(true, AimParts);
         ShowWind(golfer);
-        UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, ControlParts);
+        UIGameBaseActive(!observe || GameEngine.m_bUsePlayerAction, ControlParts);
         ShowEmoticons();
     }
 

@@ -40,7 +40,7 @@ sealed partial class LobbyStage
             (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer =
                 CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, point, Turn.ToEuler(rotation), colors, hair);
-            golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(member.Clothes));
+            golfer.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(member.Clothes));
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
         })];

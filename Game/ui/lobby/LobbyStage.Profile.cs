@@ -107,7 +107,7 @@ sealed partial class LobbyStage
         (Vector3 point, Quaternion rotation) = GetPlaceOnTee(GolferPosition);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, point, Turn.ToEuler(rotation), colors, hair);
         LookAtPlayer(golfer);
-        golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        golfer.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(deck));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
     }
 

@@ -28,7 +28,7 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
     public static bool HasFairway(Record hole) => hole.mPar >= MinParWithFairway && IsRegularHole(hole);
 
     /// <summary>Whether the hole was played completely, not as part of a play-off.</summary>
-    public static bool IsRegularHole(Record hole) => !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole);
+    public static bool IsRegularHole(Record hole) => !Terrain.mCurStage.IsExtraHole(hole.mHole);
 
     static int GetPercentage(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;
 }

@@ -10,7 +10,7 @@ public sealed class UINextHole : Component
     public void Show(bool isLoading)
     {
         Object.Active = false;
-        if (!isLoading || CTerrain.Instance.mCurHole is not { } hole) return;
+        if (!isLoading || Terrain.mCurHole is not { } hole) return;
         Object.Active = true;
         CUnitManager units = DistanceUnits;
         m_NextHoleNumber.Content = $"HOLE {hole.mHoleNumber}";

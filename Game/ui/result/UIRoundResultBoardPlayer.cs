@@ -47,7 +47,7 @@ public sealed class UIRoundResultBoardPlayer : Component
     public void SetExpAsInGame(int gainExp, int additionalExpRate, GolferLevel endLevel, int gainGold, int charSkillPoint,
         int charNatureSkillPoint)
     {
-        int? fixedBasicExp = gainExp > 0 && Room.IsSwitchMatchGame ? SwitchMatchManager.Instance.GetCurrentRule()?.winEXP : null;
+        int? fixedBasicExp = gainExp > 0 && Room.IsSwitchMatchGame ? SwitchMatches.GetCurrentRule()?.winEXP : null;
         (int basicExp, int extraExp) = SplitExp(gainExp, additionalExpRate, fixedBasicExp);
         m_Marks.Active = gainExp > 0;
         SetGainExpAndGoldText(basicExp, extraExp, gainGold);

@@ -49,7 +49,7 @@ public sealed class UIRoundResultComplete : Component
     public static void LeaveRound()
     {
         if (Room.IsShared && !Room.IsMultiFriendlyMatchGame) MessageQueue.SendEvent("LeaveRoom");
-        CEngine.Instance!.EndGame();
+        GameEngine.EndGame();
     }
 
     public void ChangeBoardButton() => Windows?.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);

@@ -118,11 +118,10 @@ public sealed partial class UIRoundResultSingle
     void AddAccountGoldUI()
     {
         if (creditedCount == m_rewardList.Count) return;
-        CAccountLevelData.ACCOUNTINFO accountInfo = CAccountLevelData.Instance.AccountInfo;
         for (; creditedCount < m_rewardList.Count; creditedCount++)
         {
             var type = (eITEM_TYPE)m_rewardList[creditedCount].itemType;
-            if (type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) accountInfo.AddMoney(type, (uint)m_rewardList[creditedCount].itemCount);
+            if (type is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) Account.AddMoney(type, (uint)m_rewardList[creditedCount].itemCount);
         }
     }
 }

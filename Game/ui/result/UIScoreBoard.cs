@@ -34,7 +34,7 @@ public sealed class UIScoreBoard : Component
 
     public void Init()
     {
-        CStage stage = CTerrain.Instance.mCurStage;
+        CStage stage = Terrain.mCurStage;
         int holeCount = stage.HoleCount;
         m_HoleNo.WriteHoles(stage, holeCount);
         m_ParNo.WritePars(stage, holeCount);

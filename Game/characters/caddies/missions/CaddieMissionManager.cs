@@ -37,8 +37,8 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
     /// chance.
     /// </summary>
     public bool IsCaddieMissionActive() => m_sCaddieMission is { } currentMission
-        && CEngine.Instance!.m_nRoundingIndex == m_nCaddieMissionRoundingIndex
-        && (currentMission.mission != eCADDIE_MISSION.SKILL_GET || CTerrain.Instance.GetParNumber() != 3
+        && GameEngine.m_nRoundingIndex == m_nCaddieMissionRoundingIndex
+        && (currentMission.mission != eCADDIE_MISSION.SKILL_GET || Terrain.GetParNumber() != 3
             && Room.m_tMyPlayer.GetSkillFieldEventHole() > 0);
 
     public bool IsCaddieMissionClear() => m_sCaddieMission is { } currentMission && m_nCaddieMissionCount >= currentMission.count;

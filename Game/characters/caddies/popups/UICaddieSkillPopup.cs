@@ -18,7 +18,7 @@ public sealed class UICaddieSkillPopup : UICaddiePopup
         for (int i = 0; i <= Caddie.GetSkillSlotCount(); i++) slots[i].Init(Caddie, Info, i);
         UIUtil.ShowItemIcon(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID, ticketImageOnInfo);
         m_TicketName.text = CUtil.GetItemName(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
-        uint ticketCount = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
+        uint ticketCount = Account.GetMoneyByType(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
         ticketHaveCountOnInfo.text = $"{ticketCount:N0}";
         ticketNeedCountOnButton.text = $"/ {Caddie.skill_reset_in_ncount}";
         m_ResetButton.Interactable = ticketCount >= Caddie.skill_reset_in_ncount;

@@ -61,7 +61,7 @@ public sealed class CinematicCamera : Component
         if (movement is null || Transform.Parent is not { } stage) return;
         PresetView view = movement.GetView(time);
         Vector3 point = stage.ToWorldPoint(view.Place);
-        point.Y = MathF.Max(point.Y, CTerrain.Instance.GetTerrainHeight(point) + MinGroundClearance);
+        point.Y = MathF.Max(point.Y, Terrain.GetTerrainHeight(point) + MinGroundClearance);
         Vector3 lookTarget = stage.ToWorldPoint(view.Look);
         if (view.Ball > 0f && CPlayerManager.CurPlayerInstance() is { } golfer)
             lookTarget = Vector3.Lerp(lookTarget, golfer.GetBallPos(), view.Ball);

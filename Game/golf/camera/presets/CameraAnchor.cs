@@ -26,7 +26,7 @@ readonly record struct CameraAnchor(Vector3 Center, Vector3 Forward, float SideS
     {
         Vector3 cameraPosition = ToWorldPoint(local);
         // a bridge may lead over ball and camera
-        float minHeight = CTerrain.Instance.GetHeightUnder(cameraPosition with { Y = Center.Y }) + Clearance;
+        float minHeight = Terrain.GetHeightUnder(cameraPosition with { Y = Center.Y }) + Clearance;
         return cameraPosition.Y < minHeight ? cameraPosition with { Y = minHeight } : cameraPosition;
     }
 

@@ -11,7 +11,7 @@ public abstract class CameraBaseState : State
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>Whether another player's messages move the view, so that the player's own touches must not interfere.</summary>
-    protected static bool IsOnlyWatching => CameraManager.IsObserverMode && CEngine.Instance!.m_bUsePlayerAction;
+    protected static bool IsOnlyWatching => CameraManager.IsObserverMode && GameEngine.m_bUsePlayerAction;
 
     /// <summary>The near plane in metres.</summary>
     internal virtual float Near => 1f;

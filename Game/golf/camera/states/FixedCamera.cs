@@ -144,7 +144,7 @@ sealed class FixedCamera : CameraBaseState
     public override void SendAim()
     {
         if (Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.RequestedPosition);
+            PlayerActions.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.RequestedPosition);
     }
 
     /// <summary>Shows another player's change of aim.</summary>
@@ -167,7 +167,7 @@ sealed class FixedCamera : CameraBaseState
         {
             PullAimOntoCourse(golfer);
             RoundCamera.ChangeState(nameof(QuarterViewCamera));
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.QUARTERVIEW);
+            PlayerActions.Send(golfer.mVexaID, PLAYERACTION.QUARTERVIEW);
         }
     }
 
@@ -175,11 +175,11 @@ sealed class FixedCamera : CameraBaseState
     static void PullAimOntoCourse(CPlayer golfer)
     {
         Vector3 aimPoint = Target.AimPosition;
-        if (CTerrain.Instance.IsTerrainExist(aimPoint)) return;
+        if (Terrain.IsTerrainExist(aimPoint)) return;
         for (int tenths = 9; tenths >= 2; tenths--)
         {
             Vector3 point = Vector3.Lerp(golfer.m_sBallSourcePosition, aimPoint, tenths * 0.1f);
-            if (!CTerrain.Instance.IsTerrainExist(point)) continue;
+            if (!Terrain.IsTerrainExist(point)) continue;
             golfer.MoveAim(point);
             return;
         }

@@ -30,7 +30,7 @@ struct ObservedAim
     {
         remaining = MathF.Max(remaining - runtime, 0f);
         float fraction = 1f - remaining / duration;
-        golfer.MoveAim(CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(from, to, fraction)));
+        golfer.MoveAim(Terrain.GetTerrainHeightPosition(Vector3.Lerp(from, to, fraction)));
         return fraction;
     }
 

@@ -28,7 +28,7 @@ sealed partial class QuarterViewCamera
 
     public override void TurnAim(float degrees)
     {
-        if (Target.Instance is not { } target || !CTerrain.Instance.IsTerrainExist(target.GetRotatePos(degrees))) return;
+        if (Target.Instance is not { } target || !Terrain.IsTerrainExist(target.GetRotatePos(degrees))) return;
         dragged = true;
         ShowAim();
         base.TurnAim(degrees);
@@ -69,7 +69,7 @@ sealed partial class QuarterViewCamera
         if (IsOnlyWatching) return;
         dragged = true;
         if (!IsCourseAtEdge(delta)) return;
-        float distance = Vector3.Distance(endEye, endTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
+        float distance = Vector3.Distance(endEye, endTarget) * GameEngine.m_fTwoTouchSpeed / UISpace.Scale;
         m_fLookOffsetForward -= delta.Y * distance;
         m_fLookOffsetRight -= delta.X * distance;
         BoomCamera(0f, RoundCamera.m_fRuntime);
@@ -112,7 +112,7 @@ sealed partial class QuarterViewCamera
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
         RoundCamera.ChangeState(nameof(FixedCamera));
-        CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEW);
+        PlayerActions.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEW);
     }
 
     /// <summary>Sends a new view to the others when the fingers are lifted.</summary>
@@ -126,7 +126,7 @@ sealed partial class QuarterViewCamera
     {
         if (Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
         {
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
+            PlayerActions.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
                 new MapView(target.RequestedPosition, Vector3.Distance(endEye, endTarget), m_fLookOffsetForward, m_fLookOffsetRight));
         }
     }

@@ -57,14 +57,14 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (Golfer is not { } golfer) return;
         m_bCameraMoving = oldState is FixedCamera;
         distanceClub = club = golfer.m_eClubType;
-        isTargetOnGreen = CTerrain.Instance.GetTerrainType(Target.AimPosition) == eTERRAIN_TYPE.GREEN;
+        isTargetOnGreen = Terrain.GetTerrainType(Target.AimPosition) == eTERRAIN_TYPE.GREEN;
         m_bPutting = IsTopView = golfer.IsPutting();
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
         skills = GetSkills(golfer);
         if (ReferenceEquals(oldState, this) && !m_bPutting) // centre the whole path from the ball to the aim
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
-        CTerrain.Instance.SetGuideEnable(true);
-        CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has its own markers
+        Terrain.SetGuideEnable(true);
+        Terrain.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has its own markers
         Hud?.UIGameBaseActive(!m_bPutting && golfer.m_bMyPlayer, typeof(UICameraView));
         Quests.ShowShotInfo();
         RoundCamera.ResetLift();
@@ -77,7 +77,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     {
         observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
         base.OnExit(newState);
-        CTerrain.Instance.SetGuideEnable(false);
+        Terrain.SetGuideEnable(false);
         Hud?.UIGameBaseActive(false, typeof(UICameraView));
         Golfer?.ShowCupRing();
         Quests.HideShotInfo();
@@ -103,13 +103,13 @@ sealed partial class QuarterViewCamera : CameraBaseState
     {
         if (Golfer is not { } golfer) return;
         Vector3 forward = BallMaths.UnitXZ(Target.AimPosition - golfer.m_sBallSourcePosition);
-        Vector3 aimToHole = CTerrain.Instance.GetHolePos() - Target.AimPosition;
+        Vector3 aimToHole = Terrain.GetHolePos() - Target.AimPosition;
         m_fLookOffsetForward = Vector3.Dot(aimToHole, forward);
         m_fLookOffsetRight = aimToHole.X * forward.Z - aimToHole.Z * forward.X;
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
     }
 
-    Vector3 ViewedPoint => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.AimPosition;
+    Vector3 ViewedPoint => m_bPutting ? Terrain.GetHolePos() : Target.AimPosition;
 
     /// <param name="resetPos">Whether to use the distance that suits the club, instead of keeping the current one.</param>
     void SetLerpTrace(bool resetPos, float startLerpTime)
@@ -174,7 +174,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         if (m_bPutting)
         {
-            Vector3 hole = CTerrain.Instance.GetHolePos();
+            Vector3 hole = Terrain.GetHolePos();
             RoundCamera.MovePos(hole + InterpolateOnArc(startEye - hole, endEye - hole, progress));
         }
         else
@@ -197,10 +197,10 @@ sealed partial class QuarterViewCamera : CameraBaseState
     /// <summary>Enlarges the flag with the distance, so that it is visible from anywhere.</summary>
     void ScaleFlag()
     {
-        float distance = Vector3.Distance(RoundCamera.m_sCurPos, CTerrain.Instance.GetHolePos());
+        float distance = Vector3.Distance(RoundCamera.m_sCurPos, Terrain.GetHolePos());
         float fraction = m_bCameraMoving ? progress : 1f;
         float rootScale = 1f + (MathF.Max(1f, 0.02f * distance) - 1f) * fraction;
         float flagScale = 1f + (Math.Clamp((distance - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * fraction;
-        CTerrain.Instance.SetFlagScale(rootScale, flagScale, 1f);
+        Terrain.SetFlagScale(rootScale, flagScale, 1f);
     }
 }

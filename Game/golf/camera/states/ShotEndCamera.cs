@@ -37,7 +37,7 @@ sealed class ShotEndCamera : CameraBaseState
         startFOV = RoundCamera.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
         (endEye, Vector3 look) = CameraManager.GetNextStart(golfer);
         endLookY = BallMaths.Unit(look - endEye).Y;
-        float turn = Turn.Angle(RoundCamera.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
+        float turn = Turn.Angle(RoundCamera.m_sCurLookVector with { Y = 0f }, (Terrain.GetHolePos() - startEye) with { Y = 0f });
         (progress, spring) = (0f, (1f - turn / 180f) * MaxStartSpring);
     }
 

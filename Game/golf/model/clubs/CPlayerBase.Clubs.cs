@@ -68,7 +68,7 @@ public partial class CPlayerBase
     protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
     {
         if (club == eCLUB_TYPE.CT_MAX) return 0f;
-        if (club == eCLUB_TYPE.CT_LP) return CEngine.Instance!.m_fMaxPutterDist;
+        if (club == eCLUB_TYPE.CT_LP) return GameEngine.m_fMaxPutterDist;
         float min = pv.CConst.CLUBMINDIST[(int)club];
         if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return min;
         float driver = CGauge.GetPowerStatFactor(power, adjustFactor: true);

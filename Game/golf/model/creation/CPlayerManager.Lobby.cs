@@ -47,7 +47,7 @@ public static partial class CPlayerManager
     {
         (int[] clothes, int[] colors, int hair) = Inventory.GetCharacterCostumeID(deck.charType, deck.costume);
         CPlayerOutGame golfer = GenerateDummyPlayer(parent, deck.charType, clothes, Vector3.Zero, Vector3.Zero, colors, hair, animatorType);
-        golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        golfer.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(deck));
         return golfer;
     }
 

@@ -39,7 +39,7 @@ public static partial class CPlayerManager
         (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.DisplayName);
         (golfer.m_bMyPlayer, golfer.m_bFriendChar) = (isMine, isFriend);
         if (isMine && !isFriend) golfer.SetCostumeAniSetMyPlayer();
-        else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        else golfer.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(deck));
         golfer.SetAbility();
         Add(golfer, isFriend);
         golfer.LoadClubs(GetClubs(deck, isMine && !isFriend));

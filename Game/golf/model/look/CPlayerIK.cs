@@ -76,7 +76,7 @@ public sealed class CPlayerIK : Component
     {
         float height = Transform.Position.Y;
         Vector3 sole = foot.Position - Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);
-        if (!CTerrain.Instance.GetTerrainInfo(sole, out float ground, out Vector3 normal, out _, out _)) return;
+        if (!Terrain.GetTerrainInfo(sole, out float ground, out Vector3 normal, out _, out _)) return;
         foot.Rotation *= Tilt(Vector3.Transform(Vector3.UnitZ, foot.Rotation), normal);
         Vector3 point = sole with { Y = MathF.Max(ground, height - MAX_LOWER_HEIGHT) + sole.Y - height };
         foot.Position = point + Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);

@@ -100,5 +100,5 @@ public sealed partial class CPet
     }
 
     static void PlaceOnGround(Transform clone) =>
-        clone.Position = clone.Position with { Y = CTerrain.Instance.GetHeightUnder(clone.Position) };
+        clone.Position = clone.Position with { Y = Terrain.GetHeightUnder(clone.Position) };
 }

@@ -85,7 +85,7 @@ public sealed partial class CPet
     {
         if (m_sPetObject is not { } model || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
         Vector3 ball = golfer.GetBallPos();
-        if (CUtil.GetDistXZ(ball, CTerrain.Instance.GetHolePos()) > HoledDistance) m_sLookTargetPos = ball;
+        if (CUtil.GetDistXZ(ball, Terrain.GetHolePos()) > HoledDistance) m_sLookTargetPos = ball;
         m_sLookPos = CUtil.SpringDamp(m_sLookPos, m_sLookTargetPos, LOOK_BALL_SPRING, 0f, runtime);
         Vector3 start = golfer.m_sBallSourcePosition;
         LookAt(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_BODY_RATIO));

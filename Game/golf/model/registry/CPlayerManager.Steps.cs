@@ -25,7 +25,7 @@ public static partial class CPlayerManager
     /// <summary>While the gauge is running, only the current golfer is updated, so that the player's timing isn't disturbed.</summary>
     public static void UpdateTime(float deltatime)
     {
-        if (CEngine.Instance!.IsGaugeRunState())
+        if (GameEngine.IsGaugeRunState())
         {
             CurPlayerInstance()?.UpdateTime(deltatime);
             return;

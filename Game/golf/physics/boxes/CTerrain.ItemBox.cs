@@ -46,7 +46,7 @@ public sealed partial class CTerrain
 
     eFIELD_ITEM_POS ChooseItemSpot(CPlayer golfer)
     {
-        bool isAllowed = Room.IsShared || m_nFieldItemMaxCount >= CEngine.Instance!.m_nRoundingIndex;
+        bool isAllowed = Room.IsShared || m_nFieldItemMaxCount >= GameEngine.m_nRoundingIndex;
         if (!isAllowed || FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH) is not { } weights) return eFIELD_ITEM_POS.NONE;
         if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return eFIELD_ITEM_POS.GREEN;
         if (m_eFieldItemSetting != eFIELD_ITEM_POS.MAX) return m_eFieldItemSetting;

@@ -166,7 +166,7 @@ public sealed partial class FieldEventConferrer
 
     /// <summary>Measured from the box.</summary>
     Vector3 ToGround(Vector3 offset) =>
-        offset with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + offset) - Transform.Position.Y + AboveGround };
+        offset with { Y = Terrain.GetTerrainHeight(Transform.Position + offset) - Transform.Position.Y + AboveGround };
 
     /// <summary>A cut stone that glows: each facet has its own brightness.</summary>
     static Mesh CreateJewel()

@@ -161,6 +161,6 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>Draws the golfer's skill from the box. For other players, the result arrives with the shot.</summary>
     public CSkill? SelectSkill(CPlayer golfer) =>
         golfer.m_bMyPlayer
-            ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.GetHoleSkills(), golfer.GetSpecialSkillRateUpDic(),
+            ? CSkillData.Instance.GetRandomSpecialSkill(Terrain.GetHoleSkills(), golfer.GetSpecialSkillRateUpDic(),
                 golfer.FoundSkills.GetFindRandom(draw: 0)) : null;
 }

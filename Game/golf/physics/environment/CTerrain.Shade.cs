@@ -37,7 +37,7 @@ public sealed partial class CTerrain
         float view = toEye.Length() * MathF.Tan(camera.FieldOfView * CConst.D2R / 2f);
         float closeness = m_bPlayerShaded ? Blending.Smooth(FarViewSize, NearViewSize, view) : 0f;
         float frontFraction = Blending.Smooth(0f, 0.5f, Vector3.Dot(BallMaths.UnitXZ(face.Forward), BallMaths.UnitXZ(toEye)));
-        PlayerLighting lighting = CEngine.Instance!.m_PlayerLighting;
+        PlayerLighting lighting = GameEngine.m_PlayerLighting;
         m_pMainLight.ToClothes = TowardsEye(toEye, lighting.basicLightingAngleY, 0f, frontFraction);
         m_pMainLight.ToSkin = TowardsEye(toEye, lighting.faceLightingAngleY, lighting.faceLightingAngleX, frontFraction);
         float backlightFraction = frontFraction * Blending.Smooth(0.2f, -0.4f, Vector3.Dot(m_pMainLight.ToSun, BallMaths.UnitXZ(toEye)));

@@ -12,7 +12,7 @@ public sealed partial class CTerrain
     public void SetWeather(WEATHERTYPE weather)
     {
         m_eWeatherType = weather;
-        (Color land, Color sky) = (CEngine.Instance!.m_sTerrainColor[(int)weather], CEngine.Instance.m_sFogColor[(int)weather]);
+        (Color land, Color sky) = (GameEngine.m_sTerrainColor[(int)weather], GameEngine.m_sFogColor[(int)weather]);
         if (Landscape.Current is not { Data.Light: var holeLight } landscape) return;
         if (m_pMainLight == null) m_pMainLight = new SceneObject("Light_main").Add<Sun>();
         // Keep the sun's direction, since the shadows of the trees depend on it.

@@ -64,7 +64,7 @@ sealed class CourseAir : Component
     {
         Hide();
         Vector3 ball = golfer.m_sBallSourcePosition;
-        TERRAINGROUP ground = CTerrain.Instance.GetTerrainGroup(ball);
+        TERRAINGROUP ground = Terrain.GetTerrainGroup(ball);
         feather.Active = ShowRandomChild(petals) == 0 && random.Chance(FeatherChance);
         petals.LocalPosition = petals.LocalPosition with { Y = ground == TERRAINGROUP.TG_GREEN ? 0f : DriftHeight };
 
@@ -72,9 +72,9 @@ sealed class CourseAir : Component
         (bigWind.Active, smallWind.Active, greenWind.Active) = (!isPutting, !isPutting, isPutting);
         ShowRandomChild((isPutting ? greenWind : bigWind).Transform.Find("Particle System_Common")!);
 
-        float maxDistance = CEngine.Instance!.m_fBunkerEffectMaxDistTest;
+        float maxDistance = GameEngine.m_fBunkerEffectMaxDistTest;
         Vector3 forward = Target.AimPosition - ball;
-        Vector3? sand = CTerrain.Instance.FindNearbyGround(TERRAINGROUP.TG_BUNKER, ball, forward, BunkerAngles, maxDistance, BunkerSteps);
+        Vector3? sand = Terrain.FindNearbyGround(TERRAINGROUP.TG_BUNKER, ball, forward, BunkerAngles, maxDistance, BunkerSteps);
         if (sand is { } point) sandDust.Transform.Position = point;
         sandDust.Active = sand is not null;
         grassDust.Transform.Position = ball;
@@ -113,7 +113,7 @@ sealed class CourseAir : Component
             drift.LookAt(eye.Position + eye.Forward with { Y = 0f });
         }
         petals.Rotation = Turn.Look(direction);
-        petals.Object.Active = CTerrain.Instance.GetWeatherType() != WEATHERTYPE.RAINY; // wet petals don't fly
+        petals.Object.Active = Terrain.GetWeatherType() != WEATHERTYPE.RAINY; // wet petals don't fly
         if (isWindFixed) return;
         wind.Position = eye.Position + eye.Forward * WindDistance;
         isWindFixed = greenWind.Active;

@@ -57,7 +57,7 @@ sealed class CourseSounds : Component
     /// <summary>Searches for water around a golfer who steps up to the ball.</summary>
     public void Begin(Vector3 ball)
     {
-        Vector3? water = CTerrain.Instance.FindNearbyGround(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, SearchAngles,
+        Vector3? water = Terrain.FindNearbyGround(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, SearchAngles,
             MaxShoreDistance,
             ShoreSteps);
         if (water is { } point) shore.Transform.Position = point;
@@ -74,6 +74,6 @@ sealed class CourseSounds : Component
     void SetAmbientSoundVolume(float factor)
     {
         volume = ambience.Volume = shore.Volume = factor;
-        flag.Volume = factor * FlagVolume * MathF.Min(CTerrain.Instance.m_fCurWindSpeed / FullFlagWindSpeed, 1f);
+        flag.Volume = factor * FlagVolume * MathF.Min(Terrain.m_fCurWindSpeed / FullFlagWindSpeed, 1f);
     }
 }

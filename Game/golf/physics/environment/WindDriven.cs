@@ -24,7 +24,7 @@ public sealed class WindDriven : Component
 
     protected override void OnFrame()
     {
-        float wind = CTerrain.Instance.m_fCurWindSpeed;
+        float wind = Terrain.m_fCurWindSpeed;
         particles.Rate = Rate + RateInWind * wind;
         particles.Emitter.Speed = Share * (Calm + wind);
         Transform.LocalPosition = Transform.LocalPosition with { Z = -Lead * particles.Emitter.Speed.Y };

@@ -60,7 +60,7 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
     public Vector3 GetHolePos() => GetMarkerPosition("Holeposition", cup);
 
     Vector3 GetMarkerPosition(string kind, int index) =>
-        CTerrain.Instance.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
+        Terrain.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
 
     /// <summary>A line to aim along, whose points are its children; null if there is none with this number.</summary>
     public Transform? GetSimulationLineRoot(int simulationIdx) =>

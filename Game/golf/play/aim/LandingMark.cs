@@ -45,7 +45,7 @@ sealed class LandingMark : Component
     {
         Object.Active = true;
         position = point;
-        CTerrain.Instance.GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _);
+        Terrain.GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _);
         Transform.Position = point with { Y = MathF.Max(point.Y - pv.CConst.BALL_RADIUS, height) } + normal * 0.05f;
         Vector3 slopeDirection = forward - normal * Vector3.Dot(forward, normal);
         if (slopeDirection.LengthSquared() > 1e-10f) Transform.LookAt(Transform.Position + slopeDirection, normal);

@@ -76,12 +76,12 @@ public sealed partial class CBall
     void PlaceShadow()
     {
         float height = CPhysics.Instance.m_pBall == this ? CPhysics.Instance.GetCurTerrainHeight()
-            : CTerrain.Instance.GetHeightUnder(m_sPosition);
+            : Terrain.GetHeightUnder(m_sPosition);
         shadow.Transform.Position = m_sPosition with { Y = height };
         rollTrail.Transform.Position = m_sPosition with { Y = height + RollTrailHeight };
         // no shadow above the cup, where there is no ground
-        Vector3 cup = CTerrain.Instance.GetHolePos(m_sPosition);
+        Vector3 cup = Terrain.GetHolePos(m_sPosition);
         shadow.Enabled = hasRoundShadow && IsVisible && hand is null
-            && CUtil.GetDistXZ(m_sPosition, cup) >= CTerrain.Instance.GetHoleRadius(cup);
+            && CUtil.GetDistXZ(m_sPosition, cup) >= Terrain.GetHoleRadius(cup);
     }
 }

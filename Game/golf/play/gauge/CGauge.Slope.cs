@@ -32,10 +32,10 @@ public sealed partial class CGauge
         if (golfer.m_eBallTerrainGroup != TERRAINGROUP.TG_TEEINGGROUND)
         {
             Vector3 forward = BallMaths.UnitXZ(aim - ball);
-            CUtil.GetSlope(CTerrain.Instance.GetTerrainNormalFromBall(ball), forward, out m_fSlopeLR, out m_fSlopeFB);
+            CUtil.GetSlope(Terrain.GetTerrainNormalFromBall(ball), forward, out m_fSlopeLR, out m_fSlopeFB);
             m_fSlopeLR = special == SKILL.TROUBLEMASTER ? 0f : -m_fSlopeLR;
             float normal = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL];
-            float fraction = Math.Clamp(m_fSlopeLR * CEngine.Instance!.m_fGaugeSlopeEffect, -1f, 1f);
+            float fraction = Math.Clamp(m_fSlopeLR * GameEngine.m_fGaugeSlopeEffect, -1f, 1f);
             m_fCenterGaugeOffsetTime = Math.Clamp(fraction * m_fCenterGaugeHalfTime, -normal, normal);
         }
         golfer.SetStatInvokeAbility(impactcontrolonly: true);

@@ -108,7 +108,7 @@ public sealed partial class CGauge
         foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
             if (golfer.GetCurSkillInfo(type) is { } skill) control = ApplySkill(control, skill.m_eControlUnion, skill.m_fControlValue);
         float scale = MathF.Max(0f, 1f - Buffs.GetBuffEffectValue(eBUFF_TYPE.CONTROL) * Percent);
-        if (golfer.IsSkillUse(SKILL.WORMHOLE)) scale *= SkillSetting.Instance.WORMHOLE_CONTROLZONESIZE;
+        if (golfer.IsSkillUse(SKILL.WORMHOLE)) scale *= SkillTuning.WORMHOLE_CONTROLZONESIZE;
         m_fControlZoneRadius = GetControlRadiusFactor(control * 100f, distance, eIMPACT_ZONE.GOOD) * scale;
         m_fPerfectZoneRadius = GetControlRadiusFactor(control * 100f, distance, eIMPACT_ZONE.PERFECT) * scale;
     }

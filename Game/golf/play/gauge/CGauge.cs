@@ -239,7 +239,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     public void IncreaseGaugeShuttleCount()
     {
         m_nGaugeShuttleCount++;
-        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && CEngine.Instance!.IsHoleStart())
+        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && GameEngine.IsHoleStart())
             Room.Host.OnGaugeMissed(golfer);
     }
 

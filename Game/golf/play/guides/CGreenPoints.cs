@@ -46,7 +46,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     {
         renderer.Enabled = RoundCamera.IsQuarterViewCam
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.PuttGuides.IsGreenPointsOn();
-        if (renderer.Enabled) Refresh(CTerrain.Instance.GetHolePos());
+        if (renderer.Enabled) Refresh(Terrain.GetHolePos());
     }
 
     /// <summary>
@@ -64,7 +64,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         mesh.Clear();
         foreach (Vector3 dot in dots)
         {
-            Color tint = CUtil.GetGreenPointHeightColor(dot.Y, cup.Y, CEngine.Instance!.m_fGreenHeightScale);
+            Color tint = CUtil.GetGreenPointHeightColor(dot.Y, cup.Y, GameEngine.m_fGreenHeightScale);
             Vector3 point = dot + Vector3.UnitY * DotHeight;
             mesh.Add(point + forward, point + right, point - forward, point - right, tint.WithAlpha(alpha));
         }

@@ -73,7 +73,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
             _ => isApproach ? MediumGrid : LongGrid,
         };
         Vector3 reference = isApproach ? holepos - forward * (rows - RowsBehindCup) : ballpos + forward;
-        float level = CTerrain.Instance.GetTerrainHeight(reference);
+        float level = Terrain.GetTerrainHeight(reference);
         var side = new Vector3(-forward.Z, 0f, forward.X);
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
@@ -90,9 +90,9 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
 
     void MeasurePoint(int index, Vector3 point, float level, float strength)
     {
-        float height = CTerrain.Instance.GetTerrainHeight(point);
+        float height = Terrain.GetTerrainHeight(point);
         gridPoints[index] = point with { Y = height + AboveGround };
-        float heightDifference = Math.Clamp((height - level) * CEngine.Instance!.m_fPuttHeightScale, -1f, 1f); // the colours show no more
+        float heightDifference = Math.Clamp((height - level) * GameEngine.m_fPuttHeightScale, -1f, 1f); // the colours show no more
         Color tint = Color.Lerp(Level, CUtil.GetHeightColor(heightDifference, 0f, 1f, 1f), MathF.Min(MathF.Abs(heightDifference), MaxTint));
         colors[index] = tint.WithAlpha(strength);
     }
@@ -102,7 +102,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
         if (!renderer.Enabled) return;
         CameraManager view = RoundCamera;
         cameraPosition = view.m_sCurPos;
-        float size = MathF.Min(Vector3.Distance(CTerrain.Instance.GetHolePos(), cameraPosition) * 0.003f + 0.08f, 0.18f);
+        float size = MathF.Min(Vector3.Distance(Terrain.GetHolePos(), cameraPosition) * 0.003f + 0.08f, 0.18f);
         dropSize = size * (view.IsQuarterViewCam ? FLOW_SCALE_QUARTERVIEW : FLOW_SCALE_ADDRESSVIEW);
         net.Clear();
         DrawGrid(showsDrops: false);

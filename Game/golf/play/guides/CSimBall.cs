@@ -120,7 +120,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         foreach (Vector3 point in forecast.Run) groundPath.Add((OnTerrain(point), PathColor));
     }
 
-    static Vector3 OnTerrain(Vector3 ball) => CTerrain.Instance.GetTerrainHeightPosition(ball) + Vector3.UnitY * RunHeight;
+    static Vector3 OnTerrain(Vector3 ball) => Terrain.GetTerrainHeightPosition(ball) + Vector3.UnitY * RunHeight;
 
     void ShowPutt(float visibleLength)
     {

@@ -113,7 +113,7 @@ sealed class ShotForecast
         Vector3 landing = simulator.m_sBallPosRecord[end];
         PositionBeforeBound = simulator.m_sBallPosRecord[Math.Max(end - 1, 0)];
         Vector3 backwards = PositionBeforeBound - landing;
-        float height = SkillSetting.Instance.JELLYSHOT_HEIGHT;
+        float height = SkillTuning.JELLYSHOT_HEIGHT;
         // a ball may touch leaves while it still rises
         JellyPosition = terrain.GetTerrainHeightPosition(backwards.Y > 1e-5f ? landing + backwards * (height / backwards.Y) : landing);
         bool onCup = CUtil.GetDistXZ(landing, terrain.GetHolePos(landing)) < pv.CConst.HOLE_RADIUS_ARTIFITIALPHYSICS;

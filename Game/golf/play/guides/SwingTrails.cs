@@ -9,7 +9,7 @@ static class SwingTrails
     {
         eIMPACT_ZONE zone = golfer.GetImpactZone();
         if (zone > eIMPACT_ZONE.NICE || golfer.IsPutting()) return;
-        if (!isNormalSwing || !CEngine.Instance!.m_bUseNewSwingTrail) CSwingTrail.Instance?.Begin(golfer, zone);
+        if (!isNormalSwing || !GameEngine.m_bUseNewSwingTrail) CSwingTrail.Instance?.Begin(golfer, zone);
         else if (golfer.m_eClubGroup <= eCLUB_GROUP.CG_IRON && !(isSkillCast && golfer.mCharType is eCHAR_TYPE.D01 or eCHAR_TYPE.D03))
             SwingTrailEffect.Instance?.Enable(golfer, zone);
     }

@@ -121,7 +121,7 @@ public partial class CPlayer
         float scale = skill switch
         {
             SKILL.TORNADO => 1f + GetBallAbility(eABILITY_EFFECT.TORNADORADIUS) * 0.01f,
-            SKILL.BLACKHOLE => SkillSetting.Instance.BLACKHOLE_SCALE * (1f + GetBallAbility(eABILITY_EFFECT.BLACKHOLERADIUS) * 0.01f),
+            SKILL.BLACKHOLE => SkillTuning.BLACKHOLE_SCALE * (1f + GetBallAbility(eABILITY_EFFECT.BLACKHOLERADIUS) * 0.01f),
             _ => 1f,
         };
         EffectTriggerSkillCast.Instance?.PlayCastCommonEffect();

@@ -30,7 +30,7 @@ public sealed class GolferFeet(CPlayer golfer)
 
     /// <summary>Whether the golfer stands on the level mat of the TROUBLEMASTER skill, which disappears after the strike.</summary>
     public bool IsOnMat => golfer.m_bMain && golfer.IsSkillUse(SKILL.TROUBLEMASTER)
-        && golfer.Swing.SecondsSinceStrike < SkillSetting.Instance.TROUBLEMASTER_DISAPPEARSTARTTIME;
+        && golfer.Swing.SecondsSinceStrike < SkillTuning.TROUBLEMASTER_DISAPPEARSTARTTIME;
 
     /// <summary>Whether the feet adapt to the ground. Tees are level.</summary>
     public bool FollowsGround => !golfer.m_bIsTShot && !IsOnMat;

@@ -44,7 +44,7 @@ sealed record ReportedStroke(Address Address, CShotInfo Info)
         info.m_fShotStopTime = info.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
         info.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
         var stop = new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz);
-        info.m_sShotStopPos = info.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE ? CTerrain.Instance.GetHolePos(stop) : stop;
+        info.m_sShotStopPos = info.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos(stop) : stop;
         return this with { Info = info };
     }
 

@@ -13,7 +13,7 @@ static class BirdPoints
         if (!shot.IsTimeOut && shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
         if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
         if (shot.IsTimeOut) return; // the shot has no other results
-        if (shot.IsHoleIn && !CTerrain.Instance.IsExtraHole()) Add(msg, GetScorePoint(shot.Score)); // a play-off has no score
+        if (shot.IsHoleIn && !Terrain.IsExtraHole()) Add(msg, GetScorePoint(shot.Score)); // a play-off has no score
         if (shot.IsChipIn) Add(msg, eSHOT_COMPENSATION.CHIPIN);
         Add(msg, shot.PuttPoint);
     }

@@ -18,14 +18,14 @@ static class ShotEndReaction
 
     /// <summary>Whether the golfer is shown after this shot.</summary>
     public static bool IsShownFor(CPlayer golfer, ShotResult shot) =>
-        shot.RandomPercent < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
+        shot.RandomPercent < GameEngine.m_fLookCharacterShotEndDirectionPercent
         && !shot.IsPutting && !shot.IsHoleIn && !golfer.m_bMirrorState && golfer.Swing.m_eShotDirection != SHOTDIRECTION.SD_LOOKCHARACTER
         && (shot.IsTeeShot || !shot.IsOnGreen || shot.EndDistanceToCup < golfer.GetHitDist() * MaxCupDistanceFraction)
         && golfer.HasAnimation(ChooseGesture(golfer.m_eClubGroup, shot));
 
     /// <summary>Seconds after the ball's rest until its position is announced, because the golfer is shown first.</summary>
     public static float GetTextDelay(CPlayer golfer, ShotResult shot) =>
-        IsShownFor(golfer, shot) ? CPlayer.BallRestTime + CEngine.Instance!.m_fLookCharacterShotEndDirectionTextTime : 0f;
+        IsShownFor(golfer, shot) ? CPlayer.BallRestTime + GameEngine.m_fLookCharacterShotEndDirectionTextTime : 0f;
 
     public static void Show(CPlayer golfer, ShotResult shot)
     {
@@ -50,7 +50,7 @@ static class ShotEndReaction
 
     static bool IsCupVisible(CameraManager cameraManager)
     {
-        Vector3 cup = CTerrain.Instance.GetHolePos();
+        Vector3 cup = Terrain.GetHolePos();
         return Vector3.Dot((cup - cameraManager.m_sCurPos) with { Y = 0f }, cameraManager.m_sCurLookVector) > 0f
             && cameraManager.MainCamera?.WorldToViewport(cup).X is > PictureEdge and < 1f - PictureEdge;
     }

@@ -68,7 +68,7 @@ public sealed record ShotResult
 
     public eTERRAIN_TYPE EndTerrain => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;
 
-    public eSCORE Score => CUtil.GetScore(StrokeCount + CTerrain.Instance.SkippedStrokes, Par);
+    public eSCORE Score => CUtil.GetScore(StrokeCount + Terrain.SkippedStrokes, Par);
 
     public bool IsTimeOut => Notice.shotInfo.shotType == eSHOT_TYPE.TIMEOVER;
 

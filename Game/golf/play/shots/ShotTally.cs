@@ -8,7 +8,7 @@ static class ShotTally
 {
     public static void CountShot(ShotRecord record, ShotResult shot)
     {
-        bool fromTee = shot.StrokeCount == 1 && CTerrain.Instance.SkippedStrokes == 0;
+        bool fromTee = shot.StrokeCount == 1 && Terrain.SkippedStrokes == 0;
         record.mChipIn = shot.IsChipIn;
         if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
         if (!record.mGreenOn && (shot.EndTerrain == eTERRAIN_TYPE.GREEN || shot.IsHoleIn))

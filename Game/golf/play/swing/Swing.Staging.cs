@@ -79,7 +79,7 @@ public sealed partial class Swing
             feintCount++;
             PlayShotSound(golfer.GetImpactZone());
             PlayShotEffect();
-            CTerrain.Instance.ShotTeePin(forward);
+            Terrain.ShotTeePin(forward);
         }
         if (m_fSwingTime >= stroke.End) BeginNextStroke();
         else if (feintCount > finishedSwings)
@@ -96,7 +96,7 @@ public sealed partial class Swing
     {
         finishedSwings++;
         golfer.PlaceBall(golfer.m_sBallSourcePosition);
-        CTerrain.Instance.SetTeePin(golfer.IsTShot());
+        Terrain.SetTeePin(golfer.IsTShot());
         PlayDownSwingAnimation(crossFade: false);
     }
 }

@@ -107,7 +107,7 @@ sealed class AutoShotFinder(CPlayer golfer)
     {
         Vector3 cup = Terrain.GetHolePos();
         int GetTenth(eABILITY_TYPE stat) => golfer.GetPlayerStat(stat) / 10;
-        float distance = AINPCManager.Instance.GetMatchAIExtraHoleRandomDist(GetTenth(eABILITY_TYPE.POWER), GetTenth(eABILITY_TYPE.CONTROL),
+        float distance = AiOpponents.GetMatchAIExtraHoleRandomDist(GetTenth(eABILITY_TYPE.POWER), GetTenth(eABILITY_TYPE.CONTROL),
             GetTenth(eABILITY_TYPE.IMPACT));
         (float sin, float cos) = MathF.SinCos(RandomSource.Shared.Range(0f, MathF.Tau));
         return Terrain.GetTerrainHeightPosition(cup + new Vector3(sin, 0f, cos) * MathF.Min(distance, CUtil.GetDistXZ(Ball, cup) * 0.5f));

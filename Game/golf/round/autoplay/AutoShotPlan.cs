@@ -81,7 +81,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
     bool TryAim(Vector3 aim)
     {
         golfer.AimAt(aim);
-        if (CTerrain.Instance.IsExtraHole())
+        if (Terrain.IsExtraHole())
         {
             PlanPlayOffShot(aim);
             return true;

@@ -15,7 +15,7 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
 
     static List<T> Load<T>(string table) where T : new() => BinaryParser.StartLoadData<T>(table, autoArray: true);
 
-    AutoSimulationFactorTable? CurrentStageFactor => m_AutoSimulationShotFactorTableDic.GetValueOrDefault(CTerrain.Instance.mCurStage.mID);
+    AutoSimulationFactorTable? CurrentStageFactor => m_AutoSimulationShotFactorTableDic.GetValueOrDefault(Terrain.mCurStage.mID);
 
     public void Parse()
     {

@@ -80,7 +80,7 @@ public sealed class CAutoPlayer : Component
 
     bool IsAimVisible => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
 
-    bool CanShoot => IsAimVisible && CEngine.Instance!.IsHoleStart() && !IsPaused;
+    bool CanShoot => IsAimVisible && GameEngine.IsHoleStart() && !IsPaused;
 
     IEnumerator AutoCoroutine()
     {

@@ -17,7 +17,7 @@ public sealed partial class CNetwork
         if (isEcho) PingReceive();
         bool shouldApply = isEcho
             ? golfer.IsAutoPlaying || (PLAYERACTION)msg.gameControlPlayData[0] is PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY
-            : CEngine.Instance!.m_bUsePlayerAction;
+            : GameEngine.m_bUsePlayerAction;
         if (shouldApply) golfer.GAME_NOT_GAME_CONTROL_PLAY(msg);
         UIWindowManager.Instance?.InGame?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
     }

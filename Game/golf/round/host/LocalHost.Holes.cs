@@ -10,7 +10,7 @@ public partial class LocalHost
 
     /// <summary>Announces the hole after the one in play.</summary>
     public static void AnnounceHole() =>
-        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(GameEngine.m_nRoundingIndex)]);
 
     /// <summary>Chooses cup and wind of a hole and announces it.</summary>
     /// <param name="msgParams">The hole's index in the stage, starting at 0.</param>
@@ -23,7 +23,7 @@ public partial class LocalHost
             firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey,
             envHolecupIndex = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1),
         };
-        CStage stage = CTerrain.Instance.mCurStage;
+        CStage stage = Terrain.mCurStage;
         uint hole = stage.GetHoleIDByIndex((byte)(index + 1));
         if (GameRuleBase.BaseRecording is not null) GameRuleBase.ApplyRecordedConditions(notice, hole); // an unrecorded hole has no wind
         else if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
@@ -52,7 +52,7 @@ public partial class LocalHost
         foreach (NetPlayer player in Room.Players)
         {
             Vector3 previous = CTerrain.INVALID_POSITION;
-            Vector3 current = Room.IsEachBallFromTee ? CTerrain.Instance.m_sTShotPos : player.mRoundingRecords.GetLastPostion(out previous);
+            Vector3 current = Room.IsEachBallFromTee ? Terrain.m_sTShotPos : player.mRoundingRecords.GetLastPostion(out previous);
             GameRuleBase.ForEachGolfer(player, golfer => golfer.InitHole(current, previous));
         }
     }

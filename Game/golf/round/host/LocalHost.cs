@@ -16,7 +16,7 @@ public partial class LocalHost : RoundHost
         SingleRoundingSave save = SingleRoundingSave.Instance;
         // only the league requests one; in other modes it would be left over from a round that never started
         ReplayRoundData? recording = !Room.IsSingleLeagueGame ? null
-            : save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay;
+            : save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AiOpponents.ReplayRounDataForAutoPlay;
         Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(recording, save.IsContinue);
         if (save.IsContinue) save.OnStartGameForContinue();
         else
@@ -104,7 +104,7 @@ public partial class LocalHost : RoundHost
     {
         bool isKnownToServer = !Room.IsReplayMode && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         if (isKnownToServer && Network.IsConnectToGameServer()) Network.NetworkForceExitProcessInGame();
-        else CEngine.Instance!.EndGame();
+        else GameEngine.EndGame();
     }
 
     public override void CloseHole() => CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);

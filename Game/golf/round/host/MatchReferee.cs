@@ -44,10 +44,10 @@ public sealed partial class MatchReferee : LocalHost
 
     static CPlayer? RivalGolfer => Rival is { } rival ? CPlayerManager.GetRoomPlayerByVexaID(rival.userVexaKey) : null;
 
-    static byte Hole => CTerrain.Instance.GetHoleIndex();
+    static byte Hole => Terrain.GetHoleIndex();
 
     /// <summary>A tied match continues with one stroke each; the ball closer to the cup wins.</summary>
-    static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
+    static bool IsPlayOff => Terrain.IsExtraHole();
 
     /// <summary>A match needs an opponent: if the rival of a saved round can't be restored, another one takes over.</summary>
     public override void OpenRound(GameRuleBase rule)
@@ -160,7 +160,7 @@ public sealed partial class MatchReferee : LocalHost
     public override void OnHoleResultShown()
     {
         UpdateTasksAfterHole();
-        CStage stage = CTerrain.Instance.mCurStage;
+        CStage stage = Terrain.mCurStage;
         int holesLeft = stage.HoleCount - Hole;
         if (IsSingleMatchGiveUp || IsDecided(Room.SingleMatchLead, holesLeft, IsPlayOff))
         {

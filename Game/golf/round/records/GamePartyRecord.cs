@@ -13,5 +13,5 @@ public sealed class GamePartyRecord
     /// <summary>Whether the ball's player has struck it or missed the turn, and waits until the balls change.</summary>
     public bool IsStruck { get; set; }
 
-    public eSCORE Score => IsHoleOut ? CUtil.GetScore(ShotCount, CTerrain.Instance.GetParNumber()) : eSCORE.SCORE_NONE;
+    public eSCORE Score => IsHoleOut ? CUtil.GetScore(ShotCount, Terrain.GetParNumber()) : eSCORE.SCORE_NONE;
 }

@@ -42,7 +42,7 @@ public sealed partial class Records
         if (LastShotTimeline is not { } timeline) return;
         timeline.PlayerShotData.CopyShotInfo(shotInfo);
         timeline.PlayerShotData.Time = GetLastTimeFromAddress();
-        (timeline.PlayerShotData.WindSpeed, timeline.PlayerShotData.WindAngle) = (windSpeed, CTerrain.Instance.m_fCurWindAngle);
+        (timeline.PlayerShotData.WindSpeed, timeline.PlayerShotData.WindAngle) = (windSpeed, Terrain.m_fCurWindAngle);
     }
 
     public void AddShotInfoEXForReplay(SHOT_INFO_EX shotInfoEX) => LastShotTimeline?.PlayerShotData.CopyShotInfoEX(shotInfoEX);
@@ -59,8 +59,8 @@ public sealed partial class Records
     /// <summary>
     /// Whether others can also get this wind on the hole. The announced wind counts as well, even if a rule has reduced it here.
     /// </summary>
-    static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } difficulty
-        || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed,
+    static bool IsUsualWeather => Terrain.mCurStage.GetDifficulty(Terrain.GetHoleIndex()) is not { } difficulty
+        || Math.Max(Terrain.m_dDefaultWindSpeed,
             SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= difficulty.fWindSpeedMax
             + WindTolerance;
 
@@ -79,7 +79,7 @@ public sealed partial class Records
     /// <summary>Offers the hole to other players if it is suitable, and prepares to record the next one.</summary>
     void FinishHoleRecording(Record hole)
     {
-        if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } currentHole)
+        if (ShotTimelineList.Count > 0 && Terrain.mCurHole is { } currentHole)
         {
             Replays.SaveHole(currentHole, hole);
             if (IsSuitableForOthers) Replays.RequestUploadReplayHoleData(currentHole, hole, Room.m_GameRuleType);

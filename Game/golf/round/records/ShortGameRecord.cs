@@ -29,7 +29,7 @@ public sealed class ShortGameRecord : ShotRecord
         if (SceneObject.Find("PRE_POS")?.FindChild(mAct.ToString()) is not { } act) return;
         Transform marker = ChooseMarker(act.Transform);
         Vector3 point = marker.Position + DrawOffset(marker.LocalScale);
-        mCurBallPos = CTerrain.Instance.GetBallPosition(point);
+        mCurBallPos = Terrain.GetBallPosition(point);
     }
 
     Transform ChooseMarker(Transform act)

@@ -28,7 +28,7 @@ public sealed partial class CEngine
     {
         uint stage = round.StageId != 0 ? round.StageId : CStageData.Instance.sStageDictionary.Keys.First();
         uint[] holes = [.. round.ReplayHoleDataList.Select(static hole => hole.HoleId)];
-        return CTerrain.Instance.SetStageHoleList(stage, holes, (byte)holes.Length, matchRule: false);
+        return Terrain.SetStageHoleList(stage, holes, (byte)holes.Length, matchRule: false);
     }
 
     /// <summary>Returns to the lobby and shows the reason.</summary>

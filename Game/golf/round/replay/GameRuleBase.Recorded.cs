@@ -80,7 +80,7 @@ public abstract partial class GameRuleBase
     /// <summary>Moves all recordings to the hole that is being loaded.</summary>
     static void SeekRecordings()
     {
-        if (CTerrain.Instance.mCurHole is not { } hole) return;
+        if (Terrain.mCurHole is not { } hole) return;
         foreach (NetPlayer player in Room.Players) player.SeekRecording(hole.mID);
     }
 
@@ -117,7 +117,7 @@ public abstract partial class GameRuleBase
     /// <summary>Called every frame: performs the recorded actions that are due.</summary>
     void UpdateAI(float fDeltaTime)
     {
-        if (!CEngine.Instance!.IsHoleStart()) return;
+        if (!GameEngine.IsHoleStart()) return;
         NetPlayer? playerWithoutStroke = null;
         foreach (NetPlayer player in Room.Players)
         {
@@ -126,8 +126,8 @@ public abstract partial class GameRuleBase
             golfer.StartHiddenOpponent();
             if (!golfer.IsAwaitingShot) continue;
             Records records = player.mRoundingRecords.mRecords;
-            if (records.IsHoleEnd(CTerrain.Instance.GetHoleIndex())) continue;
-            int stroke = CTerrain.Instance.IsExtraHole() ? 0 : records.GetHoleShotNumber() - 1;
+            if (records.IsHoleEnd(Terrain.GetHoleIndex())) continue;
+            int stroke = Terrain.IsExtraHole() ? 0 : records.GetHoleShotNumber() - 1;
             if (replay.GetShotTimeline(stroke) is null) playerWithoutStroke = player;
             else FollowRecording(player, golfer, stroke, fDeltaTime);
         }
@@ -157,7 +157,7 @@ public abstract partial class GameRuleBase
     /// </summary>
     static void HandleBrokenRecording(NetPlayer player)
     {
-        if (player is NetReplayPlayer) CEngine.Instance!.StopWatching("REPLAY_BREAKS_OFF");
+        if (player is NetReplayPlayer) GameEngine.StopWatching("REPLAY_BREAKS_OFF");
         else if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { } golfer) return;
         else if (!Room.IsMatchRule) golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
         else

@@ -39,7 +39,7 @@ public sealed partial class ReplayDataManager
     public void SaveHole(Hole hole, Record holeRecord)
     {
         if (!IsRecordable || IsFileReserved) return;
-        uint stage = CTerrain.Instance.mCurStage.mID;
+        uint stage = Terrain.mCurStage.mID;
         int previousHoleCount = holeRecord.mHole - 1;
         ReplayRoundData round = previousHoleCount > 0 && OwnRecording is { } current && current.StageId == stage
             && current.ReplayHoleDataList.Count == previousHoleCount
@@ -59,7 +59,7 @@ public sealed partial class ReplayDataManager
     /// </summary>
     public void ShareRound()
     {
-        CStage stage = CTerrain.Instance.mCurStage;
+        CStage stage = Terrain.mCurStage;
         bool isComplete = OwnRecording is { } saved && saved.StageId == stage.mID && saved.ReplayHoleDataList.Count == stage.HoleCount;
         ReplayRoundData round = isComplete ? OwnRecording! : BeginRound(stage.mID);
         if (!isComplete) round.DeckInfo.DeckInfoList.AddRange(Room.m_tMyPlayer.GetPlayDeckInfo());

@@ -10,7 +10,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     {
         ReplayHoleData hole = CreateHoleData(currentHoleData, holeRecord, gameRule);
         if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
-        if (!CTerrain.Instance.CanHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
+        if (!Terrain.CanHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
         int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.PlayOffScore : holeRecord.mScore;
         Web.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetDrivingDistance(hole.PlayerDeckInfo), score,
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
@@ -32,7 +32,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         {
             HoleId = hole.mID,
             HoleLoadingInfo = SingleRoundingSave.Instance.HoleLoadingInfo,
-            ExtraTimeHoleInfo = CTerrain.Instance.PlayOff ?? ReplayHoleData.NoExtraTime,
+            ExtraTimeHoleInfo = Terrain.PlayOff ?? ReplayHoleData.NoExtraTime,
             HoleRecord = record,
             ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
             PlayerDeckInfo = new ReplayPlayDeckInfo
@@ -54,7 +54,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         var copy = new PLAY_DECK_INFO();
         PacketSerializer.Copy(golfer, copy);
         if (Golfers.GetCaddieInfo(golfer.caddie) is { } caddie) copy.caddieSkill = [.. caddie.skill];
-        (copy.costumeRank, copy.costumeBookLevel) = CCostumeData.Instance.GetCostumeRanks(golfer.charType);
+        (copy.costumeRank, copy.costumeBookLevel) = Costumes.GetCostumeRanks(golfer.charType);
         foreach ((int index, CHARACTER_SKILL_INFO talent) in Golfers.GetLearnedSkills(golfer.charType).Take(copy.charSkill.Length).Index())
             copy.charSkill[index] = talent;
         Inventory.FillCards(copy);

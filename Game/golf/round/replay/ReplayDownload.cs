@@ -59,7 +59,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo requirements, CStage stage, Act
         Hole hole = ChooseHole();
         sbyte score = requirements.m_fixedScores is { } scores ? scores[Next]
             : Next == requirements.m_playHoleCount - 1 && requirements.m_isMatchGame ? ReplayAIDownloadInfo.PlayOffScore
-            : AINPCManager.Instance.GetMatchAIRandomScore(requirements.m_matchLadderPoint, hole.mID);
+            : AiOpponents.GetMatchAIRandomScore(requirements.m_matchLadderPoint, hole.mID);
         if (score == ReplayAIDownloadInfo.PlayOffScore) Add(ExtraHoleMaker.Create(stage, hole, Next));
         else RequestRecording(hole, score);
     }

@@ -74,7 +74,7 @@ public sealed partial class CNetwork
         PCIBuffManager.Instance.RestoreBuffs(Room.m_tMyPlayer.buffInfos.Take(Room.m_tMyPlayer.buffCount));
         Room.roomState = msg.gameHistory.roomState;
         Room.SortRank();
-        CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);
+        Terrain.StartStageInMultiPlay(msg.roomInfo);
         Room.ResizeMatchNeedDeck();
         engine.m_nRoundingIndex = msg.holeArrayIndex;
         Room.m_tMyPlayer.aiPlayer = !Room.IsObserverMode; // until this player's golfer stands at the ball again

@@ -254,8 +254,8 @@ public sealed partial class CNetwork
             _ => eGAME_RULE.MATCH,
         };
         if (Room.MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING);
-        CEngine.Instance!.StartGame(new(rule, eNETWORK_TYPE.MULTI));
-        CTerrain.Instance.StartStageInMultiPlay(msg);
+        GameEngine.StartGame(new(rule, eNETWORK_TYPE.MULTI));
+        Terrain.StartStageInMultiPlay(msg);
         Room.ResizeMatchNeedDeck();
         Friends.RememberMatchUser(Room.Players.Where(static player => !IsMe(player.userVexaKey)));
         Room.RoomStartAction?.Invoke();
@@ -309,7 +309,7 @@ public sealed partial class CNetwork
         if (FriendlyMatches.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER)
             FriendlyMatches.SetRoomOption(msg);
         if (ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE) FriendlyMatches.SetMultiRoomOption(msg);
-        if (Room.IsSwitchMatchGame) SwitchMatchManager.Instance.currentRuleID = msg.ruleScriptId;
+        if (Room.IsSwitchMatchGame) SwitchMatches.currentRuleID = msg.ruleScriptId;
     }
 
     void OnGameNotWaitRoomBreak(sGAME_NOT_WAIT_ROOM_BREAK msg)

@@ -43,7 +43,7 @@ public sealed partial class NetAIPlayer : NetPlayer
         m_eTeamType = saved.team;
         ResumeRound(saved.round);
         if (saved.recording >= 0) ResumeRecording(saved.recording);
-        else if (AINPCManager.Instance.GetNPC(Story.CurActInstance.mAIID).FirstOrDefault(golfer => golfer.m_golfer == CharType) is { } plan)
+        else if (AiOpponents.GetNPC(Story.CurActInstance.mAIID).FirstOrDefault(golfer => golfer.m_golfer == CharType) is { } plan)
             ApplyPlan(plan);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class NetParty
     /// <summary>Whether none of the party's balls is still in play on this hole.</summary>
     public bool HasFinishedHole => HoleOutList.Count >= balls.Count;
 
-    static int StrokeLimit => CTerrain.Instance.GetParNumber() * 2;
+    static int StrokeLimit => Terrain.GetParNumber() * 2;
 
     /// <summary>Gives the party its balls.</summary>
     public void InitRecord(int count)
@@ -83,7 +83,7 @@ public sealed partial class NetParty
         Vector3 position = GetNextPosition(ballIndex, out Vector3 previousPosition);
         PushShotRecord(ballIndex, new ShotRecord
         {
-            mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit,
+            mHole = Terrain.GetHoleIndex(), mShotCount = (byte)StrokeLimit,
             CurBallPos = position, PreBallPos = previousPosition,
         });
     }
@@ -99,8 +99,8 @@ public sealed partial class NetParty
     /// <summary>Where the ball is played from next.</summary>
     public Vector3 GetNextPosition(int ballIndex, out Vector3 prePos)
     {
-        prePos = CTerrain.Instance.m_sTShotPos;
-        return GetRecords(ballIndex)?.GetLastPosition(out prePos) ?? CTerrain.Instance.m_sTShotPos;
+        prePos = Terrain.m_sTShotPos;
+        return GetRecords(ballIndex)?.GetLastPosition(out prePos) ?? Terrain.m_sTShotPos;
     }
 
     public bool NearCupThanOtherRecord(int ballIndex)
@@ -111,7 +111,7 @@ public sealed partial class NetParty
             if (i != ballIndex && ownDistance > GetDistanceToCup(i)) return false;
         return true;
 
-        float GetDistanceToCup(int ball) => Vector3.Distance(GetNextPosition(ball, out _), CTerrain.Instance.GetHolePos());
+        float GetDistanceToCup(int ball) => Vector3.Distance(GetNextPosition(ball, out _), Terrain.GetHolePos());
     }
 
     /// <summary>Updates a ball's state after its last stroke.</summary>

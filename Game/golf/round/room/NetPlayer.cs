@@ -133,9 +133,9 @@ public partial class NetPlayer : NetPlayerBase
     /// <summary>Closes the hole with the server's result.</summary>
     public virtual bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg)
     {
-        byte hole = CTerrain.Instance.GetHoleIndex();
+        byte hole = Terrain.GetHoleIndex();
         if (!MakeHoleResult() && Records.GetHoleRecord(hole) is null && Records.GetLastShotRecord() is null)
-            Records.PushHoleRecord(mRoundingRecords.CreateNextShotRecord(hole, (byte)CTerrain.Instance.GetParNumber()));
+            Records.PushHoleRecord(mRoundingRecords.CreateNextShotRecord(hole, (byte)Terrain.GetParNumber()));
         if (Records.GetLastHoleRecord() is not { } last) return false;
         last.mShotCount = msg.shot;
         last.mScore = msg.score;

@@ -34,7 +34,7 @@ public sealed class NetPlayerMy : NetPlayer
     }
 
     /// <summary>The recording of the next stroke; null if there is none.</summary>
-    public ReplayPlayerShotData? RecordedStroke => CTerrain.Instance.mCurHole is not { } hole ? null
+    public ReplayPlayerShotData? RecordedStroke => Terrain.mCurHole is not { } hole ? null
         : AutoPlayRound?.GetHole(hole.mID)?.ShotTimelineList
             .ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
 

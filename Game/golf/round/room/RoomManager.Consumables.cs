@@ -6,7 +6,7 @@ public sealed partial class RoomManager
     /// <returns>A row of the limits table; 0 if there is no limit or none is known.</returns>
     public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsShared ? GetSharedLimit() : GetSoloLimit());
 
-    static bool IsExtraHole => CTerrain.Instance.IsExtraHole();
+    static bool IsExtraHole => Terrain.IsExtraHole();
 
     static int ExtraHoleLimit => Matches.mDefaultMatchRule.suddenDeathSpendLimit;
 
@@ -30,8 +30,8 @@ public sealed partial class RoomManager
 
     int GetSharedLimit() => m_GameRuleType switch
     {
-        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.GetSpendLimit(CTerrain.Instance.mCurStage.mID),
-        eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,
+        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.GetSpendLimit(Terrain.mCurStage.mID),
+        eGAME_RULE.SWITCH_MATCH => SwitchMatches.GetCurrentRule()?.spendItemLimitIndex ?? 0,
         eGAME_RULE.MATCH => MatchLimit,
         _ => 0,
     };

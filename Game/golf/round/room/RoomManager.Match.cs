@@ -47,7 +47,7 @@ public sealed partial class RoomManager
     }
 
     public static bool IsOnGreen(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastShotRecord() is not null
-        && CTerrain.Instance.GetTerrainType(player.mRoundingRecords.GetLastPostion(out _)) == eTERRAIN_TYPE.GREEN;
+        && Terrain.GetTerrainType(player.mRoundingRecords.GetLastPostion(out _)) == eTERRAIN_TYPE.GREEN;
 
     /// <summary>Whether the opponent has just holed out with fewer strokes than this player has taken.</summary>
     public bool IsMatchChipIn(long key) =>
@@ -66,8 +66,8 @@ public sealed partial class RoomManager
 
     public eDORMIE IsEnableDormieRound()
     {
-        if (CTerrain.Instance.IsExtraHole()) return eDORMIE.NONE;
-        int holesLeft = CTerrain.Instance.mCurStage.HoleCount - MatchHolesFinished;
+        if (Terrain.IsExtraHole()) return eDORMIE.NONE;
+        int holesLeft = Terrain.mCurStage.HoleCount - MatchHolesFinished;
         int lead = SingleMatchLead;
         return Math.Abs(lead) != holesLeft ? eDORMIE.NONE : lead > 0 ? eDORMIE.MINE : eDORMIE.THEIRS;
     }

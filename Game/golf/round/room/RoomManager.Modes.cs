@@ -80,7 +80,7 @@ public sealed partial class RoomManager
     public bool IsSwitchMatchGame => OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
     /// <summary>Whether an online match is level and goes on with one stroke each.</summary>
-    public bool IsMatchExtraGame => IsShared && IsMatchRule && CTerrain.Instance.IsExtraHole();
+    public bool IsMatchExtraGame => IsShared && IsMatchRule && Terrain.IsExtraHole();
 
     public bool IsMulliganAble =>
         !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2

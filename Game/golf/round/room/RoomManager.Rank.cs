@@ -127,8 +127,8 @@ public sealed partial class RoomManager
     /// <summary>A player who gives up may not have begun the hole yet.</summary>
     static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player)
     {
-        Record? hole = player.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex());
-        bool playOff = CTerrain.Instance.IsExtraHole(); // the play-off stroke isn't scored
+        Record? hole = player.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex());
+        bool playOff = Terrain.IsExtraHole(); // the play-off stroke isn't scored
         int extra = hole is { mHoleOut: true } || playOff ? 0 : 1;
         entry.playerVexaKey = player.userVexaKey;
         entry.score = playOff ? (sbyte)0 : (sbyte)((hole?.mScore ?? 0) + extra);
@@ -148,7 +148,7 @@ public sealed partial class RoomManager
     /// <summary>Updates the league's table and cards after every hole, with the score that everybody sees.</summary>
     void UpdateLeague(sGAME_NOT_GAME_HOLE_RESULT result)
     {
-        byte hole = CTerrain.Instance.GetHoleIndex();
+        byte hole = Terrain.GetHoleIndex();
         if (IsSingleLeagueGame && result.data.Take(result.count)
             .FirstOrDefault(entry => entry.playerVexaKey == m_tMyPlayer.userVexaKey) is { } own)
             League.AddHoleResult(hole - 1, own.score, m_tMyPlayer.mRoundingRecords.mRecords.GetSingleMatchHoleResult(hole));
@@ -162,7 +162,7 @@ public sealed partial class RoomManager
     /// <summary>How many regular holes this device's player has played, or holed out.</summary>
     public int GetPlayHoleCount(bool withHoleOut)
     {
-        CStage stage = CTerrain.Instance.mCurStage;
+        CStage stage = Terrain.mCurStage;
         int count = 0;
         for (byte hole = 1; hole <= stage.HoleCount; hole++)
         {

@@ -16,7 +16,7 @@ public sealed partial class RoomManager
             modeType = (byte)SingleGameMode,
             isAutoPlay = IsUnattended, // the golfer itself no longer plays automatically after its last hole
             scoreInfo = IsNearPinGame ? MakeNearPinScoreInfo(m_tMyPlayer.mRoundingRecords, NearPin.GetDistanceRecordList())
-                : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
+                : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, Terrain.mCurStage),
         };
     }
 

@@ -27,7 +27,7 @@ public sealed partial class GameRuleMatch
     public static void AnnounceStakes(CPlayer golfer)
     {
         (bool isOwn, bool isPutt) = (golfer.m_bMyPlayer || golfer.IsObserved, golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
-        string? key = Room.IsConcedeShot(CTerrain.Instance.GetHoleIndex(), golfer.mVexaID) switch
+        string? key = Room.IsConcedeShot(Terrain.GetHoleIndex(), golfer.mVexaID) switch
         {
             eCONCEDE.HALVE when IsPlayOff => null, // the play-off isn't over then
             eCONCEDE.HALVE when isOwn => isPutt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",

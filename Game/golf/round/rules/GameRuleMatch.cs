@@ -12,7 +12,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     const float ShortNoticeDelay = 1f;
 
     /// <summary>Whether the match is level and the ball nearer to the pin after one stroke wins.</summary>
-    static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
+    static bool IsPlayOff => Terrain.IsExtraHole();
 
     /// <summary>
     /// The opponent of a ranked match or a league rival follows a recorded round if there is one. In other modes, the next of the player's
@@ -21,7 +21,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     public override void AddComputerOpponents()
     {
         if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
-            && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
+            && AiOpponents.AIReplayRoundDataList.Count > 0)
             base.AddComputerOpponents();
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && Matches.Opponent is { } opponent)
             Room.AddPlayer(new NetAIPlayer(opponent));
@@ -34,12 +34,12 @@ public sealed partial class GameRuleMatch : GameRuleVersus
 
     protected override void OnInitHole(byte holeIndex)
     {
-        if (IsPlayOff && (AnnouncedPlayOff ?? GetPlayOffStart()) is { } start) CTerrain.Instance.StartPlayOff(start);
+        if (IsPlayOff && (AnnouncedPlayOff ?? GetPlayOffStart()) is { } start) Terrain.StartPlayOff(start);
         base.OnInitHole(holeIndex);
     }
 
     /// <summary>The opponent's recording may already contain the place. Short holes are played from the tee.</summary>
-    static sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetPlayOffStart() => CTerrain.Instance.mCurHole is not { mPar: > 3 } hole ? null
+    static sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetPlayOffStart() => Terrain.mCurHole is not { mPar: > 3 } hole ? null
         : BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } recorded ? recorded.ExtraTimeHoleInfo
         : ExtraHoleMaker.DrawStart(hole);
 
@@ -58,7 +58,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     /// <summary>Whether the match was interrupted after the hole's last ball, so that only its result is left.</summary>
     static bool IsOnlyResultMissing => Room.GetOtherPlayer() is { } opponent
         && MatchReferee.IsHoleOver(LocalPlayer.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords,
-            CTerrain.Instance.GetHoleIndex(), IsPlayOff);
+            Terrain.GetHoleIndex(), IsPlayOff);
 
     /// <summary>Announces what is special about the hole that begins.</summary>
     static void AnnounceSpecialHole()
@@ -68,7 +68,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         {
             eDORMIE.MINE => "MATCHPLAY_TEXT_006",
             eDORMIE.THEIRS => "MATCHPLAY_TEXT_007",
-            _ => CTerrain.Instance.IsExtraHole() ? Matches.mDefaultMatchRule.suddenDeathTipText : null,
+            _ => Terrain.IsExtraHole() ? Matches.mDefaultMatchRule.suddenDeathTipText : null,
         };
         if (notice is not null) UIWindowManager.Instance?.ShowInstancePopup(notice, NoticeDelay);
         if (dormie != eDORMIE.NONE) HudTexts?.ShowImageTextDormieHole(1f, 1f);
@@ -78,7 +78,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     {
         if (UIWindowManager.Instance?.InGame?.GetGameUI<UIExtraTime>() is not { } playOff) return;
         playOff.IsActive = IsPlayOff;
-        bool fromTee = CTerrain.Instance.StartPosition == CTerrain.Instance.m_sTShotPos;
+        bool fromTee = Terrain.StartPosition == Terrain.m_sTShotPos;
         if (IsPlayOff) playOff.InitAnimation(fromTee ? CConst.MATCH_EXTRA_TIME_UI_DELAY : ShortNoticeDelay);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     public override void EndHoleResultDirection(MessageParam[] parameters)
     {
         base.EndHoleResultDirection(parameters);
-        Hud?.GetGameUI<UIHoleResultInfoMatch>()?.Init(CTerrain.Instance.IsExtraHole());
+        Hud?.GetGameUI<UIHoleResultInfoMatch>()?.Init(Terrain.IsExtraHole());
         Room.Host.OnHoleResultShown();
     }
 }

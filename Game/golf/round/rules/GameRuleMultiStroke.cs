@@ -38,7 +38,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     /// <summary>Whether there is nothing more to see of the golfer on this hole. The hole's result ends it for everybody.</summary>
     public static bool HasFinishedHole(CPlayer golfer) =>
         golfer.HasBallDropped
-        || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
+        || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is not null;
 
     static bool IsConnected(CPlayer golfer) => Room.GetPlayerByVexaID(golfer.mVexaID) is { IsPlaying: true };
 }

@@ -61,7 +61,7 @@ public abstract class GameRuleSingle : GameRuleBase
     {
         base.OnEnterHoleLoading();
         CloseScoreCard(); // the player may be looking at it
-        if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode)
+        if (GameEngine.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode)
             UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
 
@@ -72,7 +72,7 @@ public abstract class GameRuleSingle : GameRuleBase
     {
         if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.StrokeWind.TryCalmWind()) return;
         golfer.StrokeWind.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true, LowWind = true });
-        SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
+        SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(Terrain.m_dDefaultWindSpeed);
     }
 
     protected override void OnInitHole(byte holeIndex)

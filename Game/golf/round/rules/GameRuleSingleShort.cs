@@ -35,13 +35,13 @@ public class GameRuleSingleShort : GameRuleSingle
     protected override void OnInitHole(byte holeIndex)
     {
         if (!SingleRoundingSave.Instance.IsContinue && Story.CurActInstance.bShowStory
-            && mdicShotRecord.TryGetValue(CTerrain.Instance.GetHoleIndex(), out Dictionary<long, ShortGameRecord>? strokes))
+            && mdicShotRecord.TryGetValue(Terrain.GetHoleIndex(), out Dictionary<long, ShortGameRecord>? strokes))
         {
             foreach ((long id, ShortGameRecord stroke) in strokes)
             {
                 NetPlayer? player = id == 0 ? Room.m_tMyPlayer : Room.GetPlayerByVexaID(id + FirstStoryOpponentKey);
                 if (player is null) continue;
-                stroke.InitHole((byte)CTerrain.Instance.GetParNumber());
+                stroke.InitHole((byte)Terrain.GetParNumber());
                 player.mRoundingRecords.mRecords.PushShotRecord(stroke);
             }
         }

@@ -23,7 +23,7 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         if (GetOrCreateGolfer(player) is not { } golfer || ReferenceEquals(golfer, previousGolfer)) return;
         // the previous golfer may have played automatically
         if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode;
-        golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
+        golfer.SetState(GameEngine.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (previousGolfer?.mVexaID != next.VexaID) return;
         CPlayerManager.SetActive(next.VexaID, player.CharType, true, player.IsFriendChar());
         // the golfer must stand at the ball first

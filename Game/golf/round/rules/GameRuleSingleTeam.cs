@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class GameRuleSingleTeam : GameRuleSingleShort
 {
     /// <summary>Whether the remaining holes can no longer change the winner.</summary>
-    public bool IsCalledGame => IsDecided(GetWinningPoint(), CTerrain.Instance.mCurStage.HoleCount - CTerrain.Instance.GetHoleIndex());
+    public bool IsCalledGame => IsDecided(GetWinningPoint(), Terrain.mCurStage.HoleCount - Terrain.GetHoleIndex());
 
     public override bool EndsRoundEarly => IsCalledGame;
 

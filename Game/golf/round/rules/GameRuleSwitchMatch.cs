@@ -18,7 +18,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     static NetParty? Other => Room.GetParty(isMyParty: false);
 
     protected override (int Shot, int Penalty) TurnTime =>
-        SwitchMatchManager.Instance.GetCurrentRule() is { } rule ? (rule.shotTime, rule.penaltyTime) : base.TurnTime;
+        SwitchMatches.GetCurrentRule() is { } rule ? (rule.shotTime, rule.penaltyTime) : base.TurnTime;
 
     /// <summary>The parties own the balls, so the players' strokes on the last hole no longer matter.</summary>
     protected override void OnInitHole(byte holeIndex)
@@ -88,7 +88,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (party == Own && party.HasFinishedHole)
         {
             SwitchSign?.OpenPartyShotEnd(isMyParty: true);
-            CEngine.Instance!.StartRoutine(ShowOtherParty(view));
+            GameEngine.StartRoutine(ShowOtherParty(view));
         }
         else if (!party.HasFinishedHole && (party == Own || view.ShowsOtherParty)) SwitchSign?.OpenSwitch(party == Own);
         NameCards?.ProcessShotMotionEnd(msg);
@@ -128,7 +128,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 
     static void RecordHole(NetParty party, sGAME_NOT_GAME_HOLE_RESULT._DATA entry)
     {
-        var hole = new Record { mHole = CTerrain.Instance.GetHoleIndex(), mPar = (byte)CTerrain.Instance.GetParNumber() };
+        var hole = new Record { mHole = Terrain.GetHoleIndex(), mPar = (byte)Terrain.GetParNumber() };
         party.GetLastShotRecord(entry.ballIndex)?.Copy(hole);
         (hole.mShotCount, hole.mScore, hole.mRemainTime, hole.mHoleResult) = (entry.shot, entry.score, entry.remainTime, entry.holeResult);
         party.PushHoleRecord(entry.ballIndex, hole);

@@ -49,7 +49,7 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (GetOrCreateGolfer(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current
             || ReferenceEquals(golfer, current))
             return;
-        golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
+        golfer.SetState(GameEngine.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (current.mVexaID == next.VexaID) CPlayerManager.SetActive(next.VexaID, golfer.mCharType, true, current.m_bFriendChar);
     }
 
@@ -79,7 +79,7 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (Room.Players.LastOrDefault(static player => player != LocalPlayer) is not { } other) return base.MakeGameResult();
         (Records mine, Records theirs) = (LocalPlayer.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;
-        for (byte hole = 1; hole <= CTerrain.Instance.GetHoleIndex(); hole++)
+        for (byte hole = 1; hole <= Terrain.GetHoleIndex(); hole++)
             lead += Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
         return new sGAME_NOT_GAME_RESULT { gameResult = lead > 0 ? eRESULT.WINNER : eRESULT.LOSE };
     }

@@ -14,7 +14,7 @@ public sealed partial class CNetwork
     public void NetworkForceRestartProcessInGame()
     {
         (Scene as SceneMainGame)?.SetPendingReport(NetworkForceRestartProcessInGame);
-        CEngine.Instance!.ingameSingleRestartByMyself = true;
+        GameEngine.ingameSingleRestartByMyself = true;
         SendRoundResult(bGiveup: true);
     }
 

@@ -58,7 +58,7 @@ public sealed partial class CNetwork
     /// <summary>A level match goes on with one more hole.</summary>
     void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg)
     {
-        CTerrain.Instance.mCurStage.StartExtraHole();
+        Terrain.mCurStage.StartExtraHole();
         (Room.CurGameRule as GameRuleMatch)?.AnnouncedPlayOff = msg;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class CNetwork
     /// <summary>The scene starts the hole. If it is still paused, the message is queued again for later.</summary>
     void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
     {
-        if (CEngine.Instance!.SkipPause()) PushFrontRcvPacket(msg);
+        if (GameEngine.SkipPause()) PushFrontRcvPacket(msg);
     }
 
     /// <summary>A player has handed the current shot to another golfer of the deck.</summary>

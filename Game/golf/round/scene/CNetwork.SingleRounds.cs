@@ -77,7 +77,7 @@ public sealed partial class CNetwork
         RejectInvitation();
         if (mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL))
-            AINPCManager.Instance.ClearReplayData(); // left over from a match that never began
+            AiOpponents.ClearReplayData(); // left over from a match that never began
         Room.SingleGameMode = mode;
         RoundSave.InitSaveData();
         PlayerProfile.Instance.ClearAllData();
@@ -116,7 +116,7 @@ public sealed partial class CNetwork
             engine.ClearCurrentRound();
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
                 RoundSave.LoadedRound?.mCaddieMissionCount ?? 0);
-            CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
+            Terrain.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
             if (RoundSave.Resume(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(GetStageOf(msg), roundTeam);
             League.Guest = null; // the guest stays for one round only

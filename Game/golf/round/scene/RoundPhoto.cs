@@ -10,7 +10,7 @@ static class RoundPhoto
         CTerrain terrain = CTerrain.Instance;
         PhotoData photo = occasion with
         {
-            course = CLoadingUIData.Instance.GetLoadingUIData(CEngine.Instance!.m_tSceneName[..3]).mapName,
+            course = CLoadingUIData.Instance.GetLoadingUIData(GameEngine.m_tSceneName[..3]).mapName,
             hole = terrain.GetHoleNumber(),
             tee = (byte)terrain.GetTeeNumber(),
             mode = Room.CurGameModeInString,

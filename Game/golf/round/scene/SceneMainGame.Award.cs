@@ -22,7 +22,7 @@ public sealed partial class SceneMainGame
         bool isHappy = ShouldCelebrate(golfer, parameters[0].m_ParamObject as sGAME_NOT_GAME_RESULT);
         golfer.SetState(PLAYERSTATE.PS_CEREMONY);
         // the last stroke may have ended among trees
-        if (CTerrain.Instance.GetAwardTransform(0) is { } awardSpot) golfer.StandAt(awardSpot);
+        if (Terrain.GetAwardTransform(0) is { } awardSpot) golfer.StandAt(awardSpot);
         golfer.PlayDirectingAnimation(isHappy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         ShowCeremony(isHappy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
@@ -47,7 +47,7 @@ public sealed partial class SceneMainGame
     {
         SINGLE_GAME_MODE_PRACTICE => true,
         SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI => RoundMissions.CheckComplete(),
-        SINGLE_GAME_MODE_LEARNING => Room.GetPlayHoleCount(withHoleOut: true) >= CTerrain.Instance.mCurStage.HoleCount,
+        SINGLE_GAME_MODE_LEARNING => Room.GetPlayHoleCount(withHoleOut: true) >= Terrain.mCurStage.HoleCount,
         SINGLE_GAME_MODE_LEAGUE => League.HasGoodPlace,
         _ when Story.CurActInstance.mPlayerQuest is { Count: > 0 } quests => quests.Exists(static quest => quest.mClear),
         _ => golfer.GetTotalScore() < 0,

@@ -9,7 +9,7 @@ public sealed partial class SceneMainGame
     {
         NetPlayer? user = Room.GetPlayerByVexaID(msg.spendUser);
         if (user is null) return;
-        bool isRoundOver = GameEngine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
+        bool isRoundOver = GameEngine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(Terrain.GetHoleIndex());
         if (isRoundOver) return;
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(msg.spendUser);
         foreach (SPEND_ITEM item in msg.spendItem)

@@ -17,7 +17,7 @@ public sealed partial class SceneMainGame
     /// <summary>Turns the camera to the golfer. The pillar that marks the cup from afar would hide the view.</summary>
     static void ShowCeremony(CAMERA_CEREMONY kind)
     {
-        CTerrain.Instance.SetHoleCupPillar(false);
+        Terrain.SetHoleCupPillar(false);
         RoundCamera.StartCeremony(kind);
         RoundCamera.ResetLift(); // the ground may have pushed the camera up before
     }
@@ -145,7 +145,7 @@ public sealed partial class SceneMainGame
     /// <summary>The tutorial hole never ends: the next ball is played from the next tee.</summary>
     static void BuiltInTutorialTeeReset(CPlayer golfer)
     {
-        CTerrain.Instance.SetTShotPos(BuiltInContentController.Instance.TeeNumber);
+        Terrain.SetTShotPos(BuiltInContentController.Instance.TeeNumber);
         CEffectManager.Instance?.Reset();
         SoundManager.Instance?.PlayBGMForMenuAndCourse(GameEngine.HoleMusic, loop: true);
         golfer.SetState(PLAYERSTATE.PS_STANDBY);

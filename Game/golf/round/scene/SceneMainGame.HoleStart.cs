@@ -17,7 +17,7 @@ public sealed partial class SceneMainGame
         m_bStopUpdate = hasLostServer = mEndMatchHoleResult = IsMatchGiveUp = false;
         photo = null;
         Network.ReleaseHold();
-        if (!CTerrain.Instance.InitHole())
+        if (!Terrain.InitHole())
         {
             GiveUpLoading("it has no tee or no cup");
             yield break;
@@ -39,16 +39,16 @@ public sealed partial class SceneMainGame
             yield break;
         }
         (m_kFirstViewPlayer, isHoleReady) = (golfer, true);
-        CTerrain.Instance.ResizeCupFor(golfer);
+        Terrain.ResizeCupFor(golfer);
         CPlayerManager.SetActive(golfer, true);
         PacketTrace.OnGameActivePlayerCount();
         golfer.InitHole();
-        CTerrain.Instance.SetSkillFieldEvent(golfer, isHoleStart: true);
-        CTerrain.Instance.SetFieldItem(golfer, isHoleStart: true);
-        CTerrain.Instance.SetCourseSkill();
+        Terrain.SetSkillFieldEvent(golfer, isHoleStart: true);
+        Terrain.SetFieldItem(golfer, isHoleStart: true);
+        Terrain.SetCourseSkill();
         CPhysics.Instance.SetPlayer(golfer);
         m_fHoleCurTime = 0f;
-        m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
+        m_fHoleTotalTime = m_fHoleRemainTime = Terrain.GetParNumber() * SecondsPerPar;
         bool isContinued = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
         if (isContinued && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT)

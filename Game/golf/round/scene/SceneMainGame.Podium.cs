@@ -18,13 +18,13 @@ public sealed partial class SceneMainGame
     /// <summary>Builds the podium. The camera follows as soon as everybody stands on it.</summary>
     public void StartAwardCeremony()
     {
-        if (Golfer?.GetNetPlayer() is not { } winner || CTerrain.Instance.GetAwardTransform(0) is not { } awardSpot) return;
+        if (Golfer?.GetNetPlayer() is not { } winner || Terrain.GetAwardTransform(0) is not { } awardSpot) return;
         if (winner.GetDeckInfo(winner.CharType, winner.IsFriendChar()) is not { } deck) return;
         if (m_Award != null) m_Award.Destroy();
         m_Award = WinnersPodium.Create();
         if (m_Award is null) return;
         (m_Award.Transform.Position, m_Award.Transform.Rotation) =
-            (CTerrain.Instance.GetTerrainHeightPosition(awardSpot.Position), awardSpot.Rotation);
+            (Terrain.GetTerrainHeightPosition(awardSpot.Position), awardSpot.Rotation);
         CPlayerOutGame best = WinnersPodium.Fill(m_Award, [deck, deck, deck])[0];
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART, best.AnimationLength);
         MessageQueue.SendEvent("SceneMainGame/StartAwardCameraCeremony", 0.001f, []);

@@ -16,7 +16,7 @@ public sealed partial class SceneMainGame
         if (!Room.IsShowBirdPoint || !golfer.m_bMyPlayer && !Room.IsMultiStrokeRule) return;
         if (golfer.GetNetPlayer()?.mRoundingRecords is not { } round || round.mRecords.GetLastShotRecord() is not { } last) return;
         float total = round.TotalBirdPointExceptLastBound;
-        float toCup = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
+        float toCup = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, Terrain.GetHolePos());
         HudTexts?.ShowBirdPoint(BirdPointType.SHOT, last.GetBirdPointList(), total, remainDistance: 0f, toCup, teeShotGapDistance: 0f);
         if (golfer.GetNetPlayer() == UIScoreBoard.DisplayedPlayer)
             UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);

@@ -93,7 +93,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
         SingleRoundingSave.Instance.SaveChanges();
-        CTerrain.Instance.StopWindSound();
+        Terrain.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();
         SoundManager.Instance?.StopGallery(0f); // the applause would continue in the lobby
     }
@@ -112,7 +112,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         RoundCamera.UpdateTime(deltatime);
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
-        CTerrain.Instance.UpdateTime(deltatime);
+        Terrain.UpdateTime(deltatime);
         Quests.Update(deltatime);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         CPlayerManager.LateUpdateTime(deltatime);
         RoundCamera.LateUpdateTime(deltatime);
-        CTerrain.Instance.LateUpdateTime();
+        Terrain.LateUpdateTime();
         Quests.LateUpdate();
     }
 

@@ -11,7 +11,7 @@ public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
     /// <summary>The bird points that the current stage gives for it.</summary>
     public static float GetGamePointValue(eSHOT_COMPENSATION type)
     {
-        uint row = CTerrain.Instance.mCurStage.mShotPointID;
+        uint row = Terrain.mCurStage.mShotPointID;
         return InGameDataManager.Instance.GetShotResultPoint(row == 0 ? DefaultRow : row, type);
     }
 

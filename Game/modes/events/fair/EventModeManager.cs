@@ -96,7 +96,7 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     /// <summary>The goods on the stall.</summary>
     public IReadOnlyList<CCashShopItemData> GetGoods() =>
-        [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>()];
+        [.. GetCurShopTableList().Select(static offer => Shop.GetItem(offer.shop_id)).OfType<CCashShopItemData>()];
 
     /// <summary>The kinds of token that the stall accepts, each once.</summary>
     public IReadOnlyList<int> GetTokens() =>

@@ -57,5 +57,5 @@ public sealed partial class LearningModeManager
 
     /// <summary>Whether the player has passed some holes, but not all, and has another try.</summary>
     public bool IsNetworkContinuePopup() => TriesLeft > 1 && Room.CurGameRule is GameRuleHoleCut rule
-        && rule.GetSuccessHoleCount() is > 0 and var passedHoles && passedHoles < CTerrain.Instance.mCurStage.HoleCount;
+        && rule.GetSuccessHoleCount() is > 0 and var passedHoles && passedHoles < Terrain.mCurStage.HoleCount;
 }

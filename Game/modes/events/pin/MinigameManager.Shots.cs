@@ -58,7 +58,7 @@ public sealed partial class MinigameManager : IShotListener
     /// </summary>
     public SKILL GetFieldSkillByCurrentGameMode(CPlayer golfer) => Room.SingleGameMode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.GetHoleSkills() is { Count: > 0 } skills =>
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when Terrain.GetHoleSkills() is { Count: > 0 } skills =>
             skills[golfer.GetStrokeRandom(golfer.GetHoleShotCount()).Range(0, skills.Count)],
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.NearPinSkill,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when CurrentRoundRule is { } rule => rule.skillType,

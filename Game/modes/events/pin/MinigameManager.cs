@@ -51,7 +51,7 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
 
     /// <summary>The rule of the current round, which stays the same even if the next season begins meanwhile.</summary>
     public MinigameRule? CurrentRoundRule =>
-        courses.FirstOrDefault(static course => course.courseIndex == CTerrain.Instance.mCurStage.mID) is { } currentCourse
+        courses.FirstOrDefault(static course => course.courseIndex == Terrain.mCurStage.mID) is { } currentCourse
             ? rules.FirstOrDefault(rule => rule.id == currentCourse.id) : GetCurrentMinigameRule();
 
     /// <summary>Whether the current ball must be played with the skill.</summary>

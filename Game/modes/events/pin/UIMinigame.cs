@@ -119,7 +119,7 @@ public sealed class UIMinigame : UIMenuBase
     /// <summary>Opens the shop for more tickets.</summary>
     public void OnClickTickets()
     {
-        if (CCashShop.Instance.GetShopItemFromRewardTableId(NearPinRound.Ticket) is { } tickets)
+        if (Shop.GetShopItemFromRewardTableId(NearPinRound.Ticket) is { } tickets)
             Windows.ShowTicketBuyConfirmWindow((ushort)tickets.m_itemID);
     }
 

@@ -78,6 +78,6 @@ public sealed partial class PlayQuestManager
     public void Restart()
     {
         (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.SetPendingReport(Restart);
-        StartIngame(Room.SingleGameMode).Await(onRefused: static () => CEngine.Instance!.EndGame());
+        StartIngame(Room.SingleGameMode).Await(onRefused: static () => GameEngine.EndGame());
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class UI_PlayQuestStagePopup
     SecondTicker ticker;
 
     /// <summary>Null for fairs, whose tickets arrive automatically.</summary>
-    CCashShopItemData? TicketOffer => IsFair ? null : quest.ticketID == 0 ? CCashShop.Instance.GetShopItemFromRewardType(quest.ticketType)
-        : CCashShop.Instance.GetShopItemFromRewardTableId(quest.ticketID);
+    CCashShopItemData? TicketOffer => IsFair ? null : quest.ticketID == 0 ? Shop.GetShopItemFromRewardType(quest.ticketType)
+        : Shop.GetShopItemFromRewardTableId(quest.ticketID);
 
     void SetTicket()
     {

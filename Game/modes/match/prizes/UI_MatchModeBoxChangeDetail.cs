@@ -34,7 +34,7 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
         sCACHE_MATCH_INFO info = Matches.mMatchInfo ?? new();
         MatchBoxInfo? currentBox = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel),
             newBox = MatchCoinManager.Instance.GetBoxAfter(change);
-        uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
+        uint keys = Account.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
         Show(currentBox, m_Before, m_BeforeName);
         Show(newBox, m_After, m_AfterName);
         m_Price.text = $"{currentBox?.upgradeValue}";

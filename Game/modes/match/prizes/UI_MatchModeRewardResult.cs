@@ -29,7 +29,7 @@ public sealed class UI_MatchModeRewardResult : UIPopupBase
     /// <summary>The purse already contains the money.</summary>
     MoneyEffectData CreateMoneyEffect(eITEM_TYPE money, int count) =>
         new(CConst.ItemTypeToTopbarItem(money), count, m_Grade.Object.Rect,
-            originalMoneyValue: CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1) - count);
+            originalMoneyValue: Account.GetMoneyByType(money, -1) - count);
 
     public override void OnClose()
     {

@@ -33,7 +33,7 @@ public sealed class MatchOpponent
     /// <summary>The opponent when a round with another player begins.</summary>
     public static MatchOpponent FromPlayer(NetPlayer player) => new()
     {
-        StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.DisplayName, Grade = player.grade,
+        StageId = Terrain.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.DisplayName, Grade = player.grade,
         LadderPoint = player.matchLadderPoint, Level = player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
     };
 
@@ -112,7 +112,7 @@ public sealed class MatchOpponent
             return;
         }
         golfer.charType = OpponentGolfers[RandomSource.Shared.Range(0, OpponentGolfers.Length)];
-        AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer.charType)];
+        AICostumeBookSet[] looks = [.. Costumes.GetAiCostumeBookSetList().Where(look => look.character == golfer.charType)];
         golfer.costume =
         [
             Draw(static look => look.clothes_id), Draw(static look => look.hair_id), Draw(static look => look.face_id),

@@ -223,6 +223,6 @@ public sealed partial class UI_MatchModeRoom
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, m_ReadyCourse);
         m_ReadyCourseName.TextKey = course.mName;
         m_ReadyHoles.text =
-            CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? CTerrain.Instance.GetAllHoleCount() : Matches.MatchHoleIds.Count - 1);
+            CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? Terrain.GetAllHoleCount() : Matches.MatchHoleIds.Count - 1);
     }
 }

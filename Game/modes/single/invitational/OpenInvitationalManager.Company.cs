@@ -17,7 +17,7 @@ public sealed partial class OpenInvitationalManager
     {
         int thisSearch = ++latestSearch, stage = (int)GetPlayStage();
         Replays.IsReplayDataDownloading = false; // otherwise a rival from the league's search could join
-        AINPCManager.Instance.ClearReplayData();
+        AiOpponents.ClearReplayData();
         Web.GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(MainInfo.nextSeasonStartTime, PlayRoundIndex, MyRank, answer =>
         {
             JsonArray targets = (answer as JsonObject)?["aiTargets"] as JsonArray ?? [];
@@ -32,11 +32,11 @@ public sealed partial class OpenInvitationalManager
         // Only one recording is used, because everybody putts on the same green in the wind of that recording.
         void UseRecording(JsonNode? answer)
         {
-            if (thisSearch != latestSearch || AINPCManager.Instance.AIReplayRoundDataList.Count > 0
+            if (thisSearch != latestSearch || AiOpponents.AIReplayRoundDataList.Count > 0
                 || ReplayDataManager.ReadRound(answer) is not { } round) return;
             if (ReplayInspection.FindFault(round) is null && round.StageId == stage
                 && round.ReplayHoleDataList.Count == CStageData.Instance.GetStage(round.StageId)?.HoleCount)
-                AINPCManager.Instance.AddReplayRoundDataForAI(round, round.NickName, tagPlayCharCount: 1);
+                AiOpponents.AddReplayRoundDataForAI(round, round.NickName, tagPlayCharCount: 1);
         }
 
         void Finish()

@@ -111,7 +111,7 @@ public sealed partial class CNetwork
         int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
         return League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
             Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords,
-                CTerrain.Instance.mCurStage, hasGivenUp: false, StandingPoints.ForRound).Lines);
+                Terrain.mCurStage, hasGivenUp: false, StandingPoints.ForRound).Lines);
     }
 
     /// <summary>The player's place in the round that ends. A match has two.</summary>

@@ -78,7 +78,7 @@ public sealed partial class SingleModeManager
     /// <param name="ownGolfers">The player's golfers.</param>
     void AssignRecordedRound(SingleLeaguePlayer opponent, ReplayRoundData round, List<eCHAR_TYPE> ownGolfers)
     {
-        AINPCManager.Instance.AddReplayRoundDataForAI(round, opponent.TeamName, ownGolfers.Count + (Guest is null ? 0 : 1));
+        AiOpponents.AddReplayRoundDataForAI(round, opponent.TeamName, ownGolfers.Count + (Guest is null ? 0 : 1));
         List<PLAY_DECK_INFO> team = round.DeckInfo.DeckInfoList;
         eCHAR_TYPE firstGolfer = NetAIPlayer.GetGolfer(opponent, ownGolfers[0]);
         int index = team.FindIndex(golfer => golfer.charType == firstGolfer);

@@ -70,7 +70,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         ReplayDataManager.RequestRound(shownEntry.userVexaKey, shownEntry.competitionUniqueId, round =>
         {
             // the menu may have closed during a long wait
-            if (this != null) CEngine.Instance!.WatchRound(round);
+            if (this != null) GameEngine.WatchRound(round);
         });
     }
 

@@ -61,7 +61,7 @@ public sealed class UITeamMatchCourseSelect : Component
     void RequestMatch(int stage)
     {
         if (this == null) return;
-        TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
+        TeamMatchSaves.SetReady(stage, m_otherUserInfo);
         Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo())
             .Await(() => OpenMemberSelection(stage), onRefused: HandleRefusal);
     }

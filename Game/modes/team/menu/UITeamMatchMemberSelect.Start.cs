@@ -49,7 +49,7 @@ public sealed partial class UITeamMatchMemberSelect
 
     void ReturnToMenu()
     {
-        TeamMatchModeDataManager.Instance.Clear();
+        TeamMatchSaves.Clear();
         if (Windows.GetMenu<UITeamMatchMain>() is { } menu)
         {
             menu.ClearOpponent();

@@ -35,7 +35,7 @@ public sealed class UI_CharacterRenderTexture : Component
                 CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, point, new Vector3(0f, 180f, 0f), colors, hair,
                     animatorType);
         else golfer.LoadPlayer(animatorType, deck.charType, clothes, colors, hair, point, new Vector3(0f, 180f, 0f));
-        golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        golfer.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(deck));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);

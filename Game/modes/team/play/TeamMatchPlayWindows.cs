@@ -29,7 +29,7 @@ static class TeamMatchPlayWindows
     /// <summary>Returns to the choice of opponents.</summary>
     public static void LeaveTeamMatch(this UIWindowManager windows)
     {
-        TeamMatchModeDataManager.Instance.Clear();
+        TeamMatchSaves.Clear();
         windows.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN, fadeInOutDuration: FadeSeconds);
     }
 }

@@ -15,7 +15,7 @@ public sealed class SimulatedCourse : IDisposable
         CourseCollisionData collisionData = CourseCollisionDataManager.Instance.GetCourseData(Hole.mSceneName)
             ?? throw new InvalidDataException($"{Hole.mSceneName} isn't stored.");
         using RayWorld.Visit visit = Enter();
-        CTerrain.Instance.ClearCachedCollisionGameObject();
+        Terrain.ClearCachedCollisionGameObject();
         Collision = new CourseCollision(Hole, collisionData, cup);
         Collision.CreateCourse();
     }

@@ -12,13 +12,13 @@ sealed class TeamMatchDummyCharacter : IDisposable
     const float WindSpeed = 1f;
 
     readonly eSINGLE_GAME_MODE previousMode = Room.SingleGameMode;
-    readonly float previousWindSpeed = CTerrain.Instance.m_fCurWindSpeed;
+    readonly float previousWindSpeed = Terrain.m_fCurWindSpeed;
     readonly string? previousScene = CEngine.Instance?.m_tSceneName;
 
     public TeamMatchDummyCharacter(TeamMatchManager.SimulationData simulationData)
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING;
-        CTerrain.Instance.m_fCurWindSpeed = WindSpeed;
+        Terrain.m_fCurWindSpeed = WindSpeed;
         Hole? hole = CCourseData.Instance.GetHoleByID(simulationData.CourseID);
         CEngine.Instance?.m_tSceneName = hole?.mSceneName ?? "";
         var participant = new NetPlayer { userVexaKey = TEST_VEXA_KEY };
@@ -75,7 +75,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
         Room.DelPlayer(TEST_VEXA_KEY);
         CPlayerManager.DeleteInGamePlayerAll();
         Room.SingleGameMode = previousMode;
-        CTerrain.Instance.m_fCurWindSpeed = previousWindSpeed;
+        Terrain.m_fCurWindSpeed = previousWindSpeed;
         CEngine.Instance?.m_tSceneName = previousScene ?? "";
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class TeamMatchManager
         Action? onComplete)
     {
         OnSimulatorStop();
-        simulation = CEngine.Instance!.StartRoutine(AsyncSimulator(simulationDatas, completeCallback, onComplete));
+        simulation = GameEngine.StartRoutine(AsyncSimulator(simulationDatas, completeCallback, onComplete));
     }
 
     public void OnSimulatorStop()

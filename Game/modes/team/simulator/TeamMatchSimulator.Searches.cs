@@ -59,7 +59,7 @@ public sealed partial class TeamMatchSimulator
                 Vector3 point = start + direction * MathF.Min(distanceAlong, length);
                 if (CUtil.GetDistXZ(point, BallPosition) > distance || !HasFreePathTo(point)) continue;
                 m_SearchIdx = index;
-                return CTerrain.Instance.GetTerrainHeightPosition(point);
+                return Terrain.GetTerrainHeightPosition(point);
             }
         }
         return null;
@@ -108,7 +108,7 @@ public sealed partial class TeamMatchSimulator
             for (int i = 1; i <= count + 1; i++, sign = -sign)
             {
                 float angle = i > count ? 0f : sign * ((i + 1) / 2) * maxAngle / count;
-                Vector3 point = CTerrain.Instance.GetGroundPoint(BallPosition + Vector3.Transform(direction,
+                Vector3 point = Terrain.GetGroundPoint(BallPosition + Vector3.Transform(direction,
                     Turn.About(Vector3.UnitY, angle)) * distance,
                     out eTERRAIN_TYPE terrain);
                 if (terraingtTypes.Contains(terrain)) return point;
@@ -135,7 +135,7 @@ public sealed partial class TeamMatchSimulator
             {
                 Vector3 point = HoleData.HolePos + Vector3.Transform(offset, Turn.About(Vector3.UnitY, turn * RANDOM_ANGLE));
                 if ((maxDistance > 0f && Vector3.Distance(point, BallPosition) > maxDistance) || point == BallPosition) continue;
-                Vector3 end = CTerrain.Instance.GetGroundPoint(point, out eTERRAIN_TYPE terrain);
+                Vector3 end = Terrain.GetGroundPoint(point, out eTERRAIN_TYPE terrain);
                 if (terraingroups.Contains(CTerrain.GetTerrainGroupByTerrainType(terrain))) return end;
             }
         }

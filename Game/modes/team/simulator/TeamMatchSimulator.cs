@@ -43,8 +43,8 @@ public sealed partial class TeamMatchSimulator : IDisposable
         using RayWorld.Visit visit = course.Enter();
         (TeamRankShot shotType, ShotPlan plan) = OnNext();
         TeamMatchShotInfo shot = shotType.OnExecute(plan);
-        shot.ShotStartTerrain = CTerrain.Instance.GetTerrainGroup(shot.StartPos);
-        shot.EndTerrainType = CTerrain.Instance.GetTerrainType(shot.EndPos);
+        shot.ShotStartTerrain = Terrain.GetTerrainGroup(shot.StartPos);
+        shot.EndTerrainType = Terrain.GetTerrainType(shot.EndPos);
         shot.RemainDist = CUtil.GetDistXZ(shot.EndPos, HoleData.HolePos);
         ShotData.ShotDatas.Add(shot);
         if (shot.EndsHole || ShotData.ShotDatas.Count >= course.Hole.mPar * 2) return false;

@@ -32,8 +32,8 @@ public sealed class UIBirdiePass : UIMenuBase
 
     /// <summary>Null when the pass isn't sold any more, which may happen before the season ends.</summary>
     static CCashShopItemData? Offer =>
-        Pass.SeasonRuleData is { } seasonRule && CCashShop.Instance.GetItem(seasonRule.m_shopTableId) is { } offer
-        && CCashShop.Instance.CheckDate(offer) ? offer : null;
+        Pass.SeasonRuleData is { } seasonRule && Shop.GetItem(seasonRule.m_shopTableId) is { } offer
+        && Shop.CheckDate(offer) ? offer : null;
 
     public override void OnEnter(Metadata? metadata)
     {

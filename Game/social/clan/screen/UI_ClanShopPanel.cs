@@ -13,8 +13,8 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IRefreshable
 
     public void Refresh()
     {
-        m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab).Where(IsUsable)], resetPosition: false);
-        m_Owned.Content = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_Money, -1));
+        m_Items.Show([.. Shop.GetShopItems(m_Tab).Where(IsUsable)], resetPosition: false);
+        m_Owned.Content = CUtil.GetMoneyCommaString(Account.GetMoneyByType(m_Money, -1));
     }
 
     /// <summary>Whether the player can use it. Emoticons need their golfer in the team.</summary>
@@ -25,7 +25,7 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IRefreshable
     protected override void OnFrame()
     {
         if (!ticker.HasTicked()) return;
-        DateTime latestReset = CCashShop.Instance.GetShopItems(m_Tab)
+        DateTime latestReset = Shop.GetShopItems(m_Tab)
             .Select(static offer => ServerClock.GetResetStartTime((ushort)offer.m_timeResetId)).DefaultIfEmpty().Max();
         if (latestReset == lastRefill) return;
         lastRefill = latestReset;

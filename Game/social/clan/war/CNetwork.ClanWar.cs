@@ -58,7 +58,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarMemberRecord2(sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 msg)
     {
-        if (Accept(msg)) ClanWarRecordManager.Instance.AddToBuffer(msg);
+        if (Accept(msg)) WarRecords.AddToBuffer(msg);
     }
 
     void OnGameAnsClubWarMain(sGAME_ANS_CLUB_WAR_MAIN msg)

@@ -37,7 +37,7 @@ public sealed class UI_FriendList : Component
         // checked each time, because a friend may have been added after all gifts were sent
         m_TextGift.TextKey = friends.Length > 0 && !Friends.CanSendGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT";
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
-            CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));
+            Account.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));
         m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);
     }
 

@@ -30,11 +30,11 @@ public sealed partial class TickerModel
         ("Progress_Match", static () => Matches.IsMatchProgressReceivedPossible()),
         ("TeamMatchProgress", static () => TeamMatches.NotificationTeamMatchProgress),
         ("Progress_Team", static () => TeamMatches.NotificationTeamMatchProgress),
-        ("ContinueLogin", static () => ContinueLoginEventManager.Instance.HasNews),
-        ("TapDailyCell", static () => DailyLoginRewardManager.Instance.IsDue || DailyLoginRewardManager.Instance.IsCareDue),
-        ("TapCell", static () => ShopEventManager.Instance.HasUnseenOffers),
+        ("ContinueLogin", static () => LoginStreak.HasNews),
+        ("TapDailyCell", static () => DailyRewards.IsDue || DailyRewards.IsCareDue),
+        ("TapCell", static () => EventBoard.HasUnseenOffers),
         ("TapBirdieStempCell",
-            static () => ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true)
+            static () => EventBoard.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true)
             .Exists(static row => UI_BirdieStamp.IsReady(row.shopID))),
     ];
 

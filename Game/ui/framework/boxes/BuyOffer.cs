@@ -23,7 +23,7 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     /// <summary>How much the player has of what it costs.</summary>
     public long OwnedMoney =>
-        MoneyId > 0 ? Inventory.GetHaveMatItemCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
+        MoneyId > 0 ? Inventory.GetHaveMatItemCount(MoneyId) : Account.GetMoneyByType(Money, -1);
 
     /// <summary>The highest amount that can be bought.</summary>
     public int MaxAmount { get; init; } = 999;

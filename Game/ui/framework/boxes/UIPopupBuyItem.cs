@@ -83,9 +83,9 @@ public sealed class UIPopupBuyItem : UIPopupBase
     }
 
     /// <summary>Updates the price when the player's money changes.</summary>
-    protected override void OnEnabled() => CAccountLevelData.Instance.AccountInfo.OnUpdateMoneyCallback += ShowPrice;
+    protected override void OnEnabled() => Account.OnUpdateMoneyCallback += ShowPrice;
 
-    protected override void OnDisabled() => CAccountLevelData.Instance.AccountInfo.OnUpdateMoneyCallback -= ShowPrice;
+    protected override void OnDisabled() => Account.OnUpdateMoneyCallback -= ShowPrice;
 
     void ShowPrice()
     {

@@ -28,7 +28,7 @@ static class PopupRoutes
 
     static void ShowStampCard(UIWindowManager windowManager)
     {
-        if (ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true) is [var card, ..])
+        if (EventBoard.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true) is [var card, ..])
             // without a tab, the board would open with the offers
             windowManager.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, card.tapSlotIndex);
         else windowManager.ShowInstancePopup("BIRDIE_STAMP_3");

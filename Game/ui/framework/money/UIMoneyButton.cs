@@ -15,6 +15,6 @@ public sealed class UIMoneyButton : Component
     {
         UIUtil.ShowItemIcon(moneytype, 0, m_MoneyTypeImage);
         m_PriceText.text = CUtil.GetMoneyCommaString(price);
-        m_PriceText.Color = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(moneytype, -1) < price ? m_TooDear : normalColor;
+        m_PriceText.Color = Account.GetMoneyByType(moneytype, -1) < price ? m_TooDear : normalColor;
     }
 }

@@ -19,5 +19,5 @@ public class UI_MoneySlot : UI_TopBarItem
     }
 
     public void Refresh() =>
-        m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));
+        m_Value.text = CUtil.GetMoneyCommaString((int)Account.GetMaxCheckMoney(m_Money));
 }

@@ -16,7 +16,7 @@ public sealed class UI_Topbar_MoneyItem : Component
         UIUtil.ShowItemIcon(money, 0, m_ImgMoneyIcon);
         m_textMoneyName.text = CUtil.GetItemName(money, 0);
         m_textMoneyInfo.text = CUtil.GetItemDesc(money, 0);
-        m_textMoneyCount.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(money));
+        m_textMoneyCount.text = CUtil.GetMoneyCommaString((int)Account.GetMaxCheckMoney(money));
     }
 
     public void OnClickItem()

@@ -8,8 +8,7 @@ public sealed class UI_Topbar_PayCashPopup : Component
 
     protected override void OnEnabled()
     {
-        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
-        uint ownedCash = account.GetMoneyByType(eITEM_TYPE.CASH, -1), paidCash = Math.Min(ownedCash, account.GetPayCash());
+        uint ownedCash = Account.GetMoneyByType(eITEM_TYPE.CASH, -1), paidCash = Math.Min(ownedCash, Account.GetPayCash());
         m_PayCashText.text = CUtil.GetMoneyCommaString(paidCash);
         m_FreeCashText.text = CUtil.GetMoneyCommaString(ownedCash - paidCash);
     }

@@ -23,7 +23,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         }
         else if (metadata?.Get<GEARITEM>("gear") is { } othersGear)
             ShowOtherPlayersGear(othersGear, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
-        else if (CCashShop.Instance.GetItem(metadata.Get("shopID", 0)) is { } package)
+        else if (Shop.GetItem(metadata.Get("shopID", 0)) is { } package)
         {
             ShowPanel(ItemData.NULL);
             spendItemInfo.SetData(package);

@@ -52,7 +52,7 @@ public sealed class UIIngameAbility : UIGameBase
     void AddCostumeBookDataSlot(CPlayer golfer)
     {
         List<AbilityData> costumeAbilities = Inventory.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
-        IEnumerable<AbilityData> book = CCostumeData.Instance.GetCharacterCostumeBookGradeInfo(golfer.mCharType);
+        IEnumerable<AbilityData> book = Costumes.GetCharacterCostumeBookGradeInfo(golfer.mCharType);
         if (costumeAbilities.Count > 0) NextSlot().SetCostumeBookAbilityList(costumeAbilities, book.Except(costumeAbilities));
     }
 

@@ -27,6 +27,6 @@ public sealed class UICameraView : UIGameBase
         if (!IsActive || !RoundCamera.IsQuarterViewCam || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
         var change = new CPlayerAction { m_eAction = RoundCamera.NextView };
         RoundCamera.FollowAction(change);
-        if (golfer.m_bMyPlayer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);
+        if (golfer.m_bMyPlayer) PlayerActions.Send(golfer.mVexaID, change.m_eAction);
     }
 }

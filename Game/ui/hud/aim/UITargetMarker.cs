@@ -64,7 +64,7 @@ public sealed class UITargetMarker : UIGameBase
         if (!isPutting)
             new HeightMark(m_imgTargetHeightArrow, m_imgTextTargetHeightDiff).Show(aimPosition.Y - golfer.m_sBallSourcePosition.Y);
         ShowWarning(!isPutting && CTerrain.IsOBTerrainType(target.AimTerrainType));
-        ShowRadius(aimPosition, isVisible: !isPutting && RoundCamera.IsQuarterViewCam && CEngine.Instance!.m_bShowTargetRadius);
+        ShowRadius(aimPosition, isVisible: !isPutting && RoundCamera.IsQuarterViewCam && GameEngine.m_bShowTargetRadius);
     }
 
     /// <summary>Shows the largest distance from the aim at which the ball may land, and the same for a perfect shot.</summary>

@@ -50,7 +50,7 @@ public sealed class UI_BallName : BallTag
     void UpdateAlpha(CPlayer ownGolfer, Vector3 ball)
     {
         bool isInWay = ownGolfer.m_bMain && ownGolfer.IsPutting() && ownGolfer.IsAllowInput
-            && IsInWay(ownGolfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), ball);
+            && IsInWay(ownGolfer.m_sBallSourcePosition, Terrain.GetHolePos(), ball);
         mAlpha = Math.Clamp(mAlpha + (isInWay ? -1f : 1f) * FadeSpeed * Clock.Delta, 0f, 1f);
     }
 

@@ -38,7 +38,7 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
 
     void FillRows()
     {
-        m_CourseNameText.TextKey = CTerrain.Instance.mCurStage.mName;
+        m_CourseNameText.TextKey = Terrain.mCurStage.mName;
         foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList) row.Object.Destroy();
         m_PlayerList.Clear();
         m_PlayerSlotPrefab.Object.Active = m_BottomSlot.Active = false;

@@ -21,7 +21,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     {
         SetCurMatchResult(player.mRoundingRecords.TotalMatchHoleRecord);
         bool hasChanged = RefreshShotCount(player);
-        m_sCurBirdPoint.Object.Active = CTerrain.Instance.IsExtraHole();
+        m_sCurBirdPoint.Object.Active = Terrain.IsExtraHole();
         if (!m_sCurBirdPoint.Object.Active) return hasChanged;
         m_sStrokes.Object.Active = false;
         if (Golfer is { } golfer) SetRemainDistance(golfer, player);
@@ -42,7 +42,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     /// </summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
-        (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex());
+        (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, Terrain.GetHoleIndex());
         bool hasDistance = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(OwnGolfer);
         m_sCurBirdPoint.text = records.IsHoleOut(hole) ? "" : !hasDistance ? "-"
             : DistanceUnits.GetDistanceString(golfer.GetRemainDistance(), "0.0");
@@ -51,7 +51,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     /// <summary>After the end of the hole, the stroke is only in the hole's record.</summary>
     static bool HasStruck(CPlayer? golfer) =>
         golfer is { IsSkipShotCountUpdate: false } && golfer.GetNetPlayer() is { mRoundingRecords.mRecords: var records }
-        && (records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) ?? records.GetLastShotRecord())?.mShotCount > 0;
+        && (records.GetHoleRecord(Terrain.GetHoleIndex()) ?? records.GetLastShotRecord())?.mShotCount > 0;
 
     /// <summary>Opens the score card. For a watcher, switches to this side.</summary>
     public void OnClick()
@@ -63,7 +63,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
         }
         if (PlayerKey == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME)
             return;
-        if (CTerrain.Instance.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
+        if (Terrain.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
         Network.GAME_REQ_CHANGE_OBSERVATION(PlayerKey);
         Room.ObserverCurrentPlayerVexaKey = PlayerKey;
     }

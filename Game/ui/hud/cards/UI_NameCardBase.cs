@@ -50,7 +50,7 @@ public abstract class UI_NameCardBase : Component
     /// <returns>Whether the number has changed.</returns>
     protected bool RefreshShotCount(NetPlayer player)
     {
-        byte hole = CTerrain.Instance.GetHoleIndex();
+        byte hole = Terrain.GetHoleIndex();
         Records records = player.mRoundingRecords.mRecords;
         bool holeOut = HasScore(records, hole);
         int strokes = records.GetHoleShotCount(hole);
@@ -83,7 +83,7 @@ public abstract class UI_NameCardBase : Component
         m_sStrokes.Object.Active = !m_sHoleResult.Object.Active;
         m_sStrokes.Show(shotCount);
         if (!m_sHoleResult.Object.Active) return;
-        m_sHoleResult.text = CTerrain.Instance.IsExtraHole() ? CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)eSHOT_COMPENSATION.CHIPIN])
+        m_sHoleResult.text = Terrain.IsExtraHole() ? CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)eSHOT_COMPENSATION.CHIPIN])
             : CUtil.GetScoreText(result);
         m_sHoleResult.Color = result < eSCORE.SCORE_PAR ? UnderParColor : result == eSCORE.SCORE_PAR ? ParColor : OverParColor;
     }

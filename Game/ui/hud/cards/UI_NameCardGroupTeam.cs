@@ -19,7 +19,7 @@ public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCardTeam
             (int ally, int enemy) = rule.GetWinningPoint();
             teamScore.SetTextTeamWinningPoint(ally, enemy);
         }
-        teamScore.SetTextCurrentHole(CTerrain.Instance.GetHoleIndex());
+        teamScore.SetTextCurrentHole(Terrain.GetHoleIndex());
     }
 
     void SetTeamScore()

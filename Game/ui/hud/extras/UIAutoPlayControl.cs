@@ -50,7 +50,7 @@ public sealed class UIAutoPlayControl : UIGameBase
             || golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
         if (!IsAutoPlayOn && isStrokeInProgress) return;
         if (!IsAutoPlayOn) ShowAutoPlayNotice();
-        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, IsAutoPlayOn ? PLAYERACTION.STOPAUTOPLAY : PLAYERACTION.STARTAUTOPLAY);
+        PlayerActions.SendNotAction(golfer.mVexaID, IsAutoPlayOn ? PLAYERACTION.STOPAUTOPLAY : PLAYERACTION.STARTAUTOPLAY);
     }
 
     static void ShowAutoPlayNotice() => UIWindowManager.Instance?.ShowInstancePopup("SINGLEMODE_112", closetime: 4f);

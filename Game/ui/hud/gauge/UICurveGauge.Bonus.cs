@@ -28,7 +28,7 @@ public partial class UICurveGauge
         {
             RoomManager room = Room;
             if (room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH || room.IsFriendlyMatchGame || room.IsBuiltInTutorialMode
-                || room.IsGameTipMode || room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie > 0)
+                || room.IsGameTipMode || room.IsNearPinGame || GameEngine.m_nTestUIRemoveForMovie > 0)
                 return false;
             return room.IsVersusRule || room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         }

@@ -14,7 +14,7 @@ public sealed class UICurveGauge3 : UICurveGauge
     protected override float CURVE_SIZE => 0.38f;
 
     /// <summary>In a match, stopping the gauge early only earns points in the play-off.</summary>
-    protected override int PassCount => Room.IsMatchRule && !CTerrain.Instance.IsExtraHole() ? 3 : base.PassCount;
+    protected override int PassCount => Room.IsMatchRule && !Terrain.IsExtraHole() ? 3 : base.PassCount;
 
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)

@@ -10,7 +10,7 @@ public sealed class UIHoleInfo : SingletonMono<UIHoleInfo>
     {
         m_DontDestroy = false;
         base.OnCreated();
-        if (CTerrain.Instance.mCurHole is { } hole) SetHole(hole);
+        if (Terrain.mCurHole is { } hole) SetHole(hole);
     }
 
     public void SetHole(Hole number) => SetHole(number.mHoleNumber, (byte)number.mPar);

@@ -80,7 +80,7 @@ public sealed class UISpendItem : UIGameBase
         bool isLent = IsFree || Inventory.UseTutorialSpendItem(item.table_idx);
         if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
-        CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
+        PlayerActions.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         // The tee may change the maximum distance, and players who start watching later only receive the last aim.
         if (item.type == eSPEND_TYPE.TEE) RoundCamera.CurrentCam?.SendAim();
         UISpendItemButton? pressedButton = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);

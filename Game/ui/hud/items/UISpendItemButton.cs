@@ -88,11 +88,11 @@ public sealed class UISpendItemButton : Component
 
     /// <summary>Whether the shield would have no effect, because there is no wind or a skill already removes it.</summary>
     bool HasNoWind(CPlayer golfer) =>
-        m_eSpendType == eSPEND_TYPE.WINDSHIELD && (golfer.IgnoresWind || CTerrain.Instance.m_fCurWindSpeed <= 0f);
+        m_eSpendType == eSPEND_TYPE.WINDSHIELD && (golfer.IgnoresWind || Terrain.m_fCurWindSpeed <= 0f);
 
     bool IsUseful(CPlayer golfer) => m_eSpendType switch
     {
-        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting() && !CTerrain.Instance.IsExtraHole() && !Room.IsSingleGameTrainingMode,
+        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting() && !Terrain.IsExtraHole() && !Room.IsSingleGameTrainingMode,
         eSPEND_TYPE.TEE => golfer.IsTShot(),
         _ => !golfer.IsPutting(),
     };

@@ -24,7 +24,7 @@ public sealed class UI_CutOutProgressSlot : Component
     public void SetText(int shotCount)
     {
         m_Bar.Active = shotCount > 1;
-        m_Birdie.Active = CTerrain.Instance.GetParNumber() - shotCount == 1;
+        m_Birdie.Active = Terrain.GetParNumber() - shotCount == 1;
         foreach (Q4Text label in m_Labels) label.text = shotCount == 1 ? CTextData.GetText("HUD_TEE") : CUtil.GetOrdinalNumber(shotCount);
     }
 

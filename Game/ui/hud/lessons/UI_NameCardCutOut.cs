@@ -22,7 +22,7 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
 
     void SetShotSlot()
     {
-        int strokes = GetMaxStrokes(CTerrain.Instance.GetParNumber(),
+        int strokes = GetMaxStrokes(Terrain.GetParNumber(),
             (Room.CurGameRule as GameRuleHoleCut)?.CheckScore ?? eSCORE.SCORE_BIRDIE);
         if (strokes == maxStrokes) return;
         maxStrokes = strokes;

@@ -29,7 +29,7 @@ public sealed class UISkillInfo : UIGameBase
     public UISkillWindowButton? LastFoundSkillButton { get; set; }
 
     static bool CanSpin(CPlayer golfer) => !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
-        && CEngine.Instance!.m_nTestUIRemoveForMovie != 2
+        && GameEngine.m_nTestUIRemoveForMovie != 2
         && (golfer.GetNormalSkillList().Count > 0 || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not null
             || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
 

@@ -88,7 +88,7 @@ public sealed class UISkillWindowButton : Component
         {
             Quests.CheckProgressCancelSkill();
         }
-        CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
+        PlayerActions.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
             isChosen ? SKILL.NONE : m_eSkill);
         if (isFound) RoundCamera.CurrentCam?.SendAim(); // the skill affects the aim, and later watchers only receive the last one
     }

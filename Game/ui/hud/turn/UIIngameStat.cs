@@ -36,7 +36,7 @@ public sealed class UIIngameStat : UIGameBase
     }
 
     /// <summary>Marks power that isn't enough to reach the cup.</summary>
-    static int GetReachLevel(int points) => points >= (CTerrain.Instance.mCurHole?.mDistance ?? 0f) ? Level : 0;
+    static int GetReachLevel(int points) => points >= (Terrain.mCurHole?.mDistance ?? 0f) ? Level : 0;
 
     public void RefreshEnable() => m_sMiniTooltipLauncher?.Interactable = !CGauge.Instance.m_bGaugeRunState;
 }

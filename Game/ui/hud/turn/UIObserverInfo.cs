@@ -48,7 +48,7 @@ public sealed class UIObserverInfo : UIGameBase
         {
             holeButtons[i].Object.Active = i < playedHoles.Count;
             if (i < playedHoles.Count)
-                holeButtons[i].SetButtonText(CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, playedHoles[i].mScore);
+                holeButtons[i].SetButtonText(Terrain.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, playedHoles[i].mScore);
         }
         SetHoleJumpImage(holeIndex - 1);
     }

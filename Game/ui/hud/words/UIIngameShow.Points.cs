@@ -84,7 +84,7 @@ public sealed partial class UIIngameShow
 
     public void ShowRemainDistance(float remainDistance, float delay)
     {
-        if (Room.IsGameTipMode || Room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie == 1
+        if (Room.IsGameTipMode || Room.IsNearPinGame || GameEngine.m_nTestUIRemoveForMovie == 1
             || !HasRemainingDistance(remainDistance))
             return;
         imgTextRemainDistance.SetFloat(remainDistance);

@@ -15,12 +15,12 @@ public sealed class UICupInKeys : Component, IRefreshable
 
     public void Refresh()
     {
-        uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
+        uint keys = Account.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
         m_currentKeyCount.text = $"{keys:N0}";
         m_buyGold.Show(keys == 0 ? FindOffer(eITEM_TYPE.GOLD) : null);
         m_buyCash.Show(keys == 0 ? FindOffer(eITEM_TYPE.CASH) : null);
     }
 
     static CCashShopItemData? FindOffer(eITEM_TYPE money) =>
-        CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money);
+        Shop.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money);
 }

@@ -53,12 +53,12 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         else StartStep(RaiseFlags());
     }
 
-    public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AwaitWithButtonDisabled(m_Open, ShowKeys);
+    public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(Shop.KeyBox, 1).AwaitWithButtonDisabled(m_Open, ShowKeys);
 
     /// <returns>Whether the rewards come from the box that is shown here.</returns>
     public static bool TryShowRewards(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
     {
-        if (offer != CCashShop.Instance.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } popup) return false;
+        if (offer != Shop.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } popup) return false;
         popup.SendReward([.. rewards.SelectMany(static box => box)]);
         return true;
     }

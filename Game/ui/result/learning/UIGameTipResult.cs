@@ -66,7 +66,7 @@ public sealed class UIGameTipResult : UIPopupBase
 
     public void OnClickNext()
     {
-        if (nextLesson!.CanStart()) Leave(() => CEngine.Instance!.NextGameForGameTip(nextLesson.mID));
+        if (nextLesson!.CanStart()) Leave(() => GameEngine.NextGameForGameTip(nextLesson.mID));
     }
 
     /// <summary>After the last lesson that is currently available, leads the player to training if it is unlocked.</summary>
@@ -74,7 +74,7 @@ public sealed class UIGameTipResult : UIPopupBase
     {
         if (isNew && Lessons.IsGameTipAllClearByEnteryPossibleStage && Windows.GetMenuOpenConditions(eMENU_MODE.TRAINING_MODE))
             DeferredNotifications.ShowWhenIdle(static windows => windows.ShowTrainingEntrance());
-        CEngine.Instance!.EndGame();
+        GameEngine.EndGame();
     });
 
     /// <summary>

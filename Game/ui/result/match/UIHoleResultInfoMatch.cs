@@ -38,7 +38,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     {
         Q4.GAME.Records records = ownPlayer.mRoundingRecords.mRecords;
         if (records.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
-        if (ownPlayer.IsPenaltyStroke || records.HasLostBall(CTerrain.Instance.GetHoleIndex()) || GetGolfer(ownPlayer) is not { } golfer
+        if (ownPlayer.IsPenaltyStroke || records.HasLostBall(Terrain.GetHoleIndex()) || GetGolfer(ownPlayer) is not { } golfer
             || GetGolfer(Room.OtherSide) is not { } rival)
         {
             return CTextData.GetText("MATCHPLAY_TEXT_044");

@@ -9,7 +9,7 @@ public sealed class UILeaderBoardMatchResult : Component
 
     public void SetResult(NetPlayer myPlayer, NetPlayer otherPlayer)
     {
-        CStage stage = CTerrain.Instance.mCurStage;
+        CStage stage = Terrain.mCurStage;
         (Records ownRecords, Records otherRecords) = (myPlayer.mRoundingRecords.mRecords, otherPlayer.mRoundingRecords.mRecords);
         int holeCount = Math.Max(stage.HoleCount, ownRecords.GetHoleRecordCount());
         List<UILeaderBoardMatchResultSlot> slots = UIUtil.ResizeChildren<UILeaderBoardMatchResultSlot>(m_Slot.Transform.Parent!, holeCount);

@@ -89,7 +89,7 @@ public sealed partial class UIRoundResultMatch
     public void ShowFlags()
     {
         int flags = Matches.CupInFlags;
-        if (!m_RoundResultBoard.Active || flags == 0 || CCashShop.Instance.GetRemainingPurchases(CCashShop.Instance.KeyBox) == 0) return;
+        if (!m_RoundResultBoard.Active || flags == 0 || Shop.GetRemainingPurchases(Shop.KeyBox) == 0) return;
         Matches.CupInFlags = 0;
         Queue.Add(() => Windows.ShowCupInFlag(flags, []));
     }
@@ -128,6 +128,6 @@ public sealed partial class UIRoundResultMatch
 
     /// <summary>If the player has given up a match against other players, the server counts no points.</summary>
     RoundBirdPoints GetBirdPoints() => CountedPoints ?? (HasGivenUp && Room.Host.Judges ? new RoundBirdPoints([], 0, 0)
-        : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, HasGivenUp,
+        : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords, Terrain.mCurStage, HasGivenUp,
             HasGivenUp ? null : StandingPoints.ForRound));
 }

@@ -138,7 +138,7 @@ public sealed class UIResultRewardPanelInfo : Component
     static void Pay(RewardItemInfo reward)
     {
         if (reward is { moneyreward: true, IsPaid: false })
-            CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
+            Account.AddMoney(reward.Type, (uint)reward.Count);
         reward.IsPaid = true;
     }
 

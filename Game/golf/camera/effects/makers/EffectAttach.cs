@@ -25,7 +25,7 @@ static class EffectAttach
                 EffectDirector.Instance?.PlaceMarker("BALL_SOURCE", golfer.m_sBallSourcePosition,
                     Turn.Look(ShotCamera.GetAimDirection(golfer))),
             TYPE_ROOT_ATTACH.HOLE when golfer is not null =>
-                EffectDirector.Instance?.PlaceMarker("HOLE", CTerrain.Instance.GetHolePos(golfer.GetBallPos()), Quaternion.Identity),
+                EffectDirector.Instance?.PlaceMarker("HOLE", Terrain.GetHolePos(golfer.GetBallPos()), Quaternion.Identity),
             TYPE_ROOT_ATTACH.PLAYER_ROOT => golfer?.Transform ?? CPlayerManager.PlayerOutGameInstance()?.Transform,
             TYPE_ROOT_ATTACH.CADDIE_ROOT => golfer?.m_CPet?.Transform,
             _ => null,

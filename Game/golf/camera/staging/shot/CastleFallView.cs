@@ -48,7 +48,7 @@ sealed class CastleFallView : ShotView
             if (ball.HasJustReached(CPhysics.Instance.m_fCourseSkillStopTime - gust)) Shot.Staging.Shake(7);
         Vector3 direction = BallMaths.Unit(CPhysics.Instance.m_sSkyCastleTargetPos - ball.Position);
         Vector3 forward = BallMaths.UnitXZ(direction);
-        float shakeHeight = RoundCamera.MainCam!.Transform.LocalPosition.Y * SkillSetting.Instance.COURSESKILL_SKYCASTLE_FALLCAMERASHAKE;
+        float shakeHeight = RoundCamera.MainCam!.Transform.LocalPosition.Y * SkillTuning.COURSESKILL_SKYCASTLE_FALLCAMERASHAKE;
         ShotCamera.MovePos(ball.Position + forward * 0.6f + new Vector3(forward.Z, 0f, -forward.X) * 0.9f
             + Vector3.UnitY * (0.7f + shakeHeight));
         ShotCamera.LookAtPos(ball.Position + direction * (0.02f * (remainingTime - 3f)));

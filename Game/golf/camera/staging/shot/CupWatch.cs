@@ -42,7 +42,7 @@ sealed class CupWatch(IMPACTCAMERASET cameraSet)
             return;
         }
         CPhysics physics = CPhysics.Instance;
-        Vector3 hole = CTerrain.Instance.GetHolePos();
+        Vector3 hole = Terrain.GetHolePos();
         float startDistance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
         bool isHoled = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
         bool isEnding = physics.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart);
@@ -64,7 +64,7 @@ sealed class CupWatch(IMPACTCAMERASET cameraSet)
     /// <summary>Whether the ball will circle the edge of the cup or stop on it, and the camera isn't close yet.</summary>
     bool NeedsCloseUp(ShotCamera shot, in BallSnapshot ball)
     {
-        Vector3 hole = CTerrain.Instance.GetHolePos();
+        Vector3 hole = Terrain.GetHolePos();
         float holeDistance = CUtil.GetDistXZ(ball.Position, hole);
         return (CPhysics.Instance.m_bHoleEdgeRollEvent || CPhysics.Instance.m_bHoleEdgeStopEvent)
             && holeDistance > 1f && holeDistance < CameraDirection.ImpactHoleCupCameraStartDist

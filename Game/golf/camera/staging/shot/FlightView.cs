@@ -85,7 +85,7 @@ sealed class FlightView : ShotView
         {
             case IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02:
                 Vector3 startPosition = golfer.m_sBallSourcePosition;
-                return CUtil.GetDistXZ(startPosition, ball.Position) > CUtil.GetDistXZ(startPosition, CTerrain.Instance.GetHolePos())
+                return CUtil.GetDistXZ(startPosition, ball.Position) > CUtil.GetDistXZ(startPosition, Terrain.GetHolePos())
                     || distance < Shot.Chase.Distance
                     || Vector3.Distance(RoundCamera.m_sCurPos, ball.Position) > MaxRestDistance && ball.HasLanded && ball.RestsWithin(3f);
             case IMPACTCAMERASET.APPROACH_B01:

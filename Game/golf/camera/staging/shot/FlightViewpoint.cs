@@ -67,7 +67,7 @@ static class FlightViewpoint
             ? CameraAnchor.IsFreeOfObjectsAndHills(point, physics.GetCurBallPos())
                 && CameraAnchor.IsFreeOfObjectsAndHills(point, (landing ?? physics.GetFirstTerrainBoundPos()) + aboveGround)
             // the camera already waits there for the strike
-            : CameraAnchor.IsFreeOfObjectsAndHills(point, CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + aboveGround);
+            : CameraAnchor.IsFreeOfObjectsAndHills(point, Terrain.GetTerrainHeightPosition(Target.AimPosition) + aboveGround);
     }
 
     static Vector3 GetPivot(ShotCamera shot, Vector3 start, Vector3 hole, in BallSnapshot ball)

@@ -34,6 +34,6 @@ sealed class GolferCutIn(bool isPending)
         CameraManager cameraManager = RoundCamera;
         splitFraction = cameraManager.m_bSplitScreenMode ? cameraManager.GetCurScreenSplitRatio()
             : CUtil.SpringDamp(splitFraction, 0f, ReturnStiffness, cameraManager.m_fRuntime);
-        return float.Lerp(maxDegreesUp, CEngine.Instance!.m_fSplitLookOff, splitFraction);
+        return float.Lerp(maxDegreesUp, GameEngine.m_fSplitLookOff, splitFraction);
     }
 }

@@ -94,7 +94,7 @@ sealed class ShotCamera
         return Preset is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
             && golfer.GetImpactZone() != eIMPACT_ZONE.MISS
             && !CameraAnchor.IsFreeOfHills(Q4.CameraManager.GetStartPosition(),
-                CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + Vector3.UnitY * HiddenDescent);
+                Terrain.GetTerrainHeightPosition(Target.AimPosition) + Vector3.UnitY * HiddenDescent);
     }
 
     public static Vector3 GetAimDirection(CPlayer golfer) =>
@@ -179,7 +179,7 @@ sealed class ShotCamera
         {
             Cut();
             Vector3 point = ball.Position + BallMaths.UnitXZ(RoundCamera.m_sCurPos - ball.Position) * engine.m_fShotSkipCameraDist;
-            MovePos(point with { Y = CTerrain.Instance.GetTerrainHeight(point) + engine.m_fShotSkipCameraHeight });
+            MovePos(point with { Y = Terrain.GetTerrainHeight(point) + engine.m_fShotSkipCameraHeight });
             LookAtPos(ball.Position);
         }
         if (isFollowed) view = new ChaseView(this, golfer, ball); // start again from there
@@ -206,7 +206,7 @@ sealed class ShotCamera
         const float FarDistance = 12f, MinViewDuration = 1.6f;
         if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.IsEndKnown) return false;
         Vector3 restPosition = CPhysics.Instance.BallStoppedPosition;
-        bool isFarFromCup = CUtil.GetDistXZ(restPosition, CTerrain.Instance.GetHolePos()) > FarDistance;
+        bool isFarFromCup = CUtil.GetDistXZ(restPosition, Terrain.GetHolePos()) > FarDistance;
         return GolferView.IsNearGolfer(golfer, restPosition) || ball.RestsWithin(ball.HasLanded && isFarFromCup ? 3f : MinViewDuration);
     }
 

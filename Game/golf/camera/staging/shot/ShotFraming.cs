@@ -49,7 +49,7 @@ sealed class ShotFraming(IMPACTCAMERASET set, GolferCutIn cutIn)
     public Vector3 GetLookTarget(CPlayer golfer, in BallSnapshot ball, float? minPitch = null)
     {
         Vector3 cameraPosition = RoundCamera.m_sCurPos;
-        Vector3 hole = CTerrain.Instance.GetHolePos(ball.Position);
+        Vector3 hole = Terrain.GetHolePos(ball.Position);
         Vector3 target = ball.Position;
         float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
         isAtCup |= ball.IsEndKnown && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER

@@ -30,7 +30,7 @@ readonly record struct ShotViewContext
     {
         Club = golfer.m_eClubGroup,
         IsTeeShot = golfer.IsTShot(),
-        DistanceToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()),
+        DistanceToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, Terrain.GetHolePos()),
         HitDistance = golfer.GetHitDist(),
         Zone = golfer.GetImpactZone(),
         Direction = golfer.Swing.m_eShotDirection,
@@ -38,7 +38,7 @@ readonly record struct ShotViewContext
         IsAutoPutt = golfer.AutoPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
         IsPromisingLongPutt = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
             && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
-        CutInPercent = CEngine.Instance!.m_fSplitPercent,
+        CutInPercent = GameEngine.m_fSplitPercent,
     };
 
     /// <summary>The skill that determines the staging, if there is one.</summary>

@@ -50,7 +50,7 @@ static class SiteChoice
         {
             COURSE.SKYCASTLE => (int)BALLDROPCAMERASITE.SITE_13,
             COURSE.LIONHILL => (int)BALLDROPCAMERASITE.SITE_11,
-            _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
+            _ when GameEngine.m_nBallDropCameraSelect is >= 0 and var selected => selected,
             _ when golfer.Cinema.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
             _ when shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
             _ => ShotViewContext.GetStagedSkill(golfer)?.m_nBallDropCamera ?? -1,

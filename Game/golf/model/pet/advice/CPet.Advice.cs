@@ -101,7 +101,7 @@ public sealed partial class CPet
     public bool CheckAdvice(Situation situation)
     {
         if (m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer || IsDummy() || !IsDue(situation)) return false;
-        if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return false;
+        if (GameEngine.m_nTestUIRemoveForMovie > 0) return false;
         var facts = new ShotFacts(golfer, m_ePetState);
         return Comment(situation, facts) || IsOpen(GetFallbackSituation(situation)) && Comment(GetFallbackSituation(situation), facts);
     }

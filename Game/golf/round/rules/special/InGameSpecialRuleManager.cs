@@ -16,7 +16,7 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
 
     /// <summary>Whether a special skill may be neither held nor used. The match rules can forbid all of them in a play-off.</summary>
     public bool IsBanFieldSkill(SKILL skill) =>
-        Room.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && Matches.mDefaultMatchRule.suddenDeathSkillLimit
+        Room.m_GameRuleType == eGAME_RULE.MATCH && Terrain.IsExtraHole() && Matches.mDefaultMatchRule.suddenDeathSkillLimit
         || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;
 
     /// <summary>Whether a rule removes the wind.</summary>

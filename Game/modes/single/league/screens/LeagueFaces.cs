@@ -13,7 +13,7 @@ static class LeagueFaces
     {
         eCHAR_TYPE golfer = GetGolfer(player.userVexaKey);
         if (player.m_playerIndex == 0) return Golfers.MakeDeckInfo(golfer);
-        AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer)];
+        AICostumeBookSet[] looks = [.. Costumes.GetAiCostumeBookSetList().Where(look => look.character == golfer)];
         AICostumeBookSet? look = looks.Length > 0 ? looks[player.m_playerIndex % looks.Length] : null;
         return new PLAY_DECK_INFO
         {

@@ -35,7 +35,7 @@ public sealed class LeagueSimulator(int season, byte stageSeed, RivalScoring sco
         if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? cachedCard)) return cachedCard;
         uint stage = game.GetStageIndex(stageSeed);
         byte holes = CStageData.Instance.GetStage(stage)?.HoleCount ?? 0;
-        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, GetStrengthRow(game, player), holes,
+        sbyte[] card = AiOpponents.GetSingleLeagueAIRandomScores(stage, GetStrengthRow(game, player), holes,
             CreateRandom(game, player))
             ?? new sbyte[holes];
         if (scoring != RivalScoring.ALBATROSS) card = [.. card.Select(static score => Math.Max(score, Eagle))];

@@ -22,8 +22,7 @@ public sealed class SingleLeagueBuffBooster : AbilityData
     {
         if (IsOn == isOn) return;
         IsOn = isOn;
-        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
-        uint owned = account.GetMoneyByType(ChargeType, -1);
-        account.SetMoney(ChargeType, isOn ? owned - Math.Min(ChargeCount, owned) : owned + ChargeCount);
+        uint owned = Account.GetMoneyByType(ChargeType, -1);
+        Account.SetMoney(ChargeType, isOn ? owned - Math.Min(ChargeCount, owned) : owned + ChargeCount);
     }
 }

@@ -47,7 +47,7 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         distance *= Simulator.GetShotResultDistFactor(impact);
         TeamMatchShotInfo shot = CreateShot(eShotInfoType.TEE_SHOT, FindLandingPlace(distance, isOnFairway: !missesFairway));
         (shot.ShotImpactResult, shot.ShotClubType) = (impact, club);
-        if (CTerrain.Instance.GetTerrainGroup(shot.EndPos) == TERRAINGROUP.TG_FAIRWAY) FindSkill(impact);
+        if (Terrain.GetTerrainGroup(shot.EndPos) == TERRAINGROUP.TG_FAIRWAY) FindSkill(impact);
         return shot;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class UI_SingleModeOpen
     /// <summary>0 for free tries; after those the price rises.</summary>
     uint Price => m_curSingleGame.GetChargeCount(LeagueData.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
 
-    bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= Price;
+    bool IsAffordable => Account.GetMoneyByType(m_curSingleGame.charge_type, -1) >= Price;
 
     void ShowStart()
     {

@@ -21,7 +21,7 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
 
     /// <summary>The longest drive of the player's golfers, in metres.</summary>
     public static int MaxDrive => Golfers.PlayableCharacters
-        .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
+        .Max(static golfer => AiOpponents.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 
     public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> onChosen)
     {
