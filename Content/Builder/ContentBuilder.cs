@@ -49,7 +49,10 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         int doneCount = 0;
         try
         {
-            Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item => // one at a time: some take long
+            // Without a limit, a slow machine would start ever more jobs at once, and run out of memory.
+            var options = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+            var queue = Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering); // one at a time: some take long
+            Parallel.ForEach(queue, options, item =>
             {
                 PackContext context = Run(item.Job, sources);
                 lock (ledger)
