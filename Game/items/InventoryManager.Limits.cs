@@ -106,7 +106,11 @@ public sealed partial class InventoryManager
 
     public static void ShowSkillCardInventoryFullMessage() => OfferToMakeRoom("SKILLCARD_TEXT_20", ITEM_TYPE.SKILL_CARD);
 
-    static void OfferToMakeRoom(string message, ITEM_TYPE kind) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        CTextData.GetText(message), CTextData.GetText("GO_GEAR"),
-        () => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR, isShortCut: true, shortcutTab: $"{kind}"));
+    /// <summary>Offers to open the bag, except during a round.</summary>
+    static void OfferToMakeRoom(string message, ITEM_TYPE kind)
+    {
+        if (CSceneMgr.Instance.IsSceneMainGame()) UIWindowManager.Instance?.ShowInstancePopup(message);
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetText(message), CTextData.GetText("GO_GEAR"),
+            () => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR, isShortCut: true, shortcutTab: $"{kind}"));
+    }
 }

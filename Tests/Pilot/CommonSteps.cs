@@ -112,6 +112,13 @@ public static class CommonSteps
     /// <summary>Closes the score card and the pay. Other windows may still open on the way to the lobby.</summary>
     public static void CloseRoundResult(GamePilot pilot)
     {
+        OpenPay(pilot);
+        pilot.Tap("NextButton");
+    }
+
+    /// <summary>Goes from the last hole to the pay, where the round can be left or repeated.</summary>
+    public static void OpenPay(GamePilot pilot)
+    {
         pilot.WaitUntil("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
         pilot.WaitSeconds(1f);
         pilot.Tap("OnClickNext");
@@ -126,7 +133,6 @@ public static class CommonSteps
         pilot.WaitSeconds(1f);
         pilot.TakePicture("pay");
         CloseNewsPopups(pilot);
-        pilot.Tap("NextButton");
     }
 
     /// <summary>Waits for the pay. A new grade is shown first.</summary>

@@ -6,7 +6,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A round of the league continues after the program has ended, and counts.</summary>
+/// <summary>A round of the league continues after the program has ended, counts, and can be repeated.</summary>
 public sealed class InterruptedLeagueTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -185,6 +185,50 @@ public sealed class InterruptedLeagueTests : IDisposable
         Assert.Equal(Season.Players.Count / 2,
             UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllInChildren<UI_SingleTourmentSlotParent>().Count);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Two tries are free.</summary>
+    [Fact]
+    public void A_round_can_be_repeated_from_its_result_at_the_same_price_as_in_the_menu()
+    {
+        BeginSeason();
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
+        uint goldBefore = 0;
+        for (int tryCount = 1; tryCount <= 2; tryCount++)
+        {
+            for (int hole = 1; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+            CommonSteps.OpenPay(pilot);
+            pilot.WaitSeconds(5f); // all coins have landed
+            CommonSteps.CloseNewsPopups(pilot);
+            goldBefore = PlayerMoney.Gold;
+            Assert.Equal((tryCount, tryCount), (Season.GetTryCount(1), Season.Season.Cards.Count));
+            pilot.Tap("RestartButton");
+            pilot.WaitSeconds(1f);
+            pilot.Tap("UIPopupDownload/Left");
+            pilot.WaitSilently("the round begins again", static () => CEngine.Instance!.m_nRoundingIndex == 1
+                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        }
+        Assert.Equal(goldBefore - Season.GetGame(1)!.charge_count_1, PlayerMoney.Gold);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Otherwise, a paid try would be lost.</summary>
+    [Fact]
+    public void A_repeated_round_is_offered_after_a_new_login_if_its_start_was_never_confirmed()
+    {
+        BeginSeason();
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
+        for (int hole = 1; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        CommonSteps.OpenPay(pilot);
+        UIRoundResultComplete buttons = UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.uiRoundResultComplete;
+        buttons.ReStartGameButton();
+        pilot.WaitSilently("the round is requested", () => !buttons.buttonRestartGame.Get<Q4Button>()!.Interactable);
+        pilot.BlockUntilRoundIsOpen();
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.WaitUntil("the connection is lost", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
+        pilot.WaitUntil("the connection is back", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
+        pilot.Tap("NextButton");
+        pilot.WaitUntil("the round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
     }
 
     internal static void FillBag()

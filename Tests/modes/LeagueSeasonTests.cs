@@ -67,6 +67,17 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.True(Season.IsNewBest);
     }
 
+    /// <summary>The player may repeat a round before returning to the league's menu, which announces the place.</summary>
+    [Fact]
+    public void A_better_place_is_announced_even_after_another_try()
+    {
+        BeginSeason();
+        PlayRound(1, 12, rank: 8);
+        Season.RefreshPrevRank();
+        foreach (int score in (int[])[-9, 0]) PlayRound(1, score);
+        Assert.True(Season.CheckRankPopup());
+    }
+
     [Fact]
     public void Replaying_and_losing_a_won_duel_shows_the_defeat_but_keeps_the_victory()
     {

@@ -18,10 +18,15 @@ public sealed class UIRoundResultComplete : Component
         Object.Active = active;
         bool restartsAutomatically = AutoNext.IsEnabled;
         buttonShowLeaderBoard.Active = !Room.IsNearPinGame && !Room.IsSingleGameLearningMode;
-        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restartsAutomatically || !RoundMissions.CheckComplete());
+        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restartsAutomatically || !RoundMissions.CheckComplete())
+            || NextTry is not null;
         ShowCountdown(restartsAutomatically);
         if (active && restartsAutomatically) restartRoutine = StartRoutine(AutoNext.CountDown(autoRestartRemainTimeText, Restart));
     }
+
+    /// <summary>The next try at a stroke round of the league; null if there is none.</summary>
+    static NextLeagueTry? NextTry => Room.IsSingleLeagueStrokeGameAll && League.GetCurrentSingleLeagueGame() is { } game
+        && new NextLeagueTry(game) is { IsPossible: true } next ? next : null;
 
     void ShowCountdown(bool isVisible)
     {
@@ -62,18 +67,24 @@ public sealed class UIRoundResultComplete : Component
             StopCountdown();
             return;
         }
+        string question = CTextData.GetText("EVENT_MODE_MESSAGE_6");
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, popup =>
         {
             popup.OnClose();
             ReStartGameButton();
-        }, static popup =>
-            popup.OnClose(), message: "EVENT_MODE_MESSAGE_6", leftButtonText: "EVENT_MODE_MESSAGE_7", rightButtonText: "820103");
+        }, static popup => popup.OnClose(), "RESULT_AGAIN", NextTry is { } next ? $"{question}\n{next.PriceText}" : question,
+            "EVENT_MODE_MESSAGE_7", "820103");
     }
 
-    /// <summary>Restarts the round, unless its stage has closed.</summary>
+    /// <summary>Restarts the round, unless its stage has closed or the player can't pay for it.</summary>
     public void ReStartGameButton()
     {
-        if (PlayQuests.GetClosedTextKey(Room.SingleGameMode) is { } closedTextKey)
+        if (NextTry is { } next)
+        {
+            Q4Button button = buttonRestartGame.Get<Q4Button>()!;
+            if (Windows.CheckFunds(next.Price)) next.Start(button, onRefused: () => button.Interactable = true);
+        }
+        else if (PlayQuests.GetClosedTextKey(Room.SingleGameMode) is { } closedTextKey)
             Windows?.ShowMessagePopup(closedTextKey, onConfirmCallback: NextButton);
         else if (PlayQuests.CanTryAgain()) Leave(static () => MessageQueue.SendEvent("ToEndGame", ["true"]));
     }

@@ -35,7 +35,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public SingleLeagueTable? SelectedDivision { get; set; }
     public eSINGLE_LEAGUE_TYPE SelectedType { get; set; }
 
-    /// <summary>The round whose preview was opened last.</summary>
+    /// <summary>The round that the player last looked at or repeated. The deck has as many places as it allows.</summary>
     public SingleLeagueGame? SelectedGame { get; set; }
 
     /// <summary>The kind of rounds that the league's menu shows.</summary>

@@ -51,7 +51,7 @@ public sealed partial class SingleModeData
     {
         if (Season.Running is not { IsOver: false } currentTry || CurrentGame is not { } game) return false;
         Season.Running = currentTry with { IsOver = true };
-        Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
+        if (Season.NewRank == 0) Season.PrevRank = Rank;
         SingleLeagueResult previousResult = GetResult(game.game_index);
         int gearBefore = previousResult.GearPoint;
         Season.Results[game.game_index] = previousResult.Combine(result);
