@@ -2,17 +2,22 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Adds the strokes to the records, in the rounds that count for them.</content>
+/// <content>Adds the strokes to the records.</content>
 public sealed partial class PlayerProfile : IShotListener
 {
-    /// <summary>Whether the round counts for the player's records. Stories, the league, training and the near-pin game don't.</summary>
+    /// <summary>
+    /// Whether the round counts for the best shots and the courses' records. Of stories, the league and training, only the strokes count;
+    /// of the near-pin game, nothing.
+    /// </summary>
     public static bool IsRoundCounted => Room.IsShared || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (!IsRoundCounted || shot.IsDoublePar) return;
+        if (shot.IsDoublePar) return;
+        if (!shot.IsPutting) CountStroke(MyProfileData.playerInfo, shot.ImpactZone);
+        if (!IsRoundCounted) return;
         if (shot.IsOnGreen) ResetPuttHoleIndex();
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.DistanceMoved, shot.IsHoleIn, golfer.IsSkillUse());
@@ -21,10 +26,14 @@ public sealed partial class PlayerProfile : IShotListener
         if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(SelectCourse((int)hole.mID), shot);
     }
 
+    static void CountStroke(GAME_RECORD game, eIMPACT_ZONE impactZone)
+    {
+        game.shotCnt++;
+        if (impactZone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
+    }
+
     static void AddTo(GAME_RECORD game, ShotResult shot)
     {
-        if (!shot.IsPutting) game.shotCnt++;
-        if (!shot.IsPutting && shot.ImpactZone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
         if (shot is { IsTeeShot: true, IsLost: false }) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.DistanceMoved);
         if (shot.IsChipIn) game.bestChipinDist = MathF.Max(game.bestChipinDist, shot.DistanceMoved);
         if (!shot.IsHoleIn) return;

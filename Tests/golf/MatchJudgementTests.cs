@@ -396,6 +396,22 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(expectedDistance, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
     }
 
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, 250f)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, 0f)]
+    public void Strokes_count_in_all_rounds_but_long_drives_only_in_some(eSINGLE_GAME_MODE mode, float expectedDistance)
+    {
+        Room.SingleGameMode = mode;
+        PlayerProfile.Instance.ClearAllData();
+        ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY } },
+            Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, DistanceMoved = 250f, ImpactZone = eIMPACT_ZONE.PERFECT,
+        });
+        GAME_RECORD records = PlayerProfile.Instance.MyProfileData.playerInfo;
+        Assert.Equal((1, 1, expectedDistance), (records.shotCnt, records.perfectShotCnt, records.bestDriveDist));
+    }
+
     /// <summary>Only the first putt on a hole shows how well a player putts from there.</summary>
     [Theory]
     [InlineData(0, 1)]
