@@ -30,6 +30,7 @@ public sealed partial class CNetwork
             return default;
         }
         PacketTrace.OnSent(id, request);
+        League.LogMessage(id);
         // the new server must first know the player
         bool canSend = !IsBetweenServers && !isConnecting || UnauthenticatedMessages.Contains(id);
         if (canSend && m_CClient.Send(request)) info?.mIsSent = true;
@@ -209,6 +210,7 @@ public sealed partial class CNetwork
     {
         PacketTrace.OnReceived(id, record);
         ushort error = record.ErrorCode;
+        League.LogMessage(id, error);
         // first, because a handler may send the request again
         if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
         CallHandler(this, id, record);

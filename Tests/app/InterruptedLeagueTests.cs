@@ -325,6 +325,7 @@ public sealed class InterruptedLeagueTests : IDisposable
             pilot.WaitSilently("it is refused", () => pilot.Errors.Count == refusal);
             UIWindowManager.Instance!.CloseMenuDependentPopups(isForceDestroy: false);
         }
+        Assert.Contains($"{eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX}", SingleModeManager.Instance.GetLogData());
         EnterLeague();
         UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!.OnClickStay();
         pilot.WaitSilently("a new one can begin", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleStartLevel);

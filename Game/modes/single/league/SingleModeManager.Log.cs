@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Q4;
@@ -5,6 +6,21 @@ namespace Q4;
 /// <content>What a report says when device and server don't agree about a season.</content>
 public sealed partial class SingleModeManager
 {
+    const int MaxLoggedMessages = 100;
+
+    readonly Queue<string> messageLog = [];
+
+    /// <summary>Keeps the league's newest requests and answers for the report. All other messages are ignored.</summary>
+    /// <param name="error">0 for requests, and for answers without an error.</param>
+    public void LogMessage(MessageId id, ushort error = 0)
+    {
+        if (MessageCatalog.GetName(id)?.Contains("SINGLE_LEAGUE", StringComparison.Ordinal) != true) return;
+        if (messageLog.Count == MaxLoggedMessages) messageLog.Dequeue();
+        string refusal = error == 0 ? "" : $": {(eNETWORK_ERROR_MSG)error}";
+        messageLog.Enqueue(string.Create(CultureInfo.InvariantCulture,
+            $"{DateTime.Now:s} {id}, season {SeasonId}, round {m_data.m_currentRoundIndex}{refusal}"));
+    }
+
     public string GetLogData()
     {
         LeagueSeason season = m_data.Season;
@@ -16,6 +32,7 @@ public sealed partial class SingleModeManager
             log.AppendLine($"{game.game_type} {game.game_index}: {m_data.GetState(game)}, {m_data.GetResult(game.game_index)}");
         foreach (SingleLeaguePlayer player in m_data.Players)
             log.AppendLine($"{player.m_totalRankByPoint} {player.TeamName}: {player.TotalRankPoint}");
+        foreach (string message in messageLog) log.AppendLine(message);
         return log.ToString();
     }
 }
