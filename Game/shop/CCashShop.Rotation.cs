@@ -7,7 +7,7 @@ public sealed partial class CCashShop
 {
     const string LastLookKeySuffix = "RotationGearBoxCheckTime";
 
-    /// <summary>The legendary box and the lucky one.</summary>
+    /// <summary>The legendary box and, if there is one, the lucky one.</summary>
     public IReadOnlyList<CShopRotationGearBoxTable> RotationGearBoxes { get; } =
         BinaryParser.StartLoadData<CShopRotationGearBoxTable>("SHOP_ROTATION_GEAR_BOX_TABLE_data");
 

@@ -216,6 +216,19 @@ public sealed class ShopMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_season_may_have_only_one_box()
+    {
+        EnterShop();
+        ((List<CShopRotationGearBoxTable>)CCashShop.Instance.RotationGearBoxes).RemoveAt(1);
+        pilot.Tap("BoxSeason");
+        pilot.WaitUntil("the season is known", static () => CCashShop.Instance.RotationSeason is not null);
+        pilot.WaitSeconds(0.5f);
+        pilot.Tap("BoxOdds");
+        pilot.WaitUntil("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is not null);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
     public void A_set_of_clothes_for_gold_is_bought_at_a_touch()
     {
         const int FirstSet = 491101;

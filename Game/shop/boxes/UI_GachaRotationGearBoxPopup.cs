@@ -33,7 +33,7 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
     static IReadOnlyList<CShopRotationGearBoxTable> Boxes => Shop.RotationGearBoxes;
 
     /// <summary>The box that can be bought.</summary>
-    CShopRotationGearBoxTable Box => Boxes[m_ePopupType == PopupType.BUYLEGENDARY ? 0 : 1];
+    CShopRotationGearBoxTable Box => Boxes[m_ePopupType == PopupType.BUYEPICLEGENDARY ? 1 : 0];
 
     /// <param name="metadata">Contains the window's purpose as "PopupType", and the server's data as "season".</param>
     public override void OnEnter(Metadata? metadata)
@@ -41,10 +41,10 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
         base.OnEnter(metadata);
         (m_ePopupType, season) = (metadata.Get("PopupType", PopupType.INFO), metadata!.Get<sGAME_ANS_ROTATION_GEAR_BOX_DATA>("season")!);
         m_LegendaryBoxesObject.Active = m_ePopupType != PopupType.BUYEPICLEGENDARY;
-        m_EpicLegendaryBoxesObject.Active = m_ePopupType != PopupType.BUYLEGENDARY;
+        m_EpicLegendaryBoxesObject.Active = m_ePopupType != PopupType.BUYLEGENDARY && Boxes.Count > 1;
         m_EssenceObject.Active = m_ePopupType != PopupType.INFO;
         m_Legendary.Show(BoxOdds.GetChances(Boxes[0], season));
-        m_EpicLegendary.Show(BoxOdds.GetChances(Boxes[1], season));
+        if (m_EpicLegendaryBoxesObject.Active) m_EpicLegendary.Show(BoxOdds.GetChances(Boxes[1], season));
         UIUtil.ShowItemIcon(Box.in_type, Box.in_type_id, m_EssenceIcon);
         UIUtil.ShowItemIcon(Box.in_type, Box.in_type_id, m_PriceIcon);
         m_EssenceCountText.text = CTextData.GetTextFormat("SEASON_BOX_OWNED", OwnedCount);

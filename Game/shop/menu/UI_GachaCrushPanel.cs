@@ -155,7 +155,7 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
         ? CTextData.GetTextFormat("SHOP_FREE_IN", ServerClock.GetRemainTimeString(
             ServerClock.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
 
-    /// <summary>Shows the season's two boxes, which cost resin. They stay closed until the server has sent their contents.</summary>
+    /// <summary>Shows the season's boxes, which cost resin. They stay closed until the server has sent their contents.</summary>
     void ShowSeason()
     {
         CCashShop.SaveSeasonLook();
@@ -164,8 +164,8 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
         int owned = Inventory.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
         {
-            CShopRotationGearBoxTable box = Shop.RotationGearBoxes[i];
             m_Buttons[i].SetUIItemData(null);
+            if (Shop.RotationGearBoxes.ElementAtOrDefault(i) is not { } box) continue;
             m_Buttons[i].Object.Active = true;
             m_Buttons[i].Show(CTextData.GetText(i == 0 ? "RANK_5" : "RANK_4"), box.in_type, box.in_type_id, box.in_ncount,
                 owned >= box.in_ncount);
