@@ -4,6 +4,7 @@ namespace Plumefrolic.Server;
 sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
 {
     readonly Dictionary<(eUSER_CRITERION_TYPE Kind, int Day), Payment> prizes = TableRow.Read("DAILYLOGIN_USER_CRITERION_REWARD_TABLE")
+        .Where(static row => row.Int("CRITERION_GROUP") == WelcomeMissions.Group)
         .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")),
             static row => Prices.Reward(row, "REWARD_COUNT"));
 

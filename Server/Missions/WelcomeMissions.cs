@@ -5,8 +5,8 @@ sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
     const int DurationDays = 14, MinDaysAway = 30;
 
-    /// <summary>The page of the missions in the tables.</summary>
-    const int Group = 1;
+    /// <summary>The current group of missions and login rewards in the tables.</summary>
+    internal const int Group = 1;
 
     static readonly Dictionary<eUSER_CRITERION_TYPE, GoalBoard> Boards = new()
     {

@@ -61,7 +61,7 @@ public sealed class LoginBoardTests : WorldTest
         DateTime now = new(2026, 3, 10, 9, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
         LoginData player = LoginData.Instance!;
-        (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, now.AddDays(daysLeft).DBTIMESTAMP());
+        (player.careType, player.careId, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, 1, now.AddDays(daysLeft).DBTIMESTAMP());
         DailyLoginRewardManager.Instance.SetCareInfo(
             new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)daysClaimed, lastLoginDate = now.AddDays(-1).DBTIMESTAMP() });
         Assert.Equal(isShown, DailyLoginRewardManager.Instance.HasCare);
@@ -75,7 +75,7 @@ public sealed class LoginBoardTests : WorldTest
         DataLoadManager.Instance.LoadData();
         DateTime end = new(2026, 3, 15);
         LoginData player = LoginData.Instance!;
-        (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, end.DBTIMESTAMP());
+        (player.careType, player.careId, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, 1, end.DBTIMESTAMP());
         TimeManager.Instance.SetStartTimeAsLogin(end.AddHours(-1).DBTIMESTAMP());
         Assert.True(DailyLoginRewardManager.Instance.IsCareDue);
         TimeManager.Instance.SetStartTimeAsLogin(end.AddSeconds(1).DBTIMESTAMP());

@@ -73,8 +73,8 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         ? CreatePrizes(eventRewardFromTable[currentEvent.ID]) : [];
 
     /// <summary>The board for new and returning players. Empty for all others, and when the welcome period is over.</summary>
-    public List<LoginPrize> GetCare() =>
-        ServerClock.IsTimePast(Login.careEndTime) ? [] : CreatePrizes(careRewardFromTable[(int)Login.careType]);
+    public List<LoginPrize> GetCare() => ServerClock.IsTimePast(Login.careEndTime) ? []
+        : CreatePrizes(careRewardFromTable[(int)Login.careType].Where(static row => row.careGroupId == Login.careId));
 
     static List<LoginPrize> CreatePrizes(IEnumerable<CEventLoginRewardInfo> rows) =>
         [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.background))
