@@ -98,8 +98,8 @@ public sealed class GolferAbilities(CPlayer golfer)
         foreach (AbilityData ability in m_sAbilityList)
         {
             if (ability.CharacterSkillUp is not { } skillUp || skillUp.Golfer != golfer.mCharType) continue;
-            int group = Skills.GetDefaultSkills(golfer.mCharType).Select(static own => own.skillGroup)
-                .Where(IsNotShotSkill).ElementAtOrDefault(skillUp.Main);
+            int group = Skills.GetDefaultSkills(golfer.mCharType).Where(static own => IsNotShotSkill(own.skillGroup))
+                .ElementAtOrDefault(skillUp.Main)?.GetGroup(skillUp.Sub) ?? 0;
             raisedSkills[group] = MathF.Max(raisedSkills.GetValueOrDefault(group), ability.GetValue());
         }
 
