@@ -116,8 +116,8 @@ public static class PathData
     public const string IMAGE_TOUR_GRADE_PATH = UI_PATH + "COMPETITION_GRADE_BUNDLE/";
     public const string IMAGE_TRAINING_PATH = UI_PATH + "TRAINING_BUNDLE/";
     public const string IMAGE_COSTUME_PATH = UI_PATH + "COSTUME_BUNDLE/";
-    public const string IMAGE_STUDY_PATH = UI_PATH + "LESSON/";
-    public const string IMAGE_STUDY_NPT_PATH = UI_PATH + "LESSON/";
+    public const string IMAGE_STUDY_PATH = UI_PATH + "STUDY_BUNDLE/";
+    public const string IMAGE_STUDY_NPT_PATH = UI_PATH + "STUDY_NPT_BUNDLE/";
     public const string IMAGE_CLAN_PATH = UI_PATH + "CLAN_BUNDLE/";
     public const string IMAGE_CLAN_ICON_PATH = UI_PATH + "CLAN_ICON_BUNDLE/";
     public const string IMAGE_FRIENDLYMATCH_PATH = UI_PATH + "FRIENDLYMATCH_BUNDLE/";
