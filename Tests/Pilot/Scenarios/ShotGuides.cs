@@ -43,6 +43,8 @@ sealed class ShotGuides : Scenario
             static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAboutToStop(0.8f), 30f);
         pilot.TakePicture("rolls");
         AimFrom(pilot, cup + towardsTee * 4f, "short-putt");
+        ShowStrength(pilot, 0.7f, "short-putt-too-weak");
+        ShowStrength(pilot, 1.3f, "short-putt-too-strong");
         AimFrom(pilot, cup + towardsTee * 1.5f, "tap-in");
         return "done";
     }
@@ -75,6 +77,16 @@ sealed class ShotGuides : Scenario
         golfer.Reset();
         golfer.SetState(PLAYERSTATE.PS_AIM);
         pilot.WaitSeconds(1.5f);
+        pilot.TakePicture(picture);
+    }
+
+    /// <param name="strength">1 for the right strength.</param>
+    static void ShowStrength(GamePilot pilot, float strength, string picture)
+    {
+        Vector3 ball = Golfer!.m_sBallSourcePosition;
+        Vector3 direction = Vector3.Normalize((CTerrain.Instance.GetHolePos() - ball) with { Y = 0f });
+        CGauge.Instance.SetPowerGaugeUI(ball, ball + direction * (strength * CGauge.Instance.m_fDefaultPuttDist));
+        pilot.WaitSeconds(1f);
         pilot.TakePicture(picture);
     }
 
