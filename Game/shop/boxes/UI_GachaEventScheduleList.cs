@@ -10,14 +10,16 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
     public Q4Text m_TextPeriod;
     public UI_RewardItem[] m_Items;
 
-    protected override void Show(GachaEventDays days)
+    GachaEventDays days;
+    SecondTicker ticker;
+
+    protected override void Show(GachaEventDays eventDays)
     {
+        days = eventDays;
         CGachaEventData entry = days.Event;
         UIUtil.ShowPicture(entry.m_eventIcon, m_ImageIcon);
         (m_TextTilte.TextKey, m_TextDesc.TextKey) = (entry.m_eventTitle, entry.m_eventDesc);
-        m_TextLeftTime.text = days.End <= ServerClock.GetCurrentTime() ? CTextData.GetText("BOX_DAYS_OVER")
-            : days.Start <= ServerClock.GetCurrentTime() ? ServerClock.GetRemainTimeString(days.End, eTIME_FORMAT.MODE_COMMON)
-            : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(days.Start, eTIME_FORMAT.BUY_REMAIN));
+        ShowTimeLeft();
         m_TextPeriod.text = $"{days.Start:yyyy.M.d} ~ {days.End:yyyy.M.d}";
         List<ItemData> items = [.. Gacha.GetGachaEventItemGruop(entry.m_eventItemGroup)
             // one golfer's clothes represent those of all golfers
@@ -29,4 +31,14 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
             if (i < items.Count) m_Items[i].SetReward(entry.m_gachaType, items[i].table_idx, 1);
         }
     }
+
+    protected override void OnFrame()
+    {
+        if (ticker.HasTicked()) ShowTimeLeft();
+    }
+
+    void ShowTimeLeft() =>
+        m_TextLeftTime.text = days.End <= ServerClock.GetCurrentTime() ? CTextData.GetText("BOX_DAYS_OVER")
+            : days.Start <= ServerClock.GetCurrentTime() ? ServerClock.GetRemainTimeString(days.End, eTIME_FORMAT.MODE_COMMON)
+            : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(days.Start, eTIME_FORMAT.BUY_REMAIN));
 }
