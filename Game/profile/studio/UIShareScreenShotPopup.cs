@@ -26,7 +26,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         UI_MatchModeEmblem.Show(mMatchEmblem, grade);
         mNicknameText.text = Login.teamName;
         mGradeText.text = CUtil.GetCharGradeStr(grade);
-        DateTime now = Clock.Now;
+        DateTime now = ServerClock.GetCurrentTime();
         mDateText.text = $"{now.Year}.{now.Month}.{now.Day}";
         mSnsRewardNoti.Active = IsRewardAvailable;
         mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;
