@@ -4,7 +4,6 @@ namespace Plumefrolic;
 public abstract class CaddieResetPopup : UICaddiePopup
 {
     public Q4Text m_Title;
-    public Q4Text m_Loss;
     public Image m_OwnedIcon;
     public Q4Text m_Owned;
     public Image m_PriceIcon;
@@ -15,7 +14,8 @@ public abstract class CaddieResetPopup : UICaddiePopup
 
     protected abstract string Title { get; }
 
-    protected abstract string LossText { get; }
+    /// <summary>Shows what the caddie gives up.</summary>
+    protected abstract void ShowLoss();
 
     protected abstract SentRequest SendReset();
 
@@ -23,7 +23,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
     {
         if (!m_ResetButton.Interactable) return; // after the reset has been sent, the previous values stay visible
         m_Title.text = Title;
-        m_Loss.text = LossText;
+        ShowLoss();
         m_Owned.text = CUtil.GetMoneyCommaString(Cost.Owned);
         m_ResetPriceText.text = CUtil.GetMoneyCommaString(Cost.Count);
         UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_PriceIcon);
