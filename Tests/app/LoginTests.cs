@@ -158,6 +158,40 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Testers_who_return_to_the_login_stay_on_the_server_they_chose()
+    {
+        const int OtherServer = 2;
+        static UITabs GetServers() => UI_Login.Instance!.Object.GetInChildren<UI_LoginTesters>()!.m_ServerCheckToggleGroup;
+        Cheat.IsAllowed = true;
+        try
+        {
+            pilot.StartServer();
+            CommonSteps.StartProgram(pilot);
+            pilot.WaitUntil("the platform knows the player", static () => LoginData.Instance.isVexaAuth
+                && UI_Login.Instance is { m_btnLogin.Active: true });
+            pilot.WaitSeconds(0.5f);
+            pilot.Tap("OtherServer");
+            SceneObject.Find("TestIp")!.Get<InputField>()!.Content = "localhost"; // the same server under another name
+            SceneObject.Find("TestPort")!.Get<InputField>()!.Content = $"{new Uri(WebDefine.CUR_URL).Port}";
+            pilot.Tap("TeeOff");
+            pilot.WaitUntil("the golfers appear",
+                static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+            CNetwork.Instance.PushBackSocketClosePacket();
+            pilot.WaitSeconds(1f);
+            pilot.Tap("UI_Reconnect/Reconnect");
+            pilot.WaitUntil("the login is back",
+                static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is not null);
+            Assert.Equal(OtherServer, GetServers().Current);
+        }
+        finally
+        {
+            GetServers().Current = 0;
+            GetServers().Object.GetInParents<UI_LoginTesters>()!.Apply();
+            Cheat.IsAllowed = false;
+        }
+    }
+
+    [Fact]
     public void A_second_game_on_the_machine_joins_the_firsts_server()
     {
         pilot.StartServer();

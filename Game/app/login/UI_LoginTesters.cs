@@ -32,7 +32,8 @@ public sealed class UI_LoginTesters : Component
         m_inputLoginId.Content = GetSetting(LoginDefine.ID_KEY, "");
         m_skipTutorialToggle.SetQuietly(QuestManager.ShouldSkipGuides);
         m_debugLogOn.SetQuietly(vexa.Logger.IsEnabled);
-        SetServer(0);
+        m_ServerCheckToggleGroup.Current = ownServerUrl is null ? 0 : WebDefine.CUR_URL == WebDefine.URL_ALPHA ? 1 : 2;
+        SetServer(m_ServerCheckToggleGroup.Current);
     }
 
     static string GetSetting(string key, string defaultValue) =>
