@@ -13,6 +13,9 @@ public sealed class UITeamActivityItem : Component, IRefreshable
     /// <summary>Glows around a job that can be opened now.</summary>
     public SceneObject m_unlockEffectObject;
     public Slider m_activitySlider;
+
+    /// <summary>The mark on finished work.</summary>
+    public SceneObject m_completeObject;
     public TickerView m_ticker;
 
     Action<UITeamActivityItem> onClicked;
@@ -44,7 +47,7 @@ public sealed class UITeamActivityItem : Component, IRefreshable
         m_unlockLevelText.text = isLocked && Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED
             ? CTextData.GetTextFormat("GENERAL_LEVEL", Campus.GetTeamActivityUnlockData(ActivityId)?.m_openLevel ?? 0)
             : CTextData.GetText(Activity.m_activityName);
-        m_activitySlider.Object.Active = Campus.GetActivityState(ActivityId) != eACTIVITY_STATE.NONE;
+        ShowProgress();
         eCAMPUS_PLACE place = Activity.m_activityPlaceType;
         m_ticker.SetPath(isLocked ? TeamActivityManager.UnlockableActivityToTickerName(place, ActivityId)
             : TeamActivityManager.CompleteActivityToTickerName(place, ActivityId));
@@ -52,7 +55,15 @@ public sealed class UITeamActivityItem : Component, IRefreshable
 
     protected override void OnFrame()
     {
-        if (m_activitySlider.Object.Active && ticker.HasTicked())
+        if (m_activitySlider.Object.Active && ticker.HasTicked()) ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        eACTIVITY_STATE state = Campus.GetActivityState(ActivityId);
+        m_activitySlider.Object.Active = state != eACTIVITY_STATE.NONE;
+        m_completeObject.Active = state == eACTIVITY_STATE.COMPLETE;
+        if (m_activitySlider.Object.Active)
             m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
     }
 
