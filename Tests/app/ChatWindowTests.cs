@@ -218,7 +218,7 @@ public sealed class ChatWindowTests : IDisposable
         pilot.WaitSeconds(1f);
         ReceiveInvitationState("INVITE");
         pilot.WaitSeconds(0.2f);
-        chat.ShowSpeaker(ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL)[^1]);
+        chat.ShowSpeaker(ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL)[^1], chat.m_List.DrawObject.Values.Last().Rect);
         pilot.Tap(UISpace.GetCenterPixel(chat.m_ProfileButton.m_Name.Rect));
         Assert.True(chat.m_ProfileButton.Object.Active);
         pilot.Tap("ChatInput");

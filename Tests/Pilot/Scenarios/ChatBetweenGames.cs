@@ -59,6 +59,9 @@ sealed class ChatBetweenGames : Scenario
         pilot.Tap("Sticker600002");
         pilot.WaitUntil("the sticker comes back", static () => Chat.GetMessages(CHAT_CONTENT.CHANNEL)
             .Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, ChatType: eCHAT_TYPE.EMOTICON }));
+        pilot.Tap("OnProfile");
+        pilot.WaitSeconds(0.3f);
+        pilot.TakePicture("speaker");
         foreach (int kind in (int[])[2, 3])
             Chat.InsertList($$"""{"chat_mode":"100","notice_type":"{{kind}}","lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea is at four.","end_time":"1/1/2100 1:00:00 AM"}""", CHAT_CONTENT.CHANNEL);
         pilot.WaitSeconds(1f);

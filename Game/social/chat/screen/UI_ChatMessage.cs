@@ -153,6 +153,6 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     /// <summary>Shows the sender, except for the makers of the game, who have no golfers to look at.</summary>
     public void OnClickSpeaker()
     {
-        if (message.VexaKey != 0) Chat.UIChat?.ShowSpeaker(message);
+        if (message.VexaKey != 0) Chat.UIChat?.ShowSpeaker(message, Rect);
     }
 }

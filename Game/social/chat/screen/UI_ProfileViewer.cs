@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -15,7 +17,8 @@ public sealed class UI_ProfileViewer : Component
 
     protected override void OnCreated() => Object.GetOrAdd<UIDeselectHandler>().DeselectCallback = () => Object.Active = false;
 
-    public void Init(ChatMessage message)
+    /// <summary>Opens beside a row, but not beyond the ends of the visible list.</summary>
+    public void Init(ChatMessage message, UIRect row, UIRect list)
     {
         (VexaKey, UserName) = (message.VexaKey, message.UserName);
         m_Face.Show(VexaKey, message.Leader);
@@ -23,6 +26,10 @@ public sealed class UI_ProfileViewer : Component
         m_House.Active = HouseKey.IsHouse(VexaKey);
         Object.Active = true;
         Pointers.Select(Object);
+
+        float rowHeight = list.ToLocalPoint(row.ToWorldPoint(new Vector3(row.Bounds.Center, 0f))).Y, margin = Rect.Size.Y / 2f;
+        var place = new Vector3(0f, Math.Clamp(rowHeight, list.Bounds.Y + margin, list.Bounds.Top - margin), 0f);
+        Transform.Position = Transform.Position with { Y = list.ToWorldPoint(place).Y };
     }
 
     public void GoProfile()
