@@ -21,7 +21,7 @@ public abstract class CostumeWearer
     /// <param name="playsAnimation">Whether it plays an animation to show the new piece.</param>
     public abstract void Show(int part, ItemData item, bool playsAnimation);
 
-    /// <summary>Whether it belongs to the player's team. Others can be dressed for a look, but nothing is bought for them.</summary>
+    /// <summary>Whether it belongs to the player's team. Others can be dressed for a look, but only whole sets are sold for them.</summary>
     public virtual bool IsOwned => true;
 
     public abstract SentRequest Buy(List<int> costumes);

@@ -9,6 +9,7 @@ public sealed class UI_CostumeSetPanel : Component
     /// <summary>Shown if nothing is for sale.</summary>
     public SceneObject m_itemEmpty;
     public Image[] m_Pieces;
+    public SceneObject[] m_TakeOffMarks;
     public SceneObject[] m_Stars;
     public Q4Text m_Name;
     public Q4Text m_Desc;
@@ -108,12 +109,14 @@ public sealed class UI_CostumeSetPanel : Component
             m_Pieces[i].Object.Active = i < pieces.Count;
             if (i >= pieces.Count) continue;
             UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
-            m_Pieces[i].Color = pieceStates[i] == COSTUME_SLOT_STATE.SET_ITEM_OFF ? Color.White : m_TakenOff;
+            m_TakeOffMarks[i].Active = pieceStates[i] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
+            m_Pieces[i].Color = m_TakeOffMarks[i].Active ? Color.White : m_TakenOff;
         }
         int rank = pieces.Max(static item => (int)item.rank);
         UIUtil.ShowFirst(m_Stars, rank);
         m_Name.TextKey = CurData.m_itemTitle;
-        m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{wearer.Golfer}"));
+        m_Desc.text = CTextData.GetTextFormat(wearer.IsOwned ? "COSTUME_SET_FOR" : "COSTUME_SET_FOR_LATER", pieces.Count,
+            CTextData.GetText($"NPC_NAME_{wearer.Golfer}"));
         m_Bonus.text = GetBonusText(pieces);
         m_Owned.text = CurData.m_accountLimit > 0 ? Shop.GetLimitText(CurData)
             : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Inventory.IsExistItemToScriptIdx(item.table_idx)),
@@ -123,7 +126,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)
             ? m_Enough : m_Short;
-        m_BuyButton.Interactable = Shop.GetRemainingPurchases(CurData) > 0 && wearer.IsOwned;
+        m_BuyButton.Interactable = Shop.GetRemainingPurchases(CurData) > 0;
         m_Place.text = $"{Current + 1} / {listItems.Count}";
         m_Tag.Active = CurData.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX;
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{CurData.m_itemTag}";
