@@ -27,6 +27,9 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     /// <summary>The effect for a piece that has reached the rank Epic.</summary>
     public SceneObject m_EpicBurst;
 
+    /// <summary>The effect for a piece that has reached any other rank.</summary>
+    public SceneObject m_Burst;
+
     /// <summary>Shown if the player already had such a piece.</summary>
     public UI_StatAnimation m_Spare;
 
@@ -38,7 +41,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         COSTUME_RESULT_POPUP_TYPE type = metadata.Get(nameof(COSTUME_RESULT_POPUP_TYPE), COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
         m_aniPlay.Play("COSTUME_RESULT_OPEN");
         m_Title.TextKey = $"COSTUME_{type}";
-        m_EpicBurst.Active = false;
+        m_EpicBurst.Active = m_Burst.Active = false;
         m_Book.Active = type == COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT;
         itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
         m_Spare.Object.Active = type == COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT
@@ -57,7 +60,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     {
         int rank = Inventory.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
         itemBGImage.Show(rank);
-        m_EpicBurst.Active = uniqueId > 0 && rank == (int)eITEM_RANK.EPIC;
+        if (uniqueId > 0) (rank == (int)eITEM_RANK.EPIC ? m_EpicBurst : m_Burst).Active = true;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
         UIUtil.ShowGolferIcon(item.characterlimit, characterMiniImage);
         m_TextItemName.TextKey = item.name;
