@@ -12,14 +12,18 @@ sealed record TrailStyle(Color Color, float Width, bool IsBright)
     static readonly TrailStyle Nice = new(Color.Parse("9FF0D8"), 0.0045f, IsBright: true);
     static readonly TrailStyle Perfect = new(Color.Parse("FFE372"), 0.0045f, IsBright: true);
 
+    static readonly TrailStyle Firework = new(Color.Parse("FF9A5C"), 0.007f, IsBright: true);
+    static readonly TrailStyle Windcutter = new(Color.Parse("E9FFFA"), 0.007f, IsBright: true);
+
     /// <summary>The lion carries a ball on with a wide golden trail.</summary>
     public static readonly TrailStyle CourseStyle = new(Color.Parse("FFB84D"), 0.007f, IsBright: true);
 
-    /// <summary>Null where a skill has its own light.</summary>
+    /// <summary>Null for balls without a trail.</summary>
     public static TrailStyle? GetStyle(eIMPACT_ZONE zone, CPlayer golfer) => zone switch
     {
         eIMPACT_ZONE.NORMAL or eIMPACT_ZONE.MISS => golfer.IsSkillUse(SKILL.CHIPSHOT) ? Chip : Plain,
-        _ when golfer.IsSkillUse(SKILL.ROCKETSHOT) || golfer.IsSkillUse(SKILL.WINDBREAKER) => null,
+        _ when golfer.IsSkillUse(SKILL.ROCKETSHOT) => Firework,
+        _ when golfer.IsSkillUse(SKILL.WINDBREAKER) => Windcutter,
         eIMPACT_ZONE.PERFECT => Perfect,
         eIMPACT_ZONE.NICE or eIMPACT_ZONE.GOOD => Nice,
         _ => null,
