@@ -32,6 +32,7 @@ public sealed class UI_CostumeSetPanel : Component
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
     GolferWearer wearer;
+    SecondTicker ticker;
 
     /// <summary>For each piece of the front set, whether a touch takes it off or puts it on again.</summary>
     readonly List<COSTUME_SLOT_STATE> pieceStates = [];
@@ -130,6 +131,16 @@ public sealed class UI_CostumeSetPanel : Component
         m_Place.text = $"{Current + 1} / {listItems.Count}";
         m_Tag.Active = CurData.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX;
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{CurData.m_itemTag}";
+        ShowTime();
+    }
+
+    protected override void OnFrame()
+    {
+        if (listItems.Count > 0 && ticker.HasTicked()) ShowTime();
+    }
+
+    void ShowTime()
+    {
         m_dayLimitText.text = Shop.GetRemainTimeString(CurData);
         m_dayLimitObj.Active = m_dayLimitText.text != "";
     }

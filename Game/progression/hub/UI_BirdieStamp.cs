@@ -11,16 +11,30 @@ public sealed class UI_BirdieStamp : Component
     /// <summary>The first row is the template.</summary>
     public SceneObject m_Steps;
 
-    public void Init(int id)
+    int id;
+    SecondTicker ticker;
+
+    public void Init(int newId)
     {
+        id = newId;
         if (EventBoard.GetBirdieStampRule(id) is not { } rule) return;
-        TimeSpan timeLeft = EventBoard.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
-        m_Period.Object.Active = timeLeft < UI_EventManagePopup.MaxCountdown;
-        m_Period.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.MODE_COMMON);
+        ShowTime();
         List<UI_BirdieStampPanel> panels = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.CardCount);
         for (int i = 0; i < rule.CardCount; i++) panels[i].Init(rule, i);
         m_Hint.TextKey = !Enumerable.Range(0, rule.CardCount).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
             : EventBoard.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.CardCount - 1))?.completeTitle ?? "";
+    }
+
+    protected override void OnFrame()
+    {
+        if (ticker.HasTicked()) ShowTime();
+    }
+
+    void ShowTime()
+    {
+        TimeSpan timeLeft = EventBoard.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
+        m_Period.Object.Active = timeLeft < UI_EventManagePopup.MaxCountdown;
+        m_Period.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.MODE_COMMON);
     }
 
     /// <summary>Whether the prize of a full row can be taken.</summary>

@@ -23,6 +23,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
     public Q4Text m_OldPriceText;
 
     CCashShopItemData offer;
+    SecondTicker ticker;
 
     /// <summary>The box whose odds can be shown; 0 if the package contains none.</summary>
     int luckyBox;
@@ -32,8 +33,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         offer = item;
         UIUtil.ShowPicture(item.m_itemImgDesc, m_Art);
         (titleText.TextKey, descriptionText.TextKey) = (item.m_itemTitle, item.m_itemDesc);
-        periodText.text = Shop.GetRemainTimeString(item);
-        m_Period.Active = periodText.text != "";
+        ShowTime();
         List<CPeriodPackageShopData> days = [.. CPackageShop.Instance.GetPeriodPackageReward(item.m_rewardTypeID) ?? []];
         (m_Days.Active, listRootItemPanelObject.Active) = (days.Count > 0, days.Count == 0);
         List<UI_EventManageDayReward> rows = UIUtil.ResizeChildren<UI_EventManageDayReward>(m_Days.Transform, days.Count);
@@ -47,6 +47,17 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
         m_OldPrice.Active = item.DiscountPercent > 0;
         m_OldPriceText.text = CUtil.GetMoneyCommaString((long)item.m_originalCost);
+    }
+
+    protected override void OnFrame()
+    {
+        if (ticker.HasTicked()) ShowTime();
+    }
+
+    void ShowTime()
+    {
+        periodText.text = Shop.GetRemainTimeString(offer);
+        m_Period.Active = periodText.text != "";
     }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(luckyBox);
