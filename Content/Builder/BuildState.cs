@@ -1,5 +1,4 @@
 using System.IO.Enumeration;
-using System.Reflection;
 
 namespace Plumefrolic.Content;
 
@@ -11,9 +10,6 @@ sealed class BuildState(string sourceRoot, string packedRoot)
 {
     /// <summary>The source code that jobs read, because they check the content against it.</summary>
     static readonly string[] CodeFolders = ["../Game", "../Server"];
-
-    static readonly Assembly[] BuilderAssemblies =
-        [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
 
     readonly string path = Path.Combine(packedRoot, "state");
 
@@ -40,8 +36,7 @@ sealed class BuildState(string sourceRoot, string packedRoot)
                 if (time > newest) newest = time;
             }
         }
-        return string.Join(' ',
-            [count, size, newest.UtcTicks, .. BuilderAssemblies.Select(static assembly => assembly.ManifestModule.ModuleVersionId)]);
+        return $"{count} {size} {newest.UtcTicks} {CompiledCode.Version}";
     }
 
     static FileSystemEnumerable<(long Length, DateTimeOffset Time)> Entries(string folder) =>

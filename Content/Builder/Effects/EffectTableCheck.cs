@@ -25,7 +25,8 @@ sealed class EffectTableCheck : IPacker
         {
             string file = $"tables/{name}.xml";
             if (!File.Exists(sources.FullPath(file))) continue;
-            yield return new PackJob("effects: " + name, 1, [file, EffectSource.File], context => Check(context, file, name));
+            yield return new PackJob("effects: " + name, CompiledCode.Version, [file, EffectSource.File],
+                context => Check(context, file, name));
         }
     }
 

@@ -30,8 +30,8 @@ sealed partial class MissingAssetCheck : IPacker
             .Where(file => File.Exists(sources.FullPath(file)))];
         string[] code = [.. sources.Files("../Game", "*.cs")];
         yield return new PackJob("things of tables", 1, [.. tables, .. templates], context => CheckTables(context, tables, templates));
-        yield return new PackJob("cameras of ceremonies", 1, [CeremonyCamerasFile], CheckCeremonies);
-        yield return new PackJob("effects of rounds", 1, [RoundEffectsFile], CheckRoundEffects);
+        yield return new PackJob("cameras of ceremonies", CompiledCode.Version, [CeremonyCamerasFile], CheckCeremonies);
+        yield return new PackJob("effects of rounds", CompiledCode.Version, [RoundEffectsFile], CheckRoundEffects);
         string[] effects = [.. templates, .. sources.Files("screens", "EFF_*.xml")]; // some fill the screen
         yield return new PackJob("effects of code", 1, [.. code, .. effects], context => CheckCode(context, code, effects));
     }

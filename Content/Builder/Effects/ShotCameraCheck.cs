@@ -15,7 +15,8 @@ sealed class ShotCameraCheck : IPacker
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
-        if (File.Exists(sources.FullPath(CamerasFile))) yield return new PackJob("shot cameras", 1, [SkillTable, CamerasFile], Check);
+        if (File.Exists(sources.FullPath(CamerasFile)))
+            yield return new PackJob("shot cameras", CompiledCode.Version, [SkillTable, CamerasFile], Check);
     }
 
     static void Check(PackContext context)

@@ -54,7 +54,7 @@ sealed class ScreenPacker : IPacker
             {
                 if (file == PartsFile) continue;
                 string name = Path.GetFileNameWithoutExtension(file);
-                yield return new PackJob($"{folder} {name}", 2, [file, PartsFile, .. texts], context =>
+                yield return new PackJob($"{folder} {name}", CompiledCode.Version, [file, PartsFile, .. texts], context =>
                     Pack(context, file, folder == Themes ? PathsForGolfers(name) : [target + name + ".xml"], parts.Value.Library,
                         sources, keys.Value));
             }

@@ -13,7 +13,8 @@ sealed partial class SoundTableCheck : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] tables = [.. sources.Files("tables", "*.csv")];
-        if (tables.Contains(VoiceTable)) yield return new PackJob("movements with voices", 1, [VoiceTable], CheckMovements);
+        if (tables.Contains(VoiceTable))
+            yield return new PackJob("movements with voices", CompiledCode.Version, [VoiceTable], CheckMovements);
         if (tables.Contains(MusicTable) && Has(Songbook.Source))
             yield return new PackJob("music of tables", 1, [Songbook.Source, MusicTable], CheckMusic);
         if (Has(Speakers.Source))

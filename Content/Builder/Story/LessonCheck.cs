@@ -23,7 +23,7 @@ sealed partial class LessonCheck : IPacker
         string[] lessons = [.. sources.Files("tables", "TUTORIAL_*.csv").Where(file => Lesson().IsMatch(file))];
         if (lessons.Length == 0) yield break;
         string[] screens = [.. sources.Files("screens", "*.xml")], episodes = [.. sources.Files("story/episodes", "*.xml")];
-        yield return new PackJob("lessons", 1,
+        yield return new PackJob("lessons", CompiledCode.Version,
             [.. lessons, MarkTable, StageTable, HoleTable, .. screens, .. episodes, .. TextSource.Files(sources)],
             context =>
         {

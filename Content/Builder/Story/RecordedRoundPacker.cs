@@ -4,7 +4,8 @@ namespace Plumefrolic.Content;
 sealed class RecordedRoundPacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
-        sources.Files("rounds", "*.txt").Select(static file => new PackJob(file, 1, [file], context => Pack(context, file)));
+        sources.Files("rounds", "*.txt")
+            .Select(static file => new PackJob(file, CompiledCode.Version, [file], context => Pack(context, file)));
 
     static void Pack(PackContext context, string file)
     {

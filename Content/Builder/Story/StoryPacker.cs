@@ -17,8 +17,8 @@ sealed class StoryPacker : IPacker
         string[] scenes = [.. sources.Files(Folder, "*.txt")];
         if (scenes.Length == 0) yield break;
         string[] tables = [.. SceneColumns.Select(reference => $"tables/{reference.Table}.csv").Append(StoryNames.SongTable).Distinct()];
-        yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.MovesFiles],
-            context =>
+        yield return new PackJob("story scenes", CompiledCode.Version,
+            [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.MovesFiles], context =>
         {
             var names = new StoryNames(context, sources);
             var spokenLines = new HashSet<string>();

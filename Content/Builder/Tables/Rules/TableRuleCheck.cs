@@ -6,8 +6,7 @@ sealed class TableRuleCheck : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] files = [.. sources.Files("tables", "*.csv")];
-        IEnumerable<string> rules = sources.Files("Builder/Tables/Rules", "*.cs");
-        yield return new PackJob("table rules", 1, [.. files, .. rules], context =>
+        yield return new PackJob("table rules", CompiledCode.Version, files, context =>
         {
             var tables = new TableBook(context, files);
             foreach (TableRule rule in TableRules.All) rule(tables);
