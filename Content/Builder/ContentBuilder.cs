@@ -58,7 +58,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 lock (ledger)
                 {
                     errors.AddRange(context.Errors.Except(errors)); // jobs with a common source report its errors twice
-                    if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
+                    if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context);
                     else ledger.Forget(item.Job);
                     doneCount++;
                     if (ForAuthors) LogNotes($"[{doneCount}/{stale.Count}] {item.Job.Name}", context.Notes);
@@ -73,6 +73,9 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         }
         if (stale.Count > 0 || ledger.HasAbandonedFiles || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
+        if (errors.Count == 0) // a failed job's files would be missing, too
+            errors.AddRange(ledger.FindMissingAssets().Select(static asset =>
+                PackContext.CreateMessage(asset.File, asset.Line, $"there is no {asset.Kind} '{asset.Name}'.")));
         if (errors.Count == 0 && !sourcesOnly) state.Save(fingerprint);
 
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));

@@ -6,6 +6,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     readonly List<string> outputs = [];
     readonly List<ContentError> errors = [];
     readonly List<ContentError> notes = [];
+    readonly List<NamedAsset> namedAssets = [];
 
     public IReadOnlyList<string> Outputs => outputs;
 
@@ -13,6 +14,9 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
 
     /// <summary>Hints for authors that aren't errors.</summary>
     public IReadOnlyList<ContentError> Notes => notes;
+
+    /// <summary>Everything that was passed to <see cref="RequireAsset"/>.</summary>
+    internal IReadOnlyList<NamedAsset> NamedAssets => namedAssets;
 
     public string ReadText(string source) => File.ReadAllText(sources.FullPath(source));
 
@@ -62,11 +66,14 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         Write(packedFile, bytes.ToArray());
     }
 
+    /// <summary>Once everything is packed, the builder reports the asset if it doesn't exist.</summary>
+    internal void RequireAsset(NamedAsset asset) => namedAssets.Add(asset);
+
     /// <param name="file">A path relative to the sources; "../" leads to the project's other folders.</param>
     public void Error(string file, int line, string message) => errors.Add(CreateMessage(file, line, message));
 
     public void Note(string file, int line, string message) => notes.Add(CreateMessage(file, line, message));
 
-    static ContentError CreateMessage(string file, int line, string message) =>
+    internal static ContentError CreateMessage(string file, int line, string message) =>
         new(file.StartsWith("../", StringComparison.Ordinal) ? file[3..] : "Content/" + file, line, message);
 }

@@ -34,6 +34,25 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void Tables_that_name_a_deleted_picture_are_reported()
+    {
+        string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
+        string sources = Path.Combine(folder, "Content"), picture = Path.Combine(sources, "icons", "ball.svg");
+        Directory.CreateDirectory(Path.GetDirectoryName(picture)!);
+        File.WriteAllText(picture, "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\"/>");
+        Directory.CreateDirectory(Path.Combine(sources, "tables"));
+        File.WriteAllText(Path.Combine(sources, "tables", "THINGS.csv"), "ID:int,ICON:picture\n1,\n2,ball\n");
+
+        Assert.Empty(Pack());
+        File.Delete(picture);
+        Assert.Equal("Content/tables/THINGS.csv(3): there is no picture 'ball'.", $"{Assert.Single(Pack())}");
+        Directory.Delete(folder, recursive: true);
+
+        IReadOnlyList<ContentError> Pack() =>
+            new ContentBuilder(sources, Path.Combine(folder, "packed"), TextWriter.Null).Build(sourcesOnly: true).Errors;
+    }
+
+    [Fact]
     public void Packing_stops_at_the_first_unwritable_file()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;

@@ -23,11 +23,6 @@ sealed class GoodsPicturePacker : IPacker
         }
     }
 
-    /// <summary>Whether there is a drawing for such a picture.</summary>
-    public static bool Has(SourceFolder sources, string picture) =>
-        picture.Split('-') is [var folder, _, var kind] && Folders.Contains(folder)
-            && File.Exists(sources.FullPath($"{folder}/{kind}.svg"));
-
     static void Pack(PackContext context, string folder, string file, string[] uniqueDrawings)
     {
         string kind = Path.GetFileName(file);

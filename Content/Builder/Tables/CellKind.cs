@@ -14,6 +14,9 @@ sealed class CellKind
     /// <summary>A text that must be a key of the text tables.</summary>
     public const string TextKey = "key";
 
+    /// <summary>The name of a picture, whatever folder contains it.</summary>
+    public const string Picture = "picture";
+
     static readonly Dictionary<string, CellKind> SimpleKinds = new()
     {
         ["bool"] = new(TableType.Boolean, (file, text) => file.Write(ParseBool(text))),
@@ -31,6 +34,7 @@ sealed class CellKind
         ["date"] = new(TableType.DateTime, (file, text) => file.Write(ParseDate(text).Ticks)),
         ["text"] = new(TableType.String, WriteText),
         [TextKey] = new(TableType.String, WriteText),
+        [Picture] = new(TableType.String, WriteText),
         ["vector"] = new(TableType.Vector3, WriteVector),
     };
 

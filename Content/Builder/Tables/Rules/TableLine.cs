@@ -16,4 +16,10 @@ sealed class TableLine(TableSheet sheet, CsvRow row)
     {
         if (!isMet) sheet.ReportError(row.Line, fault);
     }
+
+    /// <summary>Does nothing for an empty name. See <see cref="PackContext.RequireAsset"/>.</summary>
+    public void RequireAsset(string kind, string name)
+    {
+        if (name != "") sheet.RequireAsset(kind, name, row.Line);
+    }
 }

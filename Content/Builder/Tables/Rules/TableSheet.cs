@@ -37,6 +37,8 @@ sealed class TableSheet
 
     public void ReportError(int line, string fault) => context?.Error(File, line, fault);
 
+    public void RequireAsset(string kind, string name, int line) => context?.RequireAsset(new NamedAsset(kind, name, File, line));
+
     public string GetType(string column) => columns[column].Type;
 
     /// <summary>
