@@ -6,6 +6,7 @@ sealed class ValueRules(HoleFile hole, HoleFaults faults)
     static readonly string[] Flowers =
         ["larkspur", "poppy", "buttercup", "daisy", "wheat", "snowbell", "moonpetal", "thrift", "tea", "marram", HoleGround.Bog];
     static readonly string[] LightNames = ["dawn", "morning", "day", "evening", "moonlight"];
+    static readonly string[] SkyNames = ["heaps", "tower", "bank", "streaks"];
     static readonly string[] Grasses = ["fresh", "dry", "deep", "snow", "dune"];
 
     public void Check()
@@ -39,6 +40,7 @@ sealed class ValueRules(HoleFile hole, HoleFaults faults)
         faults.RequireWithin(hole.Par, 3, 5, "par", "par");
         faults.RequireWithin(hole.Index, 1, 18, "index", "the stroke index");
         RequireOneOf(LightNames, hole.Light, "light", "the light");
+        RequireOneOf(SkyNames, hole.Sky, "sky", "the sky");
         faults.Require(hole.Tees.Count == 2 && hole.Tees.ContainsKey("T1") && hole.Tees.ContainsKey("T2"), "tees",
             "a hole needs T1 and T2");
         faults.Require(hole.Tees.Values.All(tee => tee.Extra is not null), "tees", "a tee needs x, z and its height");
