@@ -5,8 +5,8 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// Finds the method that handles a request. Each public method "(Player, request, answer)" of the given objects fills the default answer to
-/// its request, and a method "(Player, request)" handles one without an answer. Requests without a method get the default answer. Methods
-/// can be asynchronous.
+/// its request, and a method "(Player, request)" handles one without an answer. Requests without a method are refused. Methods can be
+/// asynchronous.
 /// </summary>
 sealed class RequestTable
 {
@@ -41,11 +41,14 @@ sealed class RequestTable
     /// </summary>
     public bool IsReadOnly(MessageId id) => readOnly.Contains(id);
 
-    /// <summary>Whether a request is supported.</summary>
-    public bool Accepts(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;
+    public bool HasMethod(MessageId id) => methods.ContainsKey(id);
+
+    /// <summary>Whether a request has a method or needs an answer. All others are ignored.</summary>
+    public bool Accepts(MessageId id) => HasMethod(id) || MessageCatalog.AnswerTo(id) is not null;
 
     public Task Handle(Player player, MessageId id, AsyncSocketClass request, Answer? answer) =>
-        methods.TryGetValue(id, out RequestHandler? method) ? method(player, request, answer) : Task.CompletedTask;
+        methods.TryGetValue(id, out RequestHandler? method) ? method(player, request, answer)
+        : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_PROC);
 
     static RequestHandler Bind(object feature, MethodInfo method)
     {

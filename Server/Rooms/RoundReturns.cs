@@ -36,4 +36,10 @@ sealed class RoundReturns(Rooms rooms)
             room.Round!.ReturnMember(room.Find(key)!);
         }, () => player.Answer(answer));
     }
+
+    /// <summary>The player has had control again since <see cref="Continue"/>; this only confirms it.</summary>
+    public void ConfirmReturn(Player player, sGAME_REQ_AI_CHANGE request, sGAME_ANS_AI_CHANGE answer)
+    {
+        if (rooms.GetRoom(player.Account.Key) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+    }
 }
