@@ -8,17 +8,13 @@ public readonly record struct SentRequest(MessageId Id)
     public bool IsSent => this != default;
 
     /// <summary>Holds back all other messages until the answer arrives.</summary>
-    /// <param name="onRefused">Called instead of <paramref name="onAnswered"/> if the answer is an error, or at once if no request was
-    /// sent.</param>
+    /// <param name="onRefused">Called instead of <paramref name="onAnswered"/> if the answer is an error, or at once if there will be none:
+    /// no request was sent, or a round has lost its connection and won't send it again.</param>
     public void Await(Action? onAnswered = null, Action? onRefused = null)
     {
-        if (!IsSent)
-        {
-            onRefused?.Invoke();
-            return;
-        }
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(onRefused));
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(Id)!.Value, onAnswered);
+        using TriggerSequenceHandle? sequence = IsSent ? Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(onRefused)) : null;
+        if (sequence is not null) sequence.PushBackTrigger(MessageCatalog.AnswerTo(Id)!.Value, onAnswered);
+        else if (!IsSent || CSceneMgr.Instance.CurrentScene is not SceneMainGame { HasPendingReport: true }) onRefused?.Invoke();
     }
 
     /// <summary>Lets a routine wait until the request is answered or refused. Doesn't wait if there is no connection.</summary>
