@@ -247,7 +247,7 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = savedSeconds,
         };
-        StrokePay.AddBirdPoints(notice, HoleIndex < RegularHoles.Length ? Par : null, GetContextBonuses(member, endTerrain));
+        StrokePay.AddBirdPoints(notice, HoleIndex < RegularHoles.Length ? Par : null, GetBonusContext(member, endTerrain));
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.BirdPointFactor);
         play.BirdPoints += notice.birdPoints.Sum(static earned => earned.point);
         play.GoodShots.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
@@ -266,14 +266,12 @@ abstract partial class Round
         || endTerrain >= eTERRAIN_TYPE.FAIRWAY_OB && !Room.Settings.GetSpecialRules()
             .Exists(static rule => rule.category == eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
 
-    /// <summary>The bonuses of a stroke that depend on what happened before.</summary>
-    IEnumerable<eSHOT_COMPENSATION> GetContextBonuses(Member member, eTERRAIN_TYPE endTerrain)
+    StrokeBonuses.Context GetBonusContext(Member member, eTERRAIN_TYPE endTerrain)
     {
-        if (member.Hole.HasFoundSkill) yield return eSHOT_COMPENSATION.FIELD_SKILL_GET;
-        if (HasDrivenFarther(member)) yield return eSHOT_COMPENSATION.LONGEST_TEE_SHOT;
-        if (endTerrain is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE)) yield break;
-        if (!IsSolo && !Room.Members.Any(static other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
-        member.Hole.HasReachedGreen = true;
+        bool isOnGreen = endTerrain is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
+        bool isFirstOnGreen = isOnGreen && !IsSolo && !Room.Members.Any(static other => other.Hole.HasReachedGreen);
+        member.Hole.HasReachedGreen |= isOnGreen;
+        return new(member.Hole.HasFoundSkill, HasDrivenFarther(member), isFirstOnGreen);
     }
 
     /// <summary>

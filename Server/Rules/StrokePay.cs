@@ -13,11 +13,10 @@ static class StrokePay
     public static readonly float ExpPerPoint = Points.Float("EXP_RATIO"), GoldPerPoint = Points.Float("GOLD_RATIO");
 
     /// <param name="par">Null in a play-off, which has no score.</param>
-    /// <param name="contextBonuses">The bonuses that can't be derived from the stroke itself.</param>
-    public static void AddBirdPoints(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> contextBonuses)
+    public static void AddBirdPoints(sGAME_NOT_GAME_SHOT2 notice, int? par, StrokeBonuses.Context context)
     {
-        foreach (eSHOT_COMPENSATION kind in GetBonuses(notice.shotInfo, notice.ballShotCount, par)
-            .Concat(contextBonuses).Take(notice.birdPoints.Length))
+        foreach (eSHOT_COMPENSATION kind in StrokeBonuses.Get(notice.shotInfo, notice.ballShotCount, par, context)
+            .Take(notice.birdPoints.Length))
             notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
     }
 
@@ -30,29 +29,4 @@ static class StrokePay
         LONGEST_TEE_SHOT => "long_power",
         _ => kind.ToString().ToLowerInvariant(),
     };
-
-    static IEnumerable<eSHOT_COMPENSATION> GetBonuses(SHOT_INFO_EX shot, int strokes, int? par)
-    {
-        (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
-        bool isPutt = shot.IsPutt(), reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
-        if (!isPutt)
-        {
-            if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) yield return PERFECTSHOT;
-            else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.NICE) yield return NICESHOT;
-            if (shot.shuttleCnt is 1 or 2) yield return shot.shuttleCnt == 1 ? SHUTTLE_1 : SHUTTLE_2;
-        }
-        if (to == eTERRAIN_TYPE.FAIRWAY) yield return FAIRWAY;
-        else if (to == eTERRAIN_TYPE.EDGE) yield return EDGE;
-        if (reachesGreen)
-        {
-            yield return GREEN;
-            if (ShotBands.GetKind(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
-        }
-        if (shot.skillInfo2.level > 0) yield return FIELD_SKILL_USE;
-        if (to != eTERRAIN_TYPE.HOLE) yield break;
-        if (strokes == 1 && par is not null) yield return HOLEINONE;
-        else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
-        if (shot.IsChipIn()) yield return CHIPIN;
-        if (isPutt && ShotBands.GetKind(PUTT_1, shot.distance) is { } putt) yield return putt;
-    }
 }

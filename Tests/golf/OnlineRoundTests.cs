@@ -1160,7 +1160,7 @@ public sealed class OnlineRoundTests : IDisposable
             },
         };
         Server.StrokePay.AddBirdPoints(notice, CTerrain.Instance.GetParNumber(),
-            [eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.LONGEST_TEE_SHOT]);
+            new StrokeBonuses.Context(HasFoundSkill: false, IsLongestDrive: true, IsFirstOnGreen: true));
         Send(notice);
         pilot.Step(2);
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;

@@ -112,8 +112,7 @@ public sealed class RoundPayTests : WorldTest
         var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } };
         BirdPoints.Award(new ShotResult
         {
-            Notice = notice, Record = new ShotRecord(), Par = 4, StrokeCount = stroke, ImpactZone = eIMPACT_ZONE.PERFECT, ShuttleCount = 2,
-            IsDoublePar = stroke > 8,
+            Notice = notice, Record = new ShotRecord(), Par = 4, StrokeCount = stroke, IsDoublePar = stroke > 8,
         });
         Assert.Equal(expectedKinds, notice.birdPointCnt);
     }

@@ -7,49 +7,22 @@ static class BirdPoints
     {
         sGAME_NOT_GAME_SHOT2 msg = shot.Notice;
         msg.birdPointCnt = 0;
-        // the last stroke of a hole that is given up doesn't count either
-        if (shot is { IsDoublePar: false, IsTimeOut: false }) AwardStrike(msg, shot);
-        if (!shot.IsTimeOut && shot.FoundSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_GET);
-        if (!shot.IsTimeOut && shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
-        if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
-        if (shot.IsTimeOut) return; // the shot has no other results
-        if (shot.IsHoleIn && !Terrain.IsExtraHole()) Add(msg, GetScorePoint(shot.Score)); // a play-off has no score
-        if (shot.IsChipIn) Add(msg, eSHOT_COMPENSATION.CHIPIN);
-        Add(msg, shot.PuttPoint);
+        var context = new StrokeBonuses.Context(!shot.IsTimeOut && shot.FoundSkill != SKILL.COUNT, shot.TeeShotLead > 0f);
+        // the round's result doesn't contain the last stroke of a hole that is given up
+        IEnumerable<eSHOT_COMPENSATION> bonuses = shot.IsTimeOut || shot.IsDoublePar
+            ? StrokeBonuses.GetFromContext(msg.shotInfo, context)
+            : StrokeBonuses.Get(msg.shotInfo, shot.StrokeCount + Terrain.SkippedStrokes, Terrain.IsExtraHole() ? null : shot.Par, context);
+        foreach (eSHOT_COMPENSATION kind in bonuses) Add(msg, kind);
     }
-
-    static void AwardStrike(sGAME_NOT_GAME_SHOT2 msg, ShotResult shot)
-    {
-        if (!shot.IsPutting)
-        {
-            if (shot.ImpactZone == eIMPACT_ZONE.PERFECT) Add(msg, eSHOT_COMPENSATION.PERFECTSHOT);
-            else if (shot.ImpactZone == eIMPACT_ZONE.NICE) Add(msg, eSHOT_COMPENSATION.NICESHOT);
-            Add(msg, shot.QuickPressPoint);
-        }
-        if (shot.EndTerrain == eTERRAIN_TYPE.FAIRWAY) Add(msg, eSHOT_COMPENSATION.FAIRWAY);
-        else if (shot.IsOnGreen) Add(msg, eSHOT_COMPENSATION.GREEN);
-        else if (shot.EndTerrain == eTERRAIN_TYPE.EDGE) Add(msg, eSHOT_COMPENSATION.EDGE);
-        Add(msg, shot.ApproachPoint);
-    }
-
-    static eSHOT_COMPENSATION GetScorePoint(eSCORE score) => score switch
-    {
-        eSCORE.SCORE_HOLEINONE => eSHOT_COMPENSATION.HOLEINONE,
-        eSCORE.SCORE_ALBATROSS => eSHOT_COMPENSATION.ALBATROSS,
-        eSCORE.SCORE_EAGLE => eSHOT_COMPENSATION.EAGLE,
-        eSCORE.SCORE_BIRDIE => eSHOT_COMPENSATION.BIRDIE,
-        eSCORE.SCORE_PAR => eSHOT_COMPENSATION.PAR,
-        _ => eSHOT_COMPENSATION.TYPE_MAX,
-    };
 
     public static bool IsAwarded(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind) =>
         Array.FindIndex(msg.birdPoints, 0, msg.birdPointCnt, point => point.type == kind) >= 0;
 
-    /// <summary>Ignores shots without points on this stage, and those that no longer fit into the message.</summary>
-    public static void Add(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind)
+    /// <summary>Ignores bonuses without points on this stage, and those that no longer fit into the message.</summary>
+    static void Add(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind)
     {
-        if (kind == eSHOT_COMPENSATION.TYPE_MAX || msg.birdPointCnt == msg.birdPoints.Length) return;
         float points = CGamePoint.GetGamePointValue(kind);
-        if (points > 0f) msg.birdPoints[msg.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = points };
+        if (points > 0f && msg.birdPointCnt < msg.birdPoints.Length)
+            msg.birdPoints[msg.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = points };
     }
 }

@@ -1,7 +1,7 @@
-namespace Plumefrolic.Server;
+namespace NetMessage;
 
 /// <summary>Classifies strokes for bonuses and statistics.</summary>
-static class StrokeKinds
+public static class StrokeKinds
 {
     public static bool IsPutt(this SHOT_INFO_EX shot) => (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP;
 
