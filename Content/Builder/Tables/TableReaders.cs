@@ -24,8 +24,7 @@ sealed partial class TableReaders
     }
 
     static IEnumerable<string> Read(SourceFolder sources, string folder) =>
-        sources.Files(folder, "*.cs").Where(file => !file.EndsWith("/LoadSteps.cs", StringComparison.Ordinal))
-            .Select(file => File.ReadAllText(sources.FullPath(file)));
+        sources.Files(folder, "*.cs").Select(file => File.ReadAllText(sources.FullPath(file)));
 
     public bool IsReadByServer(string table) => serverCode.Contains($"TableRow.Read(\"{table}\")", StringComparison.Ordinal);
 

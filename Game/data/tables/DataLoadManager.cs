@@ -11,8 +11,7 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
     public void LoadData()
     {
         if (isLoadedCompelate) return;
-        List<string> missingTables = [.. LoadSteps.All.SelectMany(step => step.Tables).Where(table => !BinaryParser.Exists(table))];
-        BinaryParser.MissingTables = missingTables;
+        List<string> missingTables = BinaryParser.MissingTables = [];
         foreach (LoadStep step in LoadSteps.All) Guard.Run(step.Manager, step.Load);
         SoundManager.Instance?.ReadLists();
         BinaryParser.MissingTables = null;
