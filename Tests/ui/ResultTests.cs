@@ -29,7 +29,7 @@ public sealed class ResultTests : GolferTest
             .Sum(static entry => entry.Count * CGamePoint.GetGamePointValue(entry.Kind));
         Assert.True(explainedPoints > 0f);
         Assert.Equal(round.TotalBirdPoint, explainedPoints);
-        Assert.Equal(round.mRecords.GetHoleRecord(1)!.BirdPoint,
+        Assert.Equal(round.mRecords.GetHoleRecord(1)!.mBirdPoint,
             InGameDataManager.GetDetailedMyBirdpointRecords(round, CTerrain.Instance.mCurStage).Sum(static entry => entry.Points[0]));
     }
 

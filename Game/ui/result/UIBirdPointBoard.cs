@@ -64,7 +64,7 @@ public sealed class UIBirdPointBoard : Component
         m_ParNo.WritePars(stage, holeCount);
         m_TotalBirdPointInfo.Resize(holeCount);
         for (int i = 0; i < holeCount; i++)
-            m_TotalBirdPointInfo.Cells[i].Write(i < playedHoles.Count ? playedHoles[i].BirdPoint.ToString(CultureInfo.InvariantCulture)
+            m_TotalBirdPointInfo.Cells[i].Write(i < playedHoles.Count ? playedHoles[i].mBirdPoint.ToString(CultureInfo.InvariantCulture)
                 : "·");
     }
 

@@ -37,7 +37,7 @@ public sealed class UIHoleStatistics : Component
             else m_Greens.Cells[i].Write("-");
             m_Putts.Cells[i].Write($"{hole.mPuttingCount}");
             // Points of a hole that others are still playing aren't counted yet.
-            if (i < countedHoles) m_Points.Cells[i].Write(hole.BirdPoint.ToString(CultureInfo.InvariantCulture));
+            if (i < countedHoles) m_Points.Cells[i].Write(hole.mBirdPoint.ToString(CultureInfo.InvariantCulture));
             m_Perfects.Cells[i].Write($"{hole.mPerfectCount}");
         }
         m_HitCount.Total = $"{playedHoles.Where(ScoreCardTotals.IsRegularHole).Sum(static hole => hole.mShotCount)}";

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Q4.GAME;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Q4.GAME;
 /// </summary>
 public class Record
 {
+    static readonly FieldInfo[] CopiedFields = [.. typeof(Record).GetFields()
+        .Where(static field => field.Name is not (nameof(mHoleResult) or nameof(mIsPutting) or nameof(mChipInCnt)))];
+
     public byte mHole;
     public byte mShotCount;
 
@@ -14,6 +19,8 @@ public class Record
     public byte mPar = 4;
     public eRESULT mHoleResult = eRESULT.DRAW;
     public bool mHoleOut;
+
+    /// <summary>The sum for the whole hole, once it is finished.</summary>
     public float mBirdPoint;
 
     /// <summary>The length of the holed shot in whole metres.</summary>
@@ -65,57 +72,10 @@ public class Record
     /// <summary>Whether the player was the first on the green, which only a server knows.</summary>
     [ProtoIgnoreMember] public byte mFirstOnGreen;
 
-    public virtual float BirdPoint
-    {
-        get => mBirdPoint;
-        set => mBirdPoint = value;
-    }
-
     /// <summary>Copies the hole's counts to the next stroke, without the values of a single stroke.</summary>
     public virtual Record Copy(Record target)
     {
-        target.mHole = mHole;
-        target.mShotCount = mShotCount;
-        target.mScore = mScore;
-        target.mPar = mPar;
-        target.mBirdPoint = mBirdPoint;
-        target.mPigPoint = mPigPoint;
-        target.mDistanceToGreen = mDistanceToGreen;
-        target.mGreenOn = mGreenOn;
-        target.mFairwayOn = mFairwayOn;
-        target.mParOn = mParOn;
-        target.mChipIn = mChipIn;
-        target.mHoleOut = mHoleOut;
-        target.mHoleInOne = mHoleInOne;
-        target.mPuttingCount = mPuttingCount;
-        target.mPerfectCount = mPerfectCount;
-        target.mNiceCount = mNiceCount;
-        target.mGoodCount = mGoodCount;
-        target.mGreenOnCnt = mGreenOnCnt;
-        target.mFairwayOnCnt = mFairwayOnCnt;
-        target.mBunckerOnCnt = mBunckerOnCnt;
-        target.mSemiRoughCnt = mSemiRoughCnt;
-        target.mHeavyRoughCnt = mHeavyRoughCnt;
-        target.mWaterOBCnt = mWaterOBCnt;
-        target.mOBCnt = mOBCnt;
-        target.mEdge = mEdge;
-        target.mShuttle1 = mShuttle1;
-        target.mShuttle2 = mShuttle2;
-        target.mholeInCnt = mholeInCnt;
-        target.mApproach1 = mApproach1;
-        target.mApproach3 = mApproach3;
-        target.mApproach5 = mApproach5;
-        target.mApproach7 = mApproach7;
-        target.mApproach10 = mApproach10;
-        target.mApproach100 = mApproach100;
-        target.mPutt1 = mPutt1;
-        target.mPutt3 = mPutt3;
-        target.mPutt5 = mPutt5;
-        target.mPutt7 = mPutt7;
-        target.mPutt10 = mPutt10;
-        target.mPutt100 = mPutt100;
-        target.mRemainTime = mRemainTime;
-        target.mFirstOnGreen = mFirstOnGreen;
+        foreach (FieldInfo field in CopiedFields) field.SetValue(target, field.GetValue(this));
         return target;
     }
 

@@ -17,16 +17,8 @@ public class ShotRecord : Record
 
     readonly List<CGamePoint> mBirdPointList = [];
 
-    /// <summary>The points of this stroke alone; a hole's record has the sum for the whole hole.</summary>
-    public new float BirdPoint
-    {
-        get
-        {
-            float sum = BirdPointAsShot + BirdPointAsBound;
-            if (sum > 0f && mBirdPoint == 0f) mBirdPoint = sum;
-            return sum;
-        }
-    }
+    /// <summary>The points of this stroke alone.</summary>
+    public float BirdPoint => BirdPointAsShot + BirdPointAsBound;
 
     /// <summary>The points for the strike.</summary>
     public float BirdPointAsShot => SumPoints(forStrike: true);

@@ -83,7 +83,7 @@ public sealed partial class RoomManager
             entry.playerVexaKey = player.userVexaKey;
             entry.score = hole.mScore;
             entry.shot = hole.mShotCount;
-            entry.birdPoint = hole.BirdPoint;
+            entry.birdPoint = hole.mBirdPoint;
         }
         UpdateLeague(result);
         return result;
@@ -101,7 +101,7 @@ public sealed partial class RoomManager
             if (records.GetLastHoleRecord() is not { } hole) continue;
             sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
             FillMatchEntry(entry, player);
-            entry.birdPoint = hole.BirdPoint;
+            entry.birdPoint = hole.mBirdPoint;
             entry.remainTime = hole.mRemainTime;
             entry.holeResult = records.GetSingleMatchLastHoleResult();
         }

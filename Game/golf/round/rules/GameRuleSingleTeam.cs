@@ -37,7 +37,7 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
         (int Score, float BirdPoint)? sum = null;
         foreach ((Records round, bool isAlly) in golfers)
             if (isAlly == allies && round.GetHoleRecord(hole) is { } record)
-                sum = ((sum?.Score ?? 0) + record.mScore, (sum?.BirdPoint ?? 0f) + record.BirdPoint);
+                sum = ((sum?.Score ?? 0) + record.mScore, (sum?.BirdPoint ?? 0f) + record.mBirdPoint);
         return sum;
     }
 
