@@ -6,9 +6,6 @@ public static class TurnGrace
     /// <summary>For a running gauge. The slowest cursor needs nine seconds, and upgrading a press takes four more.</summary>
     public const int GaugeSeconds = 15;
 
-    /// <summary>
-    /// For a player who has lost the connection in a match with partners, and may reconnect. It is included in the clock that the others
-    /// see.
-    /// </summary>
+    /// <summary>For a player who has lost the connection, and may reconnect. It is included in the clock that the others see.</summary>
     public const int AbsenceSeconds = 10;
 }

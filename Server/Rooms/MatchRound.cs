@@ -11,6 +11,12 @@ sealed class MatchRound : Round
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), MaxAbsence = TimeSpan.FromMinutes(2),
         LateReturnThreshold = TimeSpan.FromSeconds(15);
 
+    /// <summary>The time that a returning player has left at least, to load the hole and strike.</summary>
+    static readonly TimeSpan MinTimeAfterReturn = TimeSpan.FromSeconds(20);
+
+    /// <summary>How much longer a turn can get for players who return.</summary>
+    static readonly TimeSpan MaxTurnDelay = TimeSpan.FromSeconds(30);
+
     readonly Member owner, guest;
     Member first;
     Member? activePlayer;
@@ -24,7 +30,8 @@ sealed class MatchRound : Round
     /// <summary>The hole on which the caddies can have a wish.</summary>
     readonly int wishHole;
 
-    DateTime turnStart, missingSince;
+    TurnStart turnStart;
+    DateTime missingSince;
 
     public MatchRound(Room room) : base(room, hasPlayOff: true) =>
         (owner, guest, first, wishHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(RegularHoles.Length));
@@ -63,8 +70,8 @@ sealed class MatchRound : Round
     protected override void OnStrokeResultKnown(Member member)
     {
         if (HoleIndex != wishHole) return;
-        if (Wish?.CountStroke(member.Hole, GetOpponent(member).Hole, Par, (int)(member.Hole.PressedAt - turnStart).TotalSeconds) == true)
-            TellWishes(member);
+        int seconds = (int)(member.Hole.PressedAt - turnStart.Time).TotalSeconds;
+        if (Wish?.CountStroke(member.Hole, GetOpponent(member).Hole, Par, seconds) == true) TellWishes(member);
     }
 
     void TellWishes(Member member) =>
@@ -77,23 +84,30 @@ sealed class MatchRound : Round
         Room.TellOthers(first, BeginTurn(first));
     }
 
-    /// <summary>The turns of an absent player end quickly. A play-off only has one turn, so it leaves enough time to return.</summary>
-    TimeSpan CurrentAwayTurnTime => IsPlayOff ? TurnTime : AwayTurnTime;
+    /// <summary>
+    /// The turns of an absent player end quickly, unless the player has only just left and may be back at any moment. A play-off only has
+    /// one turn, so it leaves enough time to return.
+    /// </summary>
+    bool EndsQuickly(Member next) => next.IsAway && !IsPlayOff && Room.Now - missingSince > LateReturnThreshold;
 
-    protected override DateTime GetTurnStart(Member member) => turnStart;
+    protected override DateTime GetTurnStart(Member member) => turnStart.Time;
 
-    protected override TimeSpan GetTurnTime(Member member) => member.WasLate ? LateTurnTime : TurnTime;
+    /// <summary>An absent player gets a full turn, because a short one would be over before the player can return.</summary>
+    protected override TimeSpan GetTurnTime(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
-        (activePlayer, turnStart) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? CurrentAwayTurnTime : GetTurnTime(next) + TimeSpan.FromSeconds(TurnGrace.GaugeSeconds);
-        if (Present.Any()) next.Timer.Set(time, () => RunOutOfTime(next));
+        (activePlayer, turnStart) = (next, CreateTurnStart());
+        if (Present.Any()) LimitTurn(next, EndsQuickly(next) ? AwayTurnTime : GetTurnTimeLeft(next));
         return GetTurn(next);
     }
 
+    TurnStart CreateTurnStart() => new(Room.Now, Latest: Room.Now + MaxTurnDelay);
+
+    void LimitTurn(Member player, TimeSpan time) => player.Timer.Set(time, () => RunOutOfTime(player));
+
     sGAME_NOT_GAME_NEXT_PLAYER GetTurn(Member next) =>
-        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = turnStart.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
+        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = turnStart.Time.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
 
     protected override void ContinueAfter(Member last)
     {
@@ -141,20 +155,31 @@ sealed class MatchRound : Round
         if (activePlayer is { } next) Room.Tell(watcher, GetTurn(next));
     }
 
-    /// <summary>Stops the countdown for the player's return. If it is the player's turn, it starts again at the same ball.</summary>
+    /// <summary>
+    /// Stops the countdown for the player's return. If it is the player's turn, it continues at the same ball with the rest of the time.
+    /// </summary>
     protected override void OnReturn(Member member)
     {
         Timer.Stop();
-        if (GetOpponent(member) is { IsAway: true } other) ContinueWithout(other);
+        if (GetOpponent(member) is { IsAway: true } other)
+        {
+            turnStart = CreateTurnStart(); // the match was paused
+            ContinueWithout(other);
+        }
         if (!IsPlaying) return;
         if (member.Hole.FulfilledWishes > 0) TellWishes(member);
+        bool isOwnTurn = activePlayer == member && member.Hole.Phase == StrokePhase.Aiming;
+        if (isOwnTurn)
+        {
+            turnStart = turnStart.DelayTo(Room.Now + MinTimeAfterReturn - TurnTime);
+            LimitTurn(member, GetTurnTimeLeft(member));
+        }
         bool isTeeShot = activePlayer == member && member.Hole.Strokes == 0;
         long first = isTeeShot ? member.Key : GetOpponent(member).Key;
-        Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });
-        if (activePlayer is not { } next || next == member && member.Hole.Phase != StrokePhase.Aiming) return;
-        sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : GetTurn(next);
-        if (!isTeeShot) Room.Tell(member, notice);
-        if (next == member) Room.TellOthers(member, notice);
+        Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = turnStart.Time.DBTIMESTAMP() });
+        if (activePlayer is not { } next || next == member && !isOwnTurn) return;
+        if (!isTeeShot) Room.Tell(member, GetTurn(next));
+        if (isOwnTurn) Room.TellOthers(member, GetTurn(member));
     }
 
     /// <summary>
@@ -173,13 +198,15 @@ sealed class MatchRound : Round
         }
     }
 
-    /// <summary>An absent player's turns pass. After too long an absence, the player has given up.</summary>
+    /// <summary>
+    /// An absent player can return until the end of the current turn; later turns pass. After too long an absence, the player has given up.
+    /// </summary>
     protected override void ContinueWithout(Member member)
     {
         missingSince = Room.Now;
         Timer.Set(MaxAbsence, () => GiveUp(member));
         if (activePlayer == member && member.Hole.Phase == StrokePhase.Aiming)
-            member.Timer.Set(CurrentAwayTurnTime, () => RunOutOfTime(member));
+            LimitTurn(member, GetTurnTimeLeft(member));
     }
 
     public override void GiveUp(Member member)

@@ -328,6 +328,14 @@ abstract partial class Round
     /// <summary>When the player's turn began. Not needed where the whole hole is one turn.</summary>
     protected virtual DateTime GetTurnStart(Member member) => default;
 
+    /// <summary>How long a turn can still last. A player who has lost the connection can return until then.</summary>
+    protected TimeSpan GetTurnTimeLeft(Member member)
+    {
+        TimeSpan max = GetTurnTime(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.AbsenceSeconds : TurnGrace.GaugeSeconds),
+            left = GetTurnStart(member) + max - Room.Now;
+        return left > max ? max : left > ShortDelay ? left : ShortDelay;
+    }
+
     protected void RunOutOfTime(Member member)
     {
         if (!CanPlay(member) || member.Hole.Phase == StrokePhase.Flying) return;

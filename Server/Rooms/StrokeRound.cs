@@ -7,7 +7,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         ExtraHoleTime = TimeSpan.FromSeconds(15), ResultDuration = TimeSpan.FromSeconds(3);
 
     /// <summary>How long the others wait for a player who has lost the connection, and then again for each missed turn.</summary>
-    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan ReturnTime = TimeSpan.FromSeconds(20), AwayTurnTime = TimeSpan.FromSeconds(10);
 
     /// <summary>How long the round waits when all connections are lost: a single player has no other.</summary>
     static readonly TimeSpan EmptyRoundTimeout = TimeSpan.FromMinutes(5);
@@ -68,7 +68,9 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         if (playing.Any(static member => !member.IsAway || member.Hole.Phase != StrokePhase.Aiming)) return;
         Member[] awaited = [.. playing.Where(TakesPart)];
         if (awaited.Length == 0) CloseHole();
-        else if (Present.Any()) absenceTimer.Set(AwayTurnTime, () => Array.ForEach(awaited, RunOutOfTime));
+        else if (Present.Any())
+            absenceTimer.Set(awaited.Any(static member => member.WasLate) ? AwayTurnTime : ReturnTime,
+                () => Array.ForEach(awaited, RunOutOfTime));
     }
 
     void CloseHole()

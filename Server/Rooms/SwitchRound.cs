@@ -14,6 +14,9 @@ sealed class SwitchRound : Round
     static readonly TimeSpan BallChangeDelay =
         TimeSpan.FromSeconds(2), ResultDuration = TimeSpan.FromSeconds(5), MaxAbsence = TimeSpan.FromMinutes(2);
 
+    /// <summary>How much longer a turn can get for players who lose the connection and return.</summary>
+    static readonly TimeSpan MaxTurnDelay = TimeSpan.FromSeconds(90);
+
     readonly Party[] parties;
 
     /// <summary>Two partners with their balls.</summary>
@@ -48,7 +51,7 @@ sealed class SwitchRound : Round
             (First.TotalStrokes + Second.TotalStrokes, -First.TotalSavedSeconds - Second.TotalSavedSeconds);
     }
 
-    readonly Dictionary<Member, DateTime> turnStarts = [];
+    readonly Dictionary<Member, TurnStart> turnStarts = [];
 
     public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
     [
@@ -81,17 +84,16 @@ sealed class SwitchRound : Round
     {
         plays = [.. members.Select(member => new HOLE_PLAY
         {
-            firstShotPlayerVexaKey = member.Key, startTime = turnStarts.GetValueOrDefault(member, Room.Now)
-                .DBTIMESTAMP(), ballIndex = member.Hole.Ball,
+            firstShotPlayerVexaKey = member.Key, startTime = GetTurnStart(member).DBTIMESTAMP(), ballIndex = member.Hole.Ball,
         })],
     };
 
-    void BeginTurn(Member member)
+    void BeginTurn(Member member) => SetTurnStart(member, new TurnStart(Room.Now, Latest: Room.Now + MaxTurnDelay));
+
+    void SetTurnStart(Member member, TurnStart start)
     {
-        turnStarts[member] = Room.Now;
-        if (Present.Any())
-            member.Timer.Set(GetTurnTime(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.AbsenceSeconds : TurnGrace.GaugeSeconds),
-                () =>
+        turnStarts[member] = start;
+        if (Present.Any()) member.Timer.Set(GetTurnTimeLeft(member), () =>
         {
             if (member.IsAway) GetParty(member).MissedTurn.Add(member);
             RunOutOfTime(member);
@@ -116,7 +118,7 @@ sealed class SwitchRound : Round
     /// <summary>An absent player gets a full turn, because a short one would be over before the player can return.</summary>
     protected override TimeSpan GetTurnTime(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
-    protected override DateTime GetTurnStart(Member member) => turnStarts[member];
+    protected override DateTime GetTurnStart(Member member) => turnStarts.TryGetValue(member, out TurnStart start) ? start.Time : Room.Now;
 
     protected override bool CountsSavedTime => true;
 
@@ -188,15 +190,16 @@ sealed class SwitchRound : Round
         GetParty(member).AbsenceTimer.Stop();
         if (wasPaused) RestartAbsences();
         if (!IsPlaying) return;
-        foreach (Member next in wasPaused ? Room.Members : [member]) RestartTurn(next);
+        foreach (Member next in wasPaused ? Room.Members : [member]) RestartTurn(next, wasPaused);
         Room.Tell(member, DescribeAllTurns());
     }
 
     /// <summary>Restarts a player's turn. The others see the clock run again instead of a timeout.</summary>
-    void RestartTurn(Member member)
+    void RestartTurn(Member member, bool wasPaused)
     {
         if (!CanPlay(member) || member.Hole.Phase != StrokePhase.Aiming) return;
-        BeginTurn(member);
+        if (wasPaused) BeginTurn(member);
+        else SetTurnStart(member, turnStarts[member].DelayTo(Room.Now));
         Room.TellOthers(member, DescribeTurns([member]));
     }
 
@@ -217,7 +220,7 @@ sealed class SwitchRound : Round
     /// <summary>A player who loses the connection gets a full turn to return, however much time was already used.</summary>
     protected override void ContinueWithout(Member member)
     {
-        RestartTurn(member);
+        RestartTurn(member, wasPaused: false);
         if (GetParty(member).Members.All(static other => other.IsAway)) GetParty(member).AbsenceTimer.Set(MaxAbsence, () =>
         {
             if (Present.Any()) GiveUp(member);

@@ -40,13 +40,12 @@ public sealed class TurnTime(CPlayer golfer)
     public int SecondsUsed => (int)ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
 
     /// <summary>
-    /// If everybody plays at once, a turn lasts for a whole hole, even if a stroke is lost. In a party, a disconnected player gets extra
-    /// time to return. After a penalty, there is less time.
+    /// If everybody plays at once, a turn lasts for a whole hole, even if a stroke is lost. A disconnected player gets extra time to
+    /// return. After a penalty, there is less time.
     /// </summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
-        : golfer.Party is not null && golfer.GetNetPlayer() is { IsDisconnected: true }
-        ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.AbsenceSeconds)
-        : golfer.GetNetPlayer() is { IsPenaltyStroke: true, IsDisconnected: false } ? ServerClock.SHOT_PENALTY_PERIOD
+        : golfer.GetNetPlayer() is { IsDisconnected: true } ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.AbsenceSeconds)
+        : golfer.GetNetPlayer() is { IsPenaltyStroke: true } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
     /// <summary>Continues after a pause with the same number of seconds left.</summary>
