@@ -37,6 +37,22 @@ public sealed class InvitationTests : ConnectedLobbyTest
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}", logLines);
     }
 
+    /// <summary>A newcomer hardly ever sees a menu without a guide, and would never be invited.</summary>
+    [Fact]
+    public void An_invitation_arrives_during_a_guide()
+    {
+        _ = StoryManager.Instance; // reads the guides, too
+        Assert.True(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION,
+            topic: CallInformationEvent.GetEventName(eMENU_MODE.CHARACTER)));
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIENDLY_MODE_INVITE
+        {
+            friendVexakey = 7,
+            gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH
+        }, SESSION_TYPE.GAME);
+        pilot.WaitUntil("the question is shown",
+            static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 2f);
+    }
+
     public static TheoryData<AsyncSocketClass> Refusals =>
         new(new sGAME_ANS_FRIENDLY_MODE_INVITE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED },
             new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 7 }, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 7 });

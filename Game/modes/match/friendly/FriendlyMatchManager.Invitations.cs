@@ -53,7 +53,8 @@ public sealed partial class FriendlyMatchManager
     }
 
     /// <summary>
-    /// Whether the player can't be invited: in a room, on a course or on the way to one, or during a tutorial or a story scene.
+    /// Whether the player can't be invited: in a room, on a course or on the way to one, or during a story scene. Guides to the menus can
+    /// wait.
     /// </summary>
     /// <param name="isForTwo">Whether the invitation is for a room for two. A host who has opened such a room without inviting anybody can
     /// still accept.</param>
@@ -61,7 +62,7 @@ public sealed partial class FriendlyMatchManager
         IsInMultiplayer && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin
         || UIManager.Instance?.FadeInOut is { IsActionPending: true }
-        || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true }
+        || CInGameDramaStarter.Instance is { IsPlaying: true }
         || UIWindowManager.Instance?.IsTeamMatchRunning() == true;
 
     static bool IsInMultiplayer => Network.IsConnect(SESSION_TYPE.MULTI) || Room.PlayerCount > 0
