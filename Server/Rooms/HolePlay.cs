@@ -1,3 +1,5 @@
+using pv;
+
 namespace Plumefrolic.Server;
 
 /// <summary>A ball on one hole, and the progress of its current stroke.</summary>
@@ -47,6 +49,13 @@ sealed class HolePlay
 
     /// <summary>The notices about what the player has done while aiming, the last of each kind.</summary>
     public List<sGAME_NOT_GAME_CONTROL_PLAY> AimingNotices { get; } = [];
+
+    /// <summary>Whether the gauge is running or the ball is moving.</summary>
+    public bool IsBeingStruck => Phase != StrokePhase.Aiming
+        || AimingNotices.FindLast(static notice => GetAction(notice) is PLAYERACTION.GAUGESTART or PLAYERACTION.GAUGECANCEL) is { } last
+        && GetAction(last) == PLAYERACTION.GAUGESTART;
+
+    static PLAYERACTION GetAction(sGAME_NOT_GAME_CONTROL_PLAY notice) => (PLAYERACTION)notice.gameControlPlayData[0];
 
     /// <summary>The state of the ball before the current stroke.</summary>
     public BallState StateBeforeStroke { get; set; } = new(0, null, 0f);

@@ -4,7 +4,12 @@ namespace Plumefrolic.Server;
 sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
     static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")),
-        ExtraHoleTime = TimeSpan.FromSeconds(15), ResultDuration = TimeSpan.FromSeconds(3);
+        ResultDuration = TimeSpan.FromSeconds(3);
+
+    /// <summary>The longest wait for strokes that have begun before the end of the hole's time.</summary>
+    static readonly TimeSpan MaxStrokeWait = TimeSpan.FromSeconds(15);
+
+    static readonly TimeSpan StrokeCheckInterval = TimeSpan.FromSeconds(1);
 
     /// <summary>How long the others wait for a player who has lost the connection, and then again for each missed turn.</summary>
     static readonly TimeSpan ReturnTime = TimeSpan.FromSeconds(20), AwayTurnTime = TimeSpan.FromSeconds(10);
@@ -42,15 +47,22 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     void LimitHole()
     {
         holeStart = Room.Now.DBTIMESTAMP();
-        if (Present.Any()) Timer.Set(TimePerPar * Par + ExtraHoleTime, () =>
+        if (Present.Any()) Timer.Set(TimePerPar * Par + StrokeCheckInterval, () => EndHoleAfterStrokes(MaxStrokeWait));
+    }
+
+    void EndHoleAfterStrokes(TimeSpan maxWait)
+    {
+        if (maxWait > TimeSpan.Zero && Present.Any(static member => member.Hole.IsBeingStruck))
         {
-            foreach (Member member in Room.Members.Where(static member => !member.Hole.IsFinished))
-            {
-                if (!member.Hole.IsHoled) EndAtDoublePar(member);
-                ScoreDoublePar(member); // otherwise it would pay to stop in time
-            }
-            CloseHole();
-        });
+            Timer.Set(StrokeCheckInterval, () => EndHoleAfterStrokes(maxWait - StrokeCheckInterval));
+            return;
+        }
+        foreach (Member member in Room.Members.Where(static member => !member.Hole.IsFinished))
+        {
+            if (!member.Hole.IsHoled) EndAtDoublePar(member);
+            ScoreDoublePar(member); // otherwise it would pay to stop in time
+        }
+        CloseHole();
     }
 
     sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = holeStart };
