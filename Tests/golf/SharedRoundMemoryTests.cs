@@ -16,4 +16,14 @@ public sealed class SharedRoundMemoryTests
         memory.Complete(reportedHole);
         Assert.Equal((isHoledOut, 2), (reportedHole.mHoleOut, reportedHole.mPerfectCount));
     }
+
+    /// <summary>Otherwise, the result shows fewer points than the score card.</summary>
+    [Fact]
+    public void Good_strokes_are_remembered_after_missed_turns()
+    {
+        var memory = new SharedRoundMemory { Holes = [new Record { mHole = 1, mShotCount = 1, mScore = -3, mPerfectCount = 1 }] };
+        var reportedStroke = new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 5, mScore = 1 };
+        memory.Complete(reportedStroke);
+        Assert.Equal((1, 5, 1), (reportedStroke.mPerfectCount, reportedStroke.mShotCount, reportedStroke.mScore));
+    }
 }

@@ -73,14 +73,16 @@ public sealed class SharedRoundMemory
         (hole.holeArrayIndex, hole.envWindPower, hole.envWindDirection, hole.envHolecupIndex);
 
     /// <summary>
-    /// Adds what the server doesn't know of a hole, such as whether it was holed out or given up. Nothing is added if the hole went on
-    /// without this device.
+    /// Adds what the server doesn't know of a hole, such as how good the strokes were, and whether it was holed out or given up. Turns that
+    /// the player has missed since then only change the score.
     /// </summary>
     public void Complete(Record record)
     {
-        if (Holes.Find(hole => (hole.mHole, hole.mShotCount) == (record.mHole, record.mShotCount)) is not { } savedRecord) return;
-        (float points, bool isHoledOut) = (record.mBirdPoint, record is ShotRecord ? record.mHoleOut : savedRecord.mHoleOut);
+        if (Holes.Find(hole => hole.mHole == record.mHole && hole.mShotCount <= record.mShotCount) is not { } savedRecord) return;
+        bool isUpToDate = savedRecord.mShotCount == record.mShotCount && record is not ShotRecord;
+        (byte strokes, sbyte score, float points) = (record.mShotCount, record.mScore, record.mBirdPoint);
+        bool isHoledOut = isUpToDate ? savedRecord.mHoleOut : record.mHoleOut;
         CopyRecord(savedRecord, record);
-        (record.mBirdPoint, record.mHoleOut) = (points, isHoledOut);
+        (record.mShotCount, record.mScore, record.mBirdPoint, record.mHoleOut) = (strokes, score, points, isHoledOut);
     }
 }
