@@ -28,12 +28,14 @@ static class EventManageWindows
         if (!Network.IsConnectToGameServer() || Login.teamName == "") return false;
         DailyLoginRewardManager dailyRewards = DailyLoginRewardManager.Instance;
         ShopEventManager eventBoard = ShopEventManager.Instance;
-        bool hasOffers = !eventBoard.isOpened && eventBoard.IsShowToday()
-            && eventBoard.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
+        int offerTab = eventBoard.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE);
+        // for new players, it opens with the daily prizes, and today's has already been collected
+        bool hasOffers = !eventBoard.isOpened && eventBoard.IsShowToday() && eventBoard.GetEventDataByTapIndex(offerTab)
+            .Exists(static row => row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME);
         if (dailyRewards is { IsDue: true, IsCareDue: false } && !eventBoard.IsShowToday())
             windows.ShowPopupAttendance((byte)dailyRewards.LoginCount, (byte)dailyRewards.EventLoginCount);
         else if (dailyRewards.IsDue || dailyRewards.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
-        else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
+        else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE, offerTab);
         dailyRewards.isOpened = true;
         return windows.GetPopup<UI_EventManagePopup>() is not null || windows.GetPopup<UI_Attendance>() is not null;
     }
