@@ -29,7 +29,7 @@ static class Watching
             if (Friends.GetFriendRoomInfo(player) is null) windows.ShowMessagePopup("OBSERVE_01");
             else windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "OBSERVE_05", "OBSERVE_AGAIN", () => Begin(player),
                 "ROOM_NOT_NOW", static () => { });
-        });
+        }, isUrgent: true);
     }
 
     /// <summary>Called when the player is connected to the friend's server.</summary>

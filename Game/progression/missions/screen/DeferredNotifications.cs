@@ -18,7 +18,9 @@ static class DeferredNotifications
     /// Whether a short message would be read. It would close unread in a menu that the player is leaving, or while the player is looking at
     /// another program.
     /// </summary>
-    public static bool IsIdle => DesktopNotifications.IsGameFocused && !Quests.IsPlayingTutorial && !MustWait
+    public static bool IsIdle => !Quests.IsPlayingTutorial && CanInterruptGuide;
+
+    static bool CanInterruptGuide => DesktopNotifications.IsGameFocused && !MustWait
         && UIManager.Instance?.FadeInOut?.IsPlaying != true
         && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMultiplayerMenu { IsSwitchingMenu: true });
 
@@ -37,14 +39,15 @@ static class DeferredNotifications
     /// Shows news when it doesn't interrupt a round or anything else. Several messages appear one after the other, because each toast
     /// replaces the previous one.
     /// </summary>
-    public static void ShowWhenIdle(Action<UIWindowManager> showNews)
+    /// <param name="isUrgent">Whether the news doesn't wait until the player has read a guide.</param>
+    public static void ShowWhenIdle(Action<UIWindowManager> showNews, bool isUrgent = false)
     {
         long player = Login.playerID;
         CEngine.Instance?.StartRoutine(WaitAndShow());
 
         IEnumerator WaitAndShow()
         {
-            while (!IsIdle || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
+            while (!(isUrgent ? CanInterruptGuide : IsIdle) || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
             if (player == Login.playerID) showNews(Windows); // another player may have logged in since
         }
     }
