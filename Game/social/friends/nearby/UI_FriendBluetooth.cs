@@ -46,7 +46,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         ShowTitle();
         Show(m_FriendButtonParent, foundPlayers, isRequested: false);
         Show(m_FriendRequestButtonParent, requestedPlayers, isRequested: true);
-        string? friend = requestedPlayers.Keys.Concat(foundPlayers.Keys).FirstOrDefault(Friends.IsFriend);
+        string? friend = foundPlayers.Keys.Concat(requestedPlayers.Keys).LastOrDefault(Friends.IsFriend); // the newest one
         m_Help.text = friend is null ? CTextData.GetText("NEARBY_HELP") : CTextData.GetTextFormat("NEARBY_FRIEND", friend);
     }
 
