@@ -71,6 +71,7 @@ public partial class CPlayer
         bool hasPromisedSkill = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn for it hasn't started yet
         if (interruptedShot is null && !hasPromisedSkill && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0)
             HoleState.FreeSkillStroke = GetHoleShotCount();
+        HoleState.m_bMulliganSkip = false; // the saved strokes know whether they can be taken back
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 

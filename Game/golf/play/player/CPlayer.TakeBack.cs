@@ -35,6 +35,8 @@ public partial class CPlayer
             m_nShotResultPerfectShotCounter = removedShot.mPerfectShotsBefore;
             if (m_bMyPlayer) SingleRoundingSave.Instance.RemoveLastShot();
         }
+        // the rule for training rounds also holds after a restart
+        if (Room.IsSingleGameTrainingMode) round.mRecords.GetLastShotRecord()?.mEnableMulligan = false;
         round.mSpendRecords.FlushSpendItem();
         if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // the stroke stays taken back after a restart
         OpenShotRecord();
