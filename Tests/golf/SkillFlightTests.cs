@@ -34,6 +34,22 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(0f, restPosition.Z, 1f);
     }
 
+    /// <summary>A ball that lands far behind its target needs a green there on which it can spin back.</summary>
+    [Theory]
+    [InlineData(eCLUB_TYPE.CT_PW, 98f)]
+    [InlineData(eCLUB_TYPE.CT_SW, 80f)]
+    public void A_High_Ball_with_a_wedge_lands_near_its_target(eCLUB_TYPE club, float distance)
+    {
+        AddGround("coll_FAIRWAY");
+        Ball.SetPosition(GetPointOnGround(0f), false);
+        CSkill highBall = CSkillData.Instance.GetSkill(SKILL.HIGHSHOT)!;
+
+        Play(club, Ball.RunSimulate(club, distance, distance,
+            addedanglelist: [new CAngleInfo(highBall.m_eAngleUnion, highBall.m_fAngleValue)], normalskill: highBall));
+
+        Assert.InRange(Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].X, distance - 5f, distance + 5f);
+    }
+
     /// <summary>On such a shot, the ring at which the ball comes out stands in front of the one into which it flies.</summary>
     [Theory]
     [InlineData(9f)]
