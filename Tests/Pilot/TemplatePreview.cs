@@ -86,6 +86,7 @@ static class TemplatePreview
         { "ENABLE_BTN", UI_PopupGearInfo.EquipButton },
         { "TICKET_TYPE", eTICKET_TYPE.GEAR_GRADE_BONUS_RESET },
         { "charType", eCHAR_TYPE.D02 },
+        { "placeType", eCAMPUS_PLACE.CAFE },
         { "IS_WARNING", true },
         { "DESTROY_LIST", (IReadOnlyList<GearDestroyData>)[ItemManager.Instance.GetGearDestroyData(ITEM_TYPE.WOOD, 4, 14)!] },
         { "GEARPIECE_LIST", (IReadOnlyList<ITEM_INFO>)[.. SampleData.Rewards.Take(4)] },

@@ -5,7 +5,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
 {
     public Lettering m_titleText;
 
-    /// <summary>The label for a new place; hidden for jobs.</summary>
+    /// <summary>The label for a new place; hidden for jobs and until the place can be opened.</summary>
     public Q4Text m_Caption;
     public Image m_npcImage;
     public Q4Text m_npcText;
@@ -30,7 +30,6 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         ActivityId = metadata.Get("activityId", 0);
         onOpened = metadata?.Get<Action>("onExitCallback");
         PlaceType = ActivityId > 0 ? Campus.GetPlaceOfActivityId(ActivityId) : metadata.Get("placeType", eCAMPUS_PLACE.NONE);
-        m_Caption.Object.Active = ActivityId == 0;
         foreach (SceneObject part in m_activityTime) part.Active = ActivityId > 0;
         if (ActivityId > 0) ShowActivity();
         else if (Campus.GetPlaceUnlockData(PlaceType) is { } place) ShowPlace(place);
@@ -67,6 +66,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     void ShowCondition(string condition, eUNLOCK_STATE state)
     {
         canOpen = state == eUNLOCK_STATE.UNLOCK_EFFECT;
+        m_Caption.Object.Active = canOpen && ActivityId == 0;
         if (!canOpen) m_npcText.text = CTextData.GetText($"CAMPUS_{PlaceType}_CLOSED");
         UIUtil.ChangeSprite("Icons/", canOpen ? "check" : "lock", m_unlockIcon);
         m_unlockConditionText.text = condition;
