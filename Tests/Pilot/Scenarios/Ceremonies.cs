@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class Ceremonies : Scenario
 {
     const int MaxStrokes = 6;
-    const int RareScoreCount = 3;
+    const int PhotoCount = 5;
     const float AngleBesideGreen = 30f;
 
     public override string Name => "ceremonies";
@@ -33,19 +33,12 @@ sealed class Ceremonies : Scenario
     static string PlayAllScores(GamePilot pilot, AdjustableClock clock)
     {
         pilot.EnterLobby();
-        PlacedShot.StartRound(pilot);
-        PlayGivenPutt(pilot);
+        foreach (int strokes in (int[])[2, 3, 4]) PlayGivenPutt(pilot, clock, strokes);
         for (int strokes = 1; strokes <= MaxStrokes; strokes++)
         {
-            clock.Offset += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays several rounds in one
-            PlacedShot.StartRound(pilot);
+            StartRound(pilot, clock);
             if (strokes == 1) ShowHoleInOne(pilot);
-            for (int wastedStroke = 1; wastedStroke < strokes; wastedStroke++)
-            {
-                PlacedShot.PlaceBall(60f);
-                Target.Instance!.RotateTarget(AngleBesideGreen); // shots at the flag would sometimes go in
-                PlacedShot.Strike(pilot);
-            }
+            WasteStrokes(pilot, strokes - 1);
             PlacedShot.PlaceBall(2f);
             pilot.Print($"{strokes} strokes");
             PlacedShot.Strike(pilot);
@@ -54,19 +47,34 @@ sealed class Ceremonies : Scenario
         return $"{MaxStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
-    /// <summary>Beside the cup nobody has to aim. The ball of a real stroke is put there, so that two strokes are counted.</summary>
-    static void PlayGivenPutt(GamePilot pilot)
+    static void StartRound(GamePilot pilot, AdjustableClock clock)
     {
-        PlacedShot.PlaceBall(60f);
-        Target.Instance!.RotateTarget(AngleBesideGreen);
-        PlacedShot.Strike(pilot);
-        pilot.Print("a given putt");
+        clock.Offset += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays several rounds in one
+        PlacedShot.StartRound(pilot);
+    }
+
+    static void WasteStrokes(GamePilot pilot, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            PlacedShot.PlaceBall(60f);
+            Target.Instance!.RotateTarget(AngleBesideGreen); // shots at the flag would sometimes go in
+            PlacedShot.Strike(pilot);
+        }
+    }
+
+    /// <summary>Beside the cup nobody has to aim. The ball of a real stroke is put there, so that all strokes are counted.</summary>
+    static void PlayGivenPutt(GamePilot pilot, AdjustableClock clock, int strokes)
+    {
+        StartRound(pilot, clock);
+        WasteStrokes(pilot, strokes - 1);
+        pilot.Print($"a given putt after {strokes - 1} strokes");
         Vector3 ballPosition = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f)
             + Vector3.UnitY * CConst.BALL_RADIUS;
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()!.CurBallPos = ballPosition;
         PlacedShot.Golfer.NextShot();
         pilot.WaitSilently("the ball drops", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN);
-        pilot.WaitSeconds(3f);
+        pilot.WaitSeconds(6f);
     }
 
     /// <summary>Chips can't be holed on demand, so this only shows what happens at the cup.</summary>
@@ -80,14 +88,14 @@ sealed class Ceremonies : Scenario
     }
 
     /// <summary>
-    /// The hole in one and both eagles are photographed, one of them a given putt, but no lower score. Without a window, there are no
-    /// photos.
+    /// The hole in one, both eagles and both birdies are photographed, whether the putt was given or not, but no lower score. Without a
+    /// window, there are no photos.
     /// </summary>
     static int CountPhotos(GamePilot pilot)
     {
         if (!pilot.HasWindow) return 0;
         int photos = Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2;
-        return photos == RareScoreCount ? photos
-            : throw new PilotException($"The album has {photos} photos of {RareScoreCount} rare scores.");
+        return photos == PhotoCount ? photos
+            : throw new PilotException($"The album has {photos} photos of {PhotoCount} good scores.");
     }
 }

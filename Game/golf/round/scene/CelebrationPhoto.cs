@@ -13,7 +13,9 @@ sealed class CelebrationPhoto
         (this.golfer, this.animation) = (golfer, animation);
         // a lesson may start anywhere on a hole, so its score means nothing
         bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
-        photoFraction = counts ? CCaptureTiming.Instance.ChooseTiming(animation) : null;
+        // a tap-in for par is cheered like one for birdie, but photos of it would soon fill the album
+        bool isOrdinary = animation == PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS && golfer.GetCurHoleScore() >= eSCORE.SCORE_PAR;
+        photoFraction = counts && !isOrdinary ? CCaptureTiming.Instance.ChooseTiming(animation) : null;
     }
 
     /// <summary>Also takes the photo if the animation has already changed to its loop.</summary>
