@@ -48,7 +48,6 @@ public sealed class TextTests : WorldTest
     [InlineData("TEAM_MEMBERS", "3 golfers: +1,234.5 on everything", 3, 1234.5f)]
     [InlineData("TEAM_MORE_MEMBERS", "With 3: +0", 3, -0.001f)]
     [InlineData("TOUR_CALENDAR", "January 2027, tour 1,008", "January", 2027, 1008)]
-    [InlineData("CHAT_DATE", "2027-01-08", 2027, 1, 8)]
     [InlineData("CHAT_ENTER", "Channel 1008", 1008)]
     [InlineData("CHAT_INSTANT_MSG03", "Channel 1008 is full. Try the next one.", 1008)]
     [InlineData("GEAR_CAUTION_005", "There is no item 410071.", 410071L)]

@@ -60,6 +60,9 @@ public sealed partial class TimeManager
 
     public string GetRemainTimeStringForCompetitionCount(DateTime end) => GetRemainTimeStringForCompetitionCount(GetRemainTime(end));
 
+    /// <summary>A day with its year, such as 5 Mar 2026.</summary>
+    public static string GetDateString(DateTime day) => day.ToString("d MMM yyyy", CultureInfo.InvariantCulture);
+
     /// <param name="format">0 writes the name of the month; anything else uses numbers only.</param>
     public static string GetTimeString(DateTime time, int format) => format == 0
         ? $"{pvString.GetMonth(time.Month)} , {time.Day} , {time.Year}"

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic;
 
 /// <summary>One of the teams that a player chooses from.</summary>
@@ -29,7 +27,7 @@ public sealed class UIAccountTeam : Component
         m_Grade.text = team.Grade is { } knownGrade ? CUtil.GetCharGradeStr(knownGrade) : "";
         m_Cost.text = team.Consequence;
         m_LastPlayed.text = team.LastPlayed is { } lastPlayed
-            ? CTextData.GetTextFormat("ACCOUNT_LINK_LAST_PLAYED", lastPlayed.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)) : "";
+            ? CTextData.GetTextFormat("ACCOUNT_LINK_LAST_PLAYED", TimeManager.GetDateString(lastPlayed)) : "";
     }
 
     /// <summary>The provider's name as in the options.</summary>

@@ -90,7 +90,7 @@ public sealed class ChatMessage
     public static ChatMessage CreateForDay(DateTime day) => new()
     {
         msg_owner = eCHAT_OWNER.DATETIME, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = day,
-        msg_text = day == Now.Date ? CTextData.GetText("CHAT_DAY") : CTextData.GetTextFormat("CHAT_DATE", day.Year, day.Month, day.Day),
+        msg_text = day == Now.Date ? CTextData.GetText("CHAT_DAY") : TimeManager.GetDateString(day),
     };
 
     public static ChatMessage CreateForChannel(int number) => new()
