@@ -11,7 +11,9 @@ public sealed class UIBirdPointBoard : Component
 {
     const float HeaderHeight = 172f;
     const float Frame = 12f;
-    const float MaxRowsHeight = 100f;
+
+    /// <summary>The last visible row is cut in half to show that there are more.</summary>
+    const float MaxVisibleRows = 3.3f;
     const float HoleRowHeight = 26f;
     const float CountRowHeight = 28f;
     const int Columns = 3;
@@ -53,8 +55,8 @@ public sealed class UIBirdPointBoard : Component
                 ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0);
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
-        float rowsHeight = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
-        Rect.SizeDelta = Rect.SizeDelta with { Y = HeaderHeight + Math.Clamp(rowsHeight, HoleRowHeight, MaxRowsHeight) + Frame };
+        (int lines, float lineHeight) = ShowsCounts ? ((rows + Columns - 1) / Columns, CountRowHeight) : (rows, HoleRowHeight);
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeaderHeight + Math.Clamp(lines, 1f, MaxVisibleRows) * lineHeight + Frame };
     }
 
     void ShowHoles(IReadOnlyList<Record> playedHoles, CStage stage)
