@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class Ceremonies : Scenario
 {
     const int MaxStrokes = 6;
-    const int PhotoCount = 5;
+    const int PhotoCount = 3;
     const float AngleBesideGreen = 30f;
 
     public override string Name => "ceremonies";
@@ -88,8 +88,8 @@ sealed class Ceremonies : Scenario
     }
 
     /// <summary>
-    /// The hole in one, both eagles and both birdies are photographed, whether the putt was given or not, but no lower score. Without a
-    /// window, there are no photos.
+    /// The hole in one and both eagles are photographed, whether the putt was given or not, but no lower score. Without a window, there
+    /// are no photos.
     /// </summary>
     static int CountPhotos(GamePilot pilot)
     {

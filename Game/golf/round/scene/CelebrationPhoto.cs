@@ -13,10 +13,12 @@ sealed class CelebrationPhoto
         (this.golfer, this.animation) = (golfer, animation);
         // a lesson may start anywhere on a hole, so its score means nothing
         bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
-        // a tap-in for par is cheered like one for birdie, but photos of it would soon fill the album
-        bool isOrdinary = animation == PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS && golfer.GetCurHoleScore() >= eSCORE.SCORE_PAR;
-        photoFraction = counts && !isOrdinary ? CCaptureTiming.Instance.ChooseTiming(animation) : null;
+        photoFraction = counts && IsSpecial(golfer) ? CCaptureTiming.Instance.ChooseTiming(animation) : null;
     }
+
+    /// <summary>An eagle or better, or a ball holed from off the green for par or better.</summary>
+    static bool IsSpecial(CPlayer golfer) =>
+        golfer.GetCurHoleScore() is var score && (score <= eSCORE.SCORE_EAGLE || score <= eSCORE.SCORE_PAR && golfer.m_bShotResultIsChipIn);
 
     /// <summary>Also takes the photo if the animation has already changed to its loop.</summary>
     public void Update()
