@@ -16,9 +16,18 @@ public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
     protected override void Show(LevelReward entry)
     {
         m_Level.Content = $"{entry.Level}";
-        UIUtil.ShowItemIcon(entry.Kind, entry.ItemId, m_Art);
-        CUtil.SetMiniTooltipLauncher(m_Tooltip, entry.Kind, entry.ItemId);
-        m_Count.text = ItemManager.IsMoneyType(entry.Kind) ? CUtil.GetMoneyCommaString(entry.Count) : $"x{entry.Count}";
+        m_Tooltip.Interactable = entry.Golfer is null;
+        if (entry.Golfer is { } golfer)
+        {
+            UIUtil.ShowGolferIcon(golfer.mCharType, m_Art);
+            m_Count.TextKey = golfer.name;
+        }
+        else
+        {
+            UIUtil.ShowItemIcon(entry.Kind, entry.ItemId, m_Art);
+            CUtil.SetMiniTooltipLauncher(m_Tooltip, entry.Kind, entry.ItemId);
+            m_Count.text = ItemManager.IsMoneyType(entry.Kind) ? CUtil.GetMoneyCommaString(entry.Count) : $"x{entry.Count}";
+        }
         m_Special.Active = CCharacterLevelData.Instance.GetCharacterLevel(entry.Level)?.levelmin % 5 == 0;
         m_rewardNow.Active = entry.IsNext;
         m_Taken.Active = entry.IsTaken;
