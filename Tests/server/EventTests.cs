@@ -39,7 +39,7 @@ public sealed class EventTests : TeamTest
         Assert.Equal(8, await CountTokens());
 
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(BuildFairResult(await EnterFair(1)));
-        Assert.Equal(8 + 3, await CountTokens());
+        Assert.Equal(8 + 4, await CountTokens());
         var info = await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO());
         Assert.Equal((1, 3), (info.eventModeInfos.Single().clearedStage, info.eventModeTickets[0].cnt));
     }

@@ -82,7 +82,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         (int min, int max) = Golfers.GetNeedCharacterCount(DeckType);
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
         if (DeckType == eDeckType.trimode) Dome.SaveLocalDeckData();
-        memberCount.text = CTextData.GetTextFormat("MEMBER", min);
+        memberCount.text = min == max ? CTextData.GetTextFormat("MEMBER", min) : CTextData.GetTextFormat("TRI_MODE_03", max);
         List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, max);
         int requiredDrive = GetRequiredDrive();
         string? tooWeakGolfer = null;

@@ -1,15 +1,19 @@
+using Engine;
 using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Climbs the first stop of the weekly challenge, and finds the second one open, even after the next login.</summary>
+/// <summary>
+/// Climbs the first stop of the weekly challenge with one golfer, and the second one with a team of three. Both are still done at the next
+/// login.
+/// </summary>
 sealed class DomeClimb : Scenario
 {
     public override string Name => "quests";
 
     public override string Summary =>
-        "the first stop of the weekly challenge in the dome, cut off and played on, found again at the next login";
+        "a golfer and then a team on the first stops of the dome, cut off and played on, found again at the next login";
 
     static TriModeManager Dome => TriModeManager.Instance;
 
@@ -25,16 +29,33 @@ sealed class DomeClimb : Scenario
         pilot.WaitSeconds(0.5f);
         uint goldBefore = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         TaskRound.OpenTask(pilot, "OnClickNext");
-        TaskRound.PlayInterruptedTask(pilot);
+        TaskRound.PlayTask(pilot);
         TaskRound.WaitForMenu<UITriModeStageMain>(pilot, "higher");
+        TaskRound.OpenTask(pilot, "OnClickNext");
+        SwapGolfers(pilot);
+        TaskRound.PlayInterruptedTask(pilot);
+        TaskRound.WaitForMenu<UITriModeStageMain>(pilot, "still-higher");
         uint earned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) - goldBefore;
-        if (Dome.LastStageID != 1 || earned < 260) throw new PilotException($"{Dome.LastStageID} stops and {earned} gold.");
+        if (Dome.LastStageID != 2 || earned < 580) throw new PilotException($"{Dome.LastStageID} stops and {earned} gold.");
 
         pilot.Quit();
         CommonSteps.ReturnToLobby(pilot);
         EnterDome(pilot, "again");
-        if (Dome.LastStageID != 1) throw new PilotException("The progress in the dome is lost.");
-        return $"1 stop, {earned} gold";
+        if (Dome.LastStageID != 2) throw new PilotException("The progress in the dome is lost.");
+        return $"2 stops, {earned} gold";
+    }
+
+    /// <summary>Drags the first of three golfers to the last place.</summary>
+    static void SwapGolfers(GamePilot pilot)
+    {
+        List<eCHAR_TYPE> team = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.trimode);
+        UIRect[] golfers = [.. UIWindowManager.Instance!.GetPopup<UI_PlayQuestStagePopup>()!.Object
+            .GetAllInChildren<UI_PlayQuestMemberInfoIcon>().Select(static icon => icon.Object.Rect)];
+        pilot.Drag(UISpace.GetCenterPixel(golfers[0]), UISpace.GetCenterPixel(golfers[2]));
+        pilot.WaitSeconds(0.5f);
+        pilot.TakePicture("other-order");
+        if (!CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.trimode).SequenceEqual([team[2], team[1], team[0]]))
+            throw new PilotException("The golfers haven't swapped their turns.");
     }
 
     static void EnterDome(GamePilot pilot, string picture)

@@ -4,13 +4,13 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Goes to a fair, plays its first game with three perfect holes, exchanges the tokens, and finds everything again at the next login.
+/// Goes to a fair, plays its first game twice, exchanges the tokens, and finds everything again at the next login.
 /// </summary>
 sealed class FairVisit : Scenario
 {
     public override string Name => "fair";
 
-    public override string Summary => "the first game of a fair, its tokens and its stall, found again at the next login";
+    public override string Summary => "the first game of a fair, its second mission, its tokens and its stall, found again after a login";
 
     static EventModeManager Fairs => EventModeManager.Instance;
 
@@ -37,6 +37,10 @@ sealed class FairVisit : Scenario
         if (Fairs.GetLastClearStageIndex() != 1 || TokenCount != 8)
             throw new PilotException($"{Fairs.GetLastClearStageIndex()} games and {TokenCount} tokens.");
         if (EventModeTicketMgr.Instance.GetCurTicketCount() != ticketsBefore - 1) throw new PilotException("The round cost no ticket.");
+        TaskRound.OpenTask(pilot, "Game1");
+        TaskRound.PlayTask(pilot);
+        TaskRound.WaitForMenu<UI_EventModeStage>(pilot, "games-after-replay");
+        if (TokenCount != 12) throw new PilotException($"The replay brought {TokenCount - 8} tokens.");
 
         QuestManager.ShouldSkipGuides = false;
         pilot.Tap("OnClickShopButton");
@@ -53,7 +57,7 @@ sealed class FairVisit : Scenario
         pilot.WaitSeconds(1f);
         pilot.TakePicture("how-many");
         pilot.Tap("OnClickBuy");
-        pilot.WaitUntil("the tokens are swapped", static () => TokenCount == 3);
+        pilot.WaitUntil("the tokens are swapped", static () => TokenCount == 7);
         pilot.WaitSeconds(1f);
         pilot.TakePicture("swapped");
 
@@ -62,7 +66,7 @@ sealed class FairVisit : Scenario
         pilot.WaitSeconds(1f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CAT_GRACE_STAGE);
         TaskRound.WaitForMenu<UI_EventModeStage>(pilot, "games-again");
-        if ((Fairs.GetLastClearStageIndex(), TokenCount) != (1, 3)) throw new PilotException("The progress at the fair is lost.");
+        if ((Fairs.GetLastClearStageIndex(), TokenCount) != (1, 7)) throw new PilotException("The progress at the fair is lost.");
         int tokensLeft = TokenCount;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MIDDLE_AGES_MAIN);
         TaskRound.WaitForMenu<UI_EventModeType01>(pilot, "kites");

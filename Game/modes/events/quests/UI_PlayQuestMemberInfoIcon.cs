@@ -11,6 +11,9 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
     /// <summary>The golfer's place in the order of play, where that counts.</summary>
     [Optional] public SceneObject? m_Order;
     [Optional] public Q4Text? m_OrderText;
+
+    /// <summary>Leads from the previous golfer to this one.</summary>
+    [Optional] public SceneObject? m_Arrow;
     public Color m_Enough;
     public Color m_TooShort;
 
@@ -28,6 +31,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
         (CharacterType, popup) = (golfer, owner);
         bool isEmpty = golfer == eCHAR_TYPE.NONE;
         m_Order?.Active = turn > 0 && !isEmpty;
+        m_Arrow?.Active = turn > 1 && !isEmpty;
         m_OrderText?.text = CUtil.GetOrdinalNumber(Math.Max(turn, 1));
         if (isEmpty) UIUtil.ChangeSprite("Icons/", "plus", imgCharacter);
         else UIUtil.ShowGolferIcon(golfer, imgCharacter);
@@ -44,10 +48,12 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
 
     public void OnClick() => popup.OnClickCharacterSet();
 
+    /// <summary>Draws the dragged golfer above the others.</summary>
     public void OnDragBegin(PointerEvent pointer)
     {
         pointer.Clickable = false;
         restPosition = imgCharacter.Rect.AnchoredPosition;
+        imgCharacter.Transform.SetParent(popup.Transform);
     }
 
     /// <summary>The face follows the pointer.</summary>
@@ -59,6 +65,8 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
 
     public void OnDragEnd(PointerEvent pointer)
     {
+        imgCharacter.Transform.SetParent(Transform, keepWorld: false);
+        imgCharacter.Transform.SiblingIndex = 0; // below the number
         imgCharacter.Rect.AnchoredPosition = restPosition;
         for (Transform? target = pointer.Target?.Transform; target is not null; target = target.Parent)
             if (target.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } otherIcon && otherIcon != this)

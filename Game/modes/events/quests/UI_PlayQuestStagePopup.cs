@@ -13,7 +13,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     public Q4Text m_Opens;
 
     /// <summary>The first mission, and the one for repeated rounds.</summary>
-    public SceneObject m_Missions;
+    public UITabs m_Missions;
     public SceneObject m_MissionLock;
 
     PlayQuestInfoData quest = PlayQuestInfoData.NULL;
@@ -36,9 +36,10 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         questName.text = quest.ClearCount > 0
             ? $"{CTextData.GetText(quest.stageName)}  ·  {CTextData.GetTextFormat("PLAY_QUEST_PLAYED", quest.ClearCount)}"
             : CTextData.GetText(quest.stageName);
-        m_Missions.Active = quest.HasClearedMission;
+        m_Missions.Object.Active = quest.HasClearedMission;
+        m_Missions.Current = IsCleared ? 1 : 0;
         m_MissionLock.Active = !IsCleared;
-        SetMission();
+        ShowMission(IsCleared);
         SetRewardInfo();
         SetSpecialRuleInfo();
         SetStageInfo(quest.stageIndex);
@@ -50,15 +51,9 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
             Quests.CheckTutorialStartType(tutorial, openedPopup: this);
     }
 
-    void SetMission() => ShowMission(IsCleared);
+    public void OnMissionToggle(int tab) => ShowMission(isCleared: tab == 1);
 
-    public void OnClickFirstMission() => ShowMission(isCleared: false);
-
-    public void OnClickNextMission()
-    {
-        if (IsCleared) ShowMission(isCleared: true);
-        else Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_8");
-    }
+    public void OnMissionLock() => Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_8");
 
     /// <summary>Shows both missions in one text.</summary>
     void ShowMission(bool isCleared)
@@ -74,7 +69,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         firstSection.Active = firstRewardData.Count > 0;
         ShowRewards(firstRewards, firstRewardData, IsCleared);
         ShowRewards(normalRewards, quest.GetRewardDatas(), isReceived: false);
-        m_Opens.text = quest.GetUnlockData() is { } unlock
+        m_Opens.text = !IsCleared && quest.GetUnlockData() is { } unlock
             ? CTextData.GetTextFormat("PLAY_QUEST_OPENS", CTextData.GetText(unlock.contentsName)) : "";
         if (Dome.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, firstRewardData.Count);
     }
