@@ -82,21 +82,14 @@ public sealed partial class CEngine
             StartStage(Golfers.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.GetStoryAct(actId) is var act && act != Act.NULL)
             StartStage(chosenGolfers ?? Golfers.GetCharacterDeck(eDeckType.story), actId, startinghole: 1, act.mRule);
-        else StartStage(GetTeam(chosenGolfers), actId, startinghole: 1, room.SingleGameMode switch
-        {
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eGAME_RULE.STROKE_TAG_SHOT,
-            _ => eGAME_RULE.STROKE,
-        });
-    }
-
-    /// <summary>The friend's golfer who was chosen for the league also comes along to fairs and to the dome.</summary>
-    static IReadOnlyList<eCHAR_TYPE> GetTeam(IReadOnlyList<eCHAR_TYPE>? chosenGolfers)
-    {
-        IReadOnlyList<eCHAR_TYPE> team = chosenGolfers is { Count: > 0 } ? chosenGolfers : [Golfers.m_leaderCharacter];
-        return Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
-            ? League.PrepareTeam(team) : team;
+        else StartStage(chosenGolfers is { Count: > 0 } ? chosenGolfers : [Golfers.m_leaderCharacter], actId, startinghole: 1,
+            room.SingleGameMode switch
+            {
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eGAME_RULE.STROKE_TAG_SHOT,
+                _ => eGAME_RULE.STROKE,
+            });
     }
 
     /// <summary>Continues a saved round with its team and its rule.</summary>
@@ -104,9 +97,7 @@ public sealed partial class CEngine
     {
         QuickStart = null;
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.SetGuestIndex(round.mDeckList.Count - 1);
-        else if (round.mDeckList.Count > 1 && (Room.IsSingleLeagueGame
-            || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
-                or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)) League.SetGuestIndex(1);
+        else if (round.mDeckList.Count > 1 && Room.IsSingleLeagueGame) League.SetGuestIndex(Q4.SingleModeManager.GuestIndex);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 

@@ -62,7 +62,6 @@ public sealed partial class CNetwork
             _ => null,
         };
         if (request is null) return default;
-        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) League.SaveGuest();
         PrepareRound(mode);
         return RequestRound(request, start.charDeck);
     }
@@ -103,8 +102,7 @@ public sealed partial class CNetwork
         }
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
             && !RoundSave.IsContinue) DeductTaskPrice();
-        if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
-            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.StartGuestCooldown();
+        if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.StartGuestCooldown();
         CEngine engine = CEngine.Instance!;
         // the login has just sent the data, or the mode needs none
         bool isDataCurrent = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;

@@ -35,10 +35,11 @@ public sealed partial class UI_SingleModeOpen
         Refresh();
     }
 
-    /// <summary>The treats are reset, because they are chosen for this round only. A friend's golfer stays until it has played.</summary>
+    /// <summary>The treats and a friend's golfer are reset, because they are chosen for this round only.</summary>
     public override void OnExit()
     {
         League.ResetBuffBoosterState();
+        League.Guest = null;
         base.OnExit();
     }
 }
