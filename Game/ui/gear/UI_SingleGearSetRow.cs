@@ -5,6 +5,7 @@ public sealed class UI_SingleGearSetRow : Component
 {
     public Q4Text m_Name;
     public Q4Text m_Ability;
+    public UIRankFrame[] m_Frames;
     public Image[] m_Pieces;
     public SceneObject m_Check;
 
@@ -22,8 +23,10 @@ public sealed class UI_SingleGearSetRow : Component
         ItemData[] pieces = [.. gearSet.SetItems.Select(Items.GetItem)];
         for (int i = 0; i < m_Pieces.Length; i++)
         {
-            m_Pieces[i].Object.Active = i < pieces.Length;
-            if (i < pieces.Length) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
+            m_Frames[i].Object.Active = i < pieces.Length;
+            if (i >= pieces.Length) continue;
+            m_Frames[i].Show((int)pieces[i].rank);
+            UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
         }
         m_Ability.text = string.Join(' ', setData.GetTotalAbilityList(pieces.Length).Select(static ability => ability.GetDescStr()));
     }

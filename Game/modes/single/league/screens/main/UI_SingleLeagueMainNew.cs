@@ -235,7 +235,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
 
     public void OnClickScheduleInfo() => Windows.ShowSingleGameSchedule();
 
-    public void OnClickMissionInfo() => Windows.ShowSingleGameMission(atEnd: LeagueData.PostSeasonMode);
+    public void OnClickMissionInfo() => Windows.ShowSingleGameMission(
+        atEnd: LeagueData.PostSeasonMode || LeagueData.IsRegularGameFinish());
 
     public void OnClickNews()
     {

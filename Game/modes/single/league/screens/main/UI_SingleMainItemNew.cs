@@ -61,7 +61,9 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
         int points = LeagueData.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0;
         m_Ranked?.Active = points > 0;
         m_Points?.text = $"{points}";
+        m_Points?.Color = LeagueColors.OfPoints(game, eSINGLE_EVENT_TYPE.RANK_POINT, LeagueColors.Mint);
         m_BirdPoints?.text = $"{result.BirdPoint:N0}";
+        m_BirdPoints?.Color = LeagueColors.OfPoints(game, eSINGLE_EVENT_TYPE.BIRD, LeagueColors.Quiet);
         bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // instead of points
         m_Earned?.Active = !bringsGold;
         m_Gold?.Active = bringsGold && result.Rank > 0;

@@ -33,7 +33,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
         m_Trophy.Active = type == SINGLE_CUP_RESULT_TYPE.CHAMPION;
         m_Title.text = type switch
         {
-            SINGLE_CUP_RESULT_TYPE.CHAMPION => CTextData.GetText("LEAGUE_CUP_WON"),
+            SINGLE_CUP_RESULT_TYPE.CHAMPION => CTextData.GetTextFormat("LEAGUE_CUP_WON", Login.teamName),
             SINGLE_CUP_RESULT_TYPE.WIN => CTextData.GetTextFormat("SINGLEMODE_110", LeagueTexts.CupStage(playersLeft)),
             SINGLE_CUP_RESULT_TYPE.LOSE =>
                 CTextData.GetTextFormat(LeagueData.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123",
@@ -45,7 +45,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
         m_Versus.Active = opponent is not null && type != SINGLE_CUP_RESULT_TYPE.CHAMPION;
         if (opponent is null) return;
         LeagueFaces.Show(opponent.userVexaKey, m_Face);
-        m_Name.text = CTextData.GetTextFormat("LEAGUE_AGAINST", opponent.TeamName);
+        m_Name.text = CTextData.GetTextFormat("LEAGUE_AGAINST", Login.teamName, opponent.TeamName);
     }
 
     IEnumerator CloseAfterDelay()

@@ -27,6 +27,7 @@ public sealed class UI_SingleMainScheduleItem : Component
         m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.GetResultText(game) : "";
         int points = ((isPost ? season.MyPlayer : season.MyPlayerForRegularResult)?.GetRoundRankPoint(game.game_index)) ?? 0;
         m_Points.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE && points > 0 ? $"+{points}" : "";
+        m_Points.Color = LeagueColors.OfPoints(game, eSINGLE_EVENT_TYPE.RANK_POINT, LeagueColors.Mint);
         m_Bonus.Show(game);
         if (state == SINGLE_MAIN_ITEM_STATE.COMPLETE) m_Bonus.Object.Active = false; // the points take its place
         m_Next.Active = m_NextGround.Active = state == SINGLE_MAIN_ITEM_STATE.PLAYING;
