@@ -11,7 +11,7 @@ public sealed partial class UI_MatchModeRoom
     const float ServerTimeout = 30f;
 
     const float ShuffleInterval = 0.06f;
-    const float GreetingDuration = 1.5f;
+    const float GreetingDuration = 1.5f, GoDuration = 1.5f;
     const int CountdownStart = 3;
 
     public Lettering m_Seconds;
@@ -179,7 +179,7 @@ public sealed partial class UI_MatchModeRoom
     {
         base.StartGame();
         search = StartRoutine(PlayIntroduction(MatchOpponent.FromPlayer(Room.GetOtherPlayer()!)));
-        HoldForPairing();
+        HoldForPairing(GreetingDuration + CountdownStart + GoDuration);
     }
 
     IEnumerator PlayIntroduction(MatchOpponent opponent)
@@ -197,6 +197,8 @@ public sealed partial class UI_MatchModeRoom
             m_StartCount.Content = $"{count}";
             yield return Wait.Seconds(1f);
         }
+        m_StartCount.Content = CTextData.GetText("MATCH_GO");
+        yield return Wait.Seconds(GoDuration);
     }
 
     void ReturnToLobby()

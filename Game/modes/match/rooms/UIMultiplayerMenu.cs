@@ -117,9 +117,9 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     protected static void SetHoldBackButton(bool hold) => Windows.Topbar?.Object.Active = !hold;
 
     /// <summary>Holds back messages until all players have been shown.</summary>
-    protected static void HoldForPairing()
+    protected static void HoldForPairing(float duration = PairingDuration)
     {
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
-        Network.mSeqProcess.FireTrigger(static () => { }, PairingDuration);
+        Network.mSeqProcess.FireTrigger(static () => { }, duration);
     }
 }
