@@ -26,4 +26,15 @@ public sealed class KeyBoxTests : ConnectedLobbyTest
         flagWindow.OnClickNext();
         pilot.WaitUntil("the player goes on", () => Windows.GetPopup<UIRoundResultCupInFlag>() is null);
     }
+
+    [Fact]
+    public void Gems_buy_keys_only_after_a_question()
+    {
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 50);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, 0);
+        var flagWindow = (UIRoundResultCupInFlag)Windows.ShowCupInFlag(flagCount: 1, [])!;
+        pilot.WaitUntil("keys are offered", () => flagWindow.m_keyRoot.m_buyCash.Object.ActiveInScene);
+        flagWindow.m_keyRoot.m_buyCash.Buy();
+        pilot.WaitUntil("the player is asked", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
+    }
 }

@@ -147,8 +147,11 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
 public static class BuyItemOpener
 {
+    /// <summary>Opens above the results of a round, which cover the popups of menus.</summary>
     /// <param name="template">The template of another window with the same question.</param>
     public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windowManager, BuyOffer offer,
         string template = "UIPopup_BUYITEM_CHECK") =>
-        windowManager.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "offer", offer } }) as UIPopupBuyItem;
+        windowManager.ShowPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "offer", offer } },
+            windowManager.InGame is null ? UIWindowBase.EnumUIWindowType.menuPopup : UIWindowBase.EnumUIWindowType.inGamePopup)
+            as UIPopupBuyItem;
 }
