@@ -7,6 +7,7 @@ namespace Plumefrolic;
 public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
 {
     const float CIRCLE_TIME = 0.5f;
+    const float FoldDuration = 0.2f;
     const float OpenWidth = 300f;
     const float FoldedWidth = 82f;
 
@@ -26,6 +27,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
 
     int m_nCurCount;
     float m_fCircleEnd;
+    bool isFolded;
 
     static CaddieMissionManager CaddieMissions => CaddieMissionManager.Instance;
 
@@ -41,16 +43,31 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
         }
     }
 
-    protected override void OnCreated() => Fold(true);
+    protected override void OnCreated() => FoldAtOnce();
 
     /// <summary>Each hole has a new wish.</summary>
-    public override void OnInitHole(byte holeIndex) => Fold(true);
+    public override void OnInitHole(byte holeIndex) => FoldAtOnce();
+
+    void FoldAtOnce()
+    {
+        Fold(true);
+        ResizeCard(FoldDuration);
+    }
 
     void Fold(bool folded)
     {
-        m_Details.Active = m_CloseIconObject.Active = !folded;
+        isFolded = folded;
         m_OpenIconObject.Active = folded;
-        m_Card.SizeDelta = m_Card.SizeDelta with { X = folded ? FoldedWidth : OpenWidth };
+        ResizeCard(0f);
+    }
+
+    /// <summary>The details are only shown while the card is wide enough for them.</summary>
+    void ResizeCard(float seconds)
+    {
+        float step = (OpenWidth - FoldedWidth) / FoldDuration * seconds;
+        float width = Math.Clamp(m_Card.SizeDelta.X + (isFolded ? -step : step), FoldedWidth, OpenWidth);
+        if (width != m_Card.SizeDelta.X) m_Card.SizeDelta = m_Card.SizeDelta with { X = width };
+        m_Details.Active = !isFolded && width == OpenWidth;
     }
 
     /// <summary>Called when the caddie has told its wish.</summary>
@@ -58,18 +75,24 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
 
     public void ToggleButtonAction()
     {
-        SoundManager.Instance?.PlayGameSE(m_Details.Active ? "SE_UI_side_menu02" : "SE_UI_side_menu01", 1f);
-        Fold(m_Details.Active);
+        SoundManager.Instance?.PlayGameSE(isFolded ? "SE_UI_side_menu01" : "SE_UI_side_menu02", 1f);
+        Fold(!isFolded);
     }
 
     void Fill(CaddieMission mission)
     {
-        if (Golfer is { m_CPet: { } caddie } && !caddie.IsDummy() && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
-            UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
-        else UIUtil.ShowGolferIcon(Golfer!.mCharType, m_FaceIconImage);
+        ShowFace(Golfer!, m_FaceIconImage);
         ShowMission(mission);
         ShowCount(mission.count);
         m_CircleGaugeImage.FillAmount = m_fCircleEnd;
+    }
+
+    /// <summary>Shows the golfer's caddie, or the golfer if there is none.</summary>
+    public static void ShowFace(CPlayer golfer, Image image)
+    {
+        if (golfer.m_CPet is { } caddie && !caddie.IsDummy() && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
+            UIUtil.ChangeSprite("Icons/", info.cardimage, image);
+        else UIUtil.ShowGolferIcon(golfer.mCharType, image);
     }
 
     void ShowMission(CaddieMission mission)
@@ -99,6 +122,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
     /// <summary>A shot counts when it is struck, but the progress isn't shown until the ball has stopped.</summary>
     protected override void OnFrame()
     {
+        ResizeCard(Clock.Delta);
         bool canShowProgress = Golfer?.IsShotUnderWay != true;
         if (canShowProgress && m_nCurCount != CaddieMissions.m_nCaddieMissionCount && CaddieMissions.m_sCaddieMission is { } mission)
         {

@@ -13,11 +13,15 @@ public sealed class UIRewardMarks : Component
     public SceneObject mCaddieMissionObject;
     public Q4Text mCaddieMissionMultiText;
 
+    /// <summary>The caddie whose mission was fulfilled.</summary>
+    public Image mCaddieFace;
+
     protected override void OnEnabled()
     {
         ShowRate(eREWARD_APPLY_TYPE.HOTTIME, mHotTimeObject, mHotTimeMultiText);
         ShowRate(eREWARD_APPLY_TYPE.BOOSTER, mBoosterObject, mBoosterMultiText);
         ShowRate(eREWARD_APPLY_TYPE.CADDIE_MISSION, mCaddieMissionObject, mCaddieMissionMultiText);
+        if (CPlayerManager.MyPlayerInstance() is { } golfer) UI_InGameCaddieMission.ShowFace(golfer, mCaddieFace);
     }
 
     void ShowRate(eREWARD_APPLY_TYPE applied, SceneObject mark, Q4Text rateText)
