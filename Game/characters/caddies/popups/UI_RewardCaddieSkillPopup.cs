@@ -21,8 +21,8 @@ public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
 
     protected override void SetUI()
     {
-        List<UIRewardAbility> tricks = UIUtil.ResizeChildren<UIRewardAbility>(m_Tricks, m_sAbilityList.Length);
-        for (int i = 0; i < m_sAbilityList.Length; i++) tricks[i].Show(m_sAbilityList[i]);
+        List<UI_RewardAbility> tricks = UIUtil.ResizeChildren<UI_RewardAbility>(m_Tricks, m_sAbilityList.Length);
+        for (int i = 0; i < m_sAbilityList.Length; i++) tricks[i].SetRewardAbility(m_sAbilityList[i]);
     }
 
     protected override void OnFrame() => m_fUpdateTime += Clock.Delta;
