@@ -8,6 +8,7 @@ public sealed partial class CPet
     const float LOOK_BALL_SPRING = 0.2f;
     const float LOOK_BALL_BODY_RATIO = 0.1f;
     const float LOOK_BALL_HEAD_RATIO = 0.8f;
+    const float LOOK_BALL_HEAD_SPRING = 0.01f;
 
     /// <summary>Metres from the cup at which the ball counts as holed.</summary>
     const float HoledDistance = 0.15f;
@@ -24,6 +25,9 @@ public sealed partial class CPet
 
     Vector3 m_sLookTargetPos;
     Vector3 m_sLookPos;
+
+    /// <summary>Degrees by which the head is turned towards the ball.</summary>
+    float m_fLookHeadAngle;
     (Vector3 Ball, Vector3 Golfer, Vector3 Target, Vector3 Eye) lastPlacement;
 
     /// <summary>Places the caddie beside the ball, opposite the golfer. Does nothing if nothing has moved.</summary>
@@ -77,10 +81,14 @@ public sealed partial class CPet
     void LookAtLie()
     {
         m_sLookTargetPos = m_sLookPos = m_CPlayer?.m_sBallSourcePosition ?? Transform.Position;
+        m_fLookHeadAngle = 0f;
         LookAt(m_sLookPos);
     }
 
-    /// <summary>Called after the frame's animations while the ball moves: the head follows the ball, and the body turns slightly.</summary>
+    /// <summary>
+    /// Called after the frame's animations from the stroke on: the head slowly follows the ball until it has stopped, and the body turns
+    /// slightly.
+    /// </summary>
     public void LateUpdateTime(float runtime)
     {
         if (m_sPetObject is not { } model || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
@@ -94,6 +102,9 @@ public sealed partial class CPet
         if (m_bMirrorState) ballDirection = Vector3.Reflect(ballDirection, model.Transform.Right); // the bones aren't mirrored themselves
         if (headDirection == Vector3.Zero || ballDirection == Vector3.Zero) return;
         float angle = MathF.CopySign(Turn.Angle(headDirection, ballDirection), Vector3.Cross(headDirection, ballDirection).Y);
-        head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MaxHeadTurn, MaxHeadTurn)) * head.Rotation;
+        if (golfer.PlayerState == PLAYERSTATE.PS_SHOT)
+            m_fLookHeadAngle = CUtil.SpringDamp(m_fLookHeadAngle, Math.Clamp(angle, -MaxHeadTurn, MaxHeadTurn), LOOK_BALL_HEAD_SPRING,
+                runtime);
+        head.Rotation = Turn.About(Vector3.UnitY, m_fLookHeadAngle) * head.Rotation;
     }
 }
