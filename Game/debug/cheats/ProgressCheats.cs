@@ -55,7 +55,8 @@ static class ProgressCheats
 
     [CheatMenu("Cheat/Tour/Result", Help = "The best round by par, its bird points")]
     static void SetTourResult(string score, string birdPoint) =>
-        SendAndRefresh(new sGAME_REQ_CHEAT_SET_TOUR_SCORE { score = Number(score), birdPoint = Number(birdPoint) }, GAME_REQ_TOUR_INFO);
+        SendAndRefresh(new sGAME_REQ_CHEAT_SET_TOUR_SCORE { score = Number(score), birdPoint = Number(birdPoint) }, GAME_REQ_TOUR_INFO,
+            static () => UIWindowManager.Instance?.GetMenu<UICompetition>()?.RefreshRanks(UICompetition.STATE.MAIN));
 
     [CheatMenu("Cheat/EventMode/TicketFull", Help = "A ticket of EVENT_MODE_TICKET_TABLE")]
     static void FillTickets(string ticketID) =>
@@ -100,16 +101,16 @@ static class ProgressCheats
     static void GetClothes() => SendAndRefresh(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
 
     /// <summary>Changes something on the server and requests the new state.</summary>
-    static void SendAndRefresh(AsyncSocketClass request, eSERVER_GAME_REQ changedInformation)
+    static void SendAndRefresh(AsyncSocketClass request, eSERVER_GAME_REQ changedInformation, Action? onRefreshed = null)
     {
         Network.Send(request);
-        RequestAgain(changedInformation);
+        RequestAgain(changedInformation, onRefreshed);
     }
 
-    static void RequestAgain(eSERVER_GAME_REQ information)
+    static void RequestAgain(eSERVER_GAME_REQ information, Action? onRefreshed = null)
     {
         Network.ForgetInformation(information);
-        Network.networkInfoHelper.RequestInfos([information], static () => { });
+        Network.networkInfoHelper.RequestInfos([information], onRefreshed ?? (static () => { }));
     }
 
     /// <summary>Only shows the popup.</summary>

@@ -5,11 +5,11 @@ public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 {
     public bool IsAlone => !Room.IsShared || Room.IsRoomBreak;
 
-    /// <summary>Hidden in lessons, where strokes aren't scored.</summary>
+    /// <summary>Hidden in lessons, where strokes aren't scored, and in films without any display.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && !Room.IsGameTipMode;
+        set => base.IsActive = value && !Room.IsGameTipMode && GameEngine.m_nTestUIRemoveForMovie != 2;
     }
 
     protected override void OnCreated() => Object.Active = false;
