@@ -70,6 +70,7 @@ sealed class LeagueSeasons : Scenario
         pilot.WaitSeconds(2f);
         pilot.TakePicture("things");
         ClosePopup<UI_RewardPopup>(pilot);
+        ClosePopup<UI_GachaResult>(pilot);
         StartSeason(pilot, eSINGLE_LEAGUE_TYPE.HALF, "second");
         if (Season.SeasonId == firstSeasonId || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0)
             throw new PilotException("No new season has begun.");

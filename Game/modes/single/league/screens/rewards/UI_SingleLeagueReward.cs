@@ -101,7 +101,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
 
     public override bool TouchBackButtonClose() => false;
 
-    /// <summary>After the last page come the things that boxes and gear have brought, and then the next season.</summary>
+    /// <summary>After the last page come the things that aren't money: first other items, then gear. Then comes the next season.</summary>
     public void OnClickNext()
     {
         if (page + 1 < pages.Count)
@@ -110,10 +110,17 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
             return;
         }
         OnClose();
-        ITEM_INFO[] items = [.. rewardAnswer.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))];
-        UIPopupBase? rewardPopup = items.Length > 0 ? Windows.ShowRewardPopup(items) : null;
-        if (rewardPopup is null) ChooseNext();
-        else rewardPopup.CloseCallback += ChooseNext;
+        ILookup<bool, ITEM_INFO> items = rewardAnswer.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))
+            .ToLookup(static item => item.itemType == (byte)eITEM_TYPE.GEAR);
+        ITEM_INFO[] otherItems = [.. items[false]];
+        ContinueAfter(otherItems.Length > 0 ? Windows.ShowRewardPopup(otherItems) : null, () =>
+            ContinueAfter(Windows.ShowGachaBoxResult(new BoxPrizes("", [.. items[true]]) { IsOpen = true }), ChooseNext));
+    }
+
+    static void ContinueAfter(UIPopupBase? popup, Action next)
+    {
+        if (popup is null) next();
+        else popup.CloseCallback += next;
     }
 
     static void ChooseNext() => Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
