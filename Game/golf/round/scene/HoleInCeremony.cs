@@ -49,6 +49,12 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
         _ => new(PLAYERANIMATION.PA_HOLE_PAR, CAMERA_CEREMONY.CEREMONY_HOLERESULT_DRAW_MATCH),
     };
 
+    /// <summary>
+    /// After a stroke from off the green, two golfers go to the cup for some of their reactions. All others react where they have played.
+    /// </summary>
+    public bool IsAtCup(CPlayer golfer) => !golfer.IsPutting() && (golfer.mCharType, Camera)
+        is (eCHAR_TYPE.D05, CAMERA_CEREMONY.CEREMONY_EAGLE) or (eCHAR_TYPE.D01, CAMERA_CEREMONY.CEREMONY_DBOGEY);
+
     static HoleInCeremony GetBirdieCeremony(bool isBig) =>
         new(isBig ? PLAYERANIMATION.PA_HOLE_BIRDIE02 : PLAYERANIMATION.PA_HOLE_BIRDIE, CAMERA_CEREMONY.CEREMONY_BIRDIE);
 }

@@ -22,7 +22,7 @@ public sealed partial class SceneMainGame
         bool isHappy = ShouldCelebrate(golfer, parameters[0].m_ParamObject as sGAME_NOT_GAME_RESULT);
         golfer.SetState(PLAYERSTATE.PS_CEREMONY);
         // the last stroke may have ended among trees
-        if (Terrain.GetAwardTransform(0) is { } awardSpot) golfer.StandAt(awardSpot);
+        if (Terrain.GetAwardTransform(0) is { } awardSpot) golfer.StandAt(awardSpot.Position, awardSpot.Forward);
         golfer.PlayDirectingAnimation(isHappy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         ShowCeremony(isHappy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
