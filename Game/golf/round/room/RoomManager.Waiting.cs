@@ -74,6 +74,7 @@ public sealed partial class RoomManager
         if (MultiGameMode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
         foreach (NetPlayer player in Players)
         {
+            if (player.IsObserverPlayer) continue;
             int slot = (int)player.team;
             if (!mdicRoomParty.TryGetValue(slot, out NetParty? party)) mdicRoomParty[slot] = party = new NetParty(slot);
             party.AddMember(player);
@@ -90,7 +91,9 @@ public sealed partial class RoomManager
 
     public NetParty? GetParty(int partySlot) => mdicRoomParty.GetValueOrDefault(partySlot);
 
-    public NetParty? GetParty(bool isMyParty) => GetPartyByVexaID(Login.playerID, isMyParty);
+    /// <param name="isMyParty">Whether this is the party of <see cref="OwnSide"/>.</param>
+    public NetParty? GetParty(bool isMyParty) =>
+        GetPartyByVexaID(IsObserverMode ? ObserverTargetPlayerVexaKey : Login.playerID, isMyParty);
 
     public NetParty? GetPartyByVexaID(long key, bool isMatchParty) =>
         mdicRoomParty.Values.FirstOrDefault(party => party.IsPartyMember(key) == isMatchParty);

@@ -32,7 +32,7 @@ public sealed partial class GameRuleSwitchMatch
     {
         if (Own is not { } own || Other is not { } other) return false;
         if (own.IsPartyMember(msg.nextShotPlayerVexaKey))
-            return !own.HasFinishedHole && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == Login.playerID);
+            return !own.HasFinishedHole && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == Room.OwnSide.userVexaKey);
         if (!own.HasFinishedHole || other.HasFinishedHole) return false;
         if (CPlayerManager.CurPlayerInstance() is { } current && own.IsPartyMember(current.mVexaID) && IsFlying(current)) return false;
         return other.HoleOutList.Count > 0 || other.NearCupThanOtherRecord(msg.ballIndex);

@@ -65,7 +65,7 @@ public sealed class UIInGameSwitch : UIGameBase
         if (IsActive && m_rootObject.Active) return;
         IsActive = true;
         m_rootObject.Active = false;
-        waitRoutine ??= StartRoutine(Wait(isMyParty ? "SWITCHPLAY_TEXT_005" : "SWITCHPLAY_TEXT_006"));
+        waitRoutine ??= StartRoutine(Wait(isMyParty && !Room.IsObserverMode ? "SWITCHPLAY_TEXT_005" : "SWITCHPLAY_TEXT_006"));
     }
 
     IEnumerator Wait([TextKey] string message)

@@ -26,7 +26,7 @@ public sealed class UINameCardSwitchParty : Component
     public void Init(NetParty? party)
     {
         _netParty = party;
-        bool isMyParty = party?.IsPartyMember(Room.m_tMyPlayer.userVexaKey) == true;
+        bool isMyParty = party?.IsPartyMember(Room.OwnSide.userVexaKey) == true;
         for (int i = 0; i < playerSlots.Length; i++)
         {
             playerSlots[i].Object.Active = i < party?.Members.Count;
