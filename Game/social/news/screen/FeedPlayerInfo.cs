@@ -44,7 +44,7 @@ public sealed class FeedPlayerInfo : Component
         SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
 
     /// <summary>The average number of strokes over or under par on a hole.</summary>
-    static string GetAverage(SingleLeaguePlayer player) =>
+    public static string GetAverage(SingleLeaguePlayer player) =>
         UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE,
             FindRecord(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
 }
