@@ -15,21 +15,21 @@ public sealed class UITeamActivityMood : Component
     {
         if ((timeLeft -= Clock.RealDelta) > 0f) return;
         timeLeft = EmoticonPlayTime;
-        string picture = ChoosePicture();
-        m_emoticonObject.Active = picture != "";
-        if (picture != "") UIUtil.ShowPicture(picture, m_Picture);
+        EmoticonData? mood = ChooseMood();
+        m_emoticonObject.Active = mood is not null;
+        if (mood is not null) EmoticonMotion.Show(mood, m_Picture);
     }
 
-    /// <summary>Empty if nobody works here, or if there is no mood to show.</summary>
-    string ChoosePicture()
+    /// <summary>Null if nobody works here, or if there is no mood to show.</summary>
+    EmoticonData? ChooseMood()
     {
         TeamActivityManager campus = Campus;
-        if (campus.GetActivityStateInfo(m_Place) is not { ActivityState: not eACTIVITY_STATE.NONE } stateInfo) return "";
+        if (campus.GetActivityStateInfo(m_Place) is not { ActivityState: not eACTIVITY_STATE.NONE } stateInfo) return null;
         eCHAR_TYPE[] golfers = [.. stateInfo.Golfers];
-        if (golfers.Length == 0) return "";
+        if (golfers.Length == 0) return null;
         eCHAR_TYPE golfer = golfers[RandomSource.Shared.Range(0, golfers.Length)];
         if (campus.GetEmoticonData(golfer, stateInfo.ActivityState, stateInfo.ActivityRank)?.EmoticonIdList is not { Count: > 0 } moods)
-            return "";
-        return Emoticons.GetEmoticon(moods[RandomSource.Shared.Range(0, moods.Count)])?.Picture ?? "";
+            return null;
+        return Emoticons.GetEmoticon(moods[RandomSource.Shared.Range(0, moods.Count)]);
     }
 }

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>A building or a lawn of the campus.</summary>
 public sealed class TeamActivityWorldPlace : Component
 {
+    /// <summary>The seconds in which the tint of a pressed place comes or goes.</summary>
+    const float TintDuration = 0.1f;
+
     static readonly Color PressedTint = Color.FromBytes(200, 200, 200), LockedTint = Color.FromBytes(180, 180, 180);
 
     public eCAMPUS_PLACE m_Place;
@@ -29,7 +32,17 @@ public sealed class TeamActivityWorldPlace : Component
         }
     }
 
-    public bool IsPressed { set => m_Picture.Tint = value ? PressedTint : Color.White; }
+    public bool IsPressed { private get; set; }
+
+    float pressProgress;
+
+    protected override void OnFrame()
+    {
+        if (pressProgress == (IsPressed ? 1f : 0f)) return;
+        float change = Clock.RealDelta / TintDuration;
+        pressProgress = Math.Clamp(pressProgress + (IsPressed ? change : -change), 0f, 1f);
+        m_Picture.Tint = Color.Lerp(Color.White, PressedTint, pressProgress);
+    }
 
     /// <summary>Whether the place is at this point. Transparent parts of its picture can't be clicked.</summary>
     /// <param name="pixel">In pixels from the upper left corner of the screen.</param>
