@@ -48,13 +48,7 @@ public sealed class UI_WorkShopMaterialItem : Component
         m_Asking.Active = serverIndex == 0;
         mMatItem.Object.Active = mBtnMatChange.Active = serverIndex != 0;
         mMatItemName.text = serverIndex == 0 ? CTextData.GetText("WORKSHOP_TEXT_6") : GearText.NameAndLevel(piece);
-        if (serverIndex != 0) mMatItem.SetReward(new ITEM_INFO
-        {
-            itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME),
-            itemUniqueId = Inventory.GetServerUniqueId(serverIndex),
-            itemId = piece.table_idx, itemRank = piece.rank, itemCount = 1,
-            totalAbt = [.. piece.GetTotalStat().Select(static stat => (short)stat)],
-        });
+        if (serverIndex != 0) mMatItem.SetOwnedPiece(piece);
     }
 
     public void OnClick() => UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(

@@ -82,6 +82,15 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         Show(rewardType, itemId, count, bShowItemName);
     }
 
+    /// <summary>Shows a piece of gear or clothing that the player owns, with its own rank and strength.</summary>
+    public void SetOwnedPiece(ServerItemData piece) => SetReward(new ITEM_INFO
+    {
+        itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME),
+        itemUniqueId = Inventory.GetServerUniqueId(piece.server_idx),
+        itemId = piece.table_idx, itemRank = piece.rank, itemCount = 1,
+        totalAbt = [.. piece.GetTotalStat().Select(static stat => (short)stat)],
+    });
+
     void Show(eITEM_TYPE type, int id, int count, bool showsName)
     {
         (ItemType, ItemIdx, ItemName) = (type, id, CUtil.GetItemName(type, id));
@@ -146,7 +155,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         m_EffMoney?.Active = false;
         m_Owner?.Object.Active = false;
         CUtil.SetMiniTooltipLauncher(Tooltip, eITEM_TYPE.NONE, 0); // removes the tooltip of the previous item
-        Tooltip.tooltipUpdateText = () => info.Description;
+        Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(info.Name, info.Description);
     }
 
     /// <summary>Shows another picture than that of the table.</summary>
