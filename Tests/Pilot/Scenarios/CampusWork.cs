@@ -50,6 +50,11 @@ sealed class CampusWork : Scenario
         Windows.GetPopup<UIPopupTeamActivityInfo>()!.OnClose();
         pilot.WaitSeconds(1f);
         pilot.TakePicture("world-busy");
+        InventoryManager.Instance.SetServerGearItem(new GEARITEM
+        {
+            itemUniqueId = 1000, itemId = 410011, itemRank = 1, enchantCount = 3, totalAbt = [300, 20, 35, 0, 0],
+            equipCharSlot = (byte)eCHAR_TYPE.D01,
+        }, isNew: false);
         UIPopupBase rewardNotice = Windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityNotice", new Metadata
         {
             { "charTypes", (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02] }, { "placeType", eCAMPUS_PLACE.TEACHER_ROOM },
@@ -70,7 +75,7 @@ sealed class CampusWork : Scenario
         pilot.TakePicture("done");
         pilot.Tap("Take");
         pilot.WaitUntil("the rewards are shown", static () => Windows.GetPopup<UIPopupTeamActivityPerfectReward>() is not null);
-        pilot.WaitSeconds(0.6f);
+        pilot.WaitSeconds(1.6f); // the rewards appear one after another
         pilot.TakePicture("brought");
         uint earned = Gold - goldBefore;
         int points = Campus.CurrentTeamActivityPoint;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>Shows any reward. Its picture, rank, name and tooltip are derived from the kind and the amount.</summary>
@@ -171,6 +173,19 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     public void SetReceived(bool received) => receivedMark?.Active = received;
 
     public virtual void Hide() => Object.Active = false;
+
+    /// <summary>Lets rewards appear one after another.</summary>
+    /// <param name="delay">The seconds before the first one.</param>
+    public static IEnumerator Reveal(IReadOnlyList<UI_RewardItem> icons, float interval, float delay = 0f)
+    {
+        foreach (UI_RewardItem icon in icons) icon.Transform.LocalScale = default;
+        if (delay > 0f) yield return Wait.Seconds(delay);
+        foreach (UI_RewardItem icon in icons)
+        {
+            icon.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+            yield return Wait.Seconds(interval);
+        }
+    }
 
     /// <summary>Fills a row with rewards, as copies of its first one.</summary>
     public static List<UI_RewardItem> ShowAll(Transform row, IReadOnlyList<ITEM_INFO> rewards)

@@ -83,13 +83,7 @@ public sealed class UI_RewardPopup : UIPopupBase
     {
         List<UI_RewardItem> icons = m_List.Object.GetAllInChildren<UI_RewardItem>();
         // the others are already visible when the player scrolls to them
-        UI_RewardItem[] animatedIcons = [.. icons.Take(ItemsPerLine * (MaxLines + 1))];
-        foreach (UI_RewardItem icon in animatedIcons) icon.Transform.LocalScale = default;
-        foreach (UI_RewardItem icon in animatedIcons)
-        {
-            icon.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
-            yield return Wait.Seconds(ItemInterval);
-        }
+        yield return UI_RewardItem.Reveal([.. icons.Take(ItemsPerLine * (MaxLines + 1))], ItemInterval);
         if (!hasMoneyEffect || UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>() is not null) yield break; // the money is already counted
         UIWindowManager.Instance?.ShowMoneyBarPopup([.. icons.Index()
             .Where(static entry => entry.Item.ItemType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH)
