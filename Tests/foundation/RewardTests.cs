@@ -6,8 +6,8 @@ namespace Plumefrolic.Tests;
 public sealed class RewardTests : WorldTest
 {
     const string Items = """
-        ID:int,NAME:text,DESC:text,IMG_ICON:text,TYPE:ITEM_TYPE,RANK:eITEM_RANK
-        7,CAP,CAP_DESC,ICON_CAP,HEAD,NORMAL
+        ID:int,NAME:text,DESC:text,IMG_ICON:text,TYPE:ITEM_TYPE,RANK:eITEM_RANK,FASHION_ID:short
+        7,CAP,CAP_DESC,ICON_CAP,HEAD,NORMAL,0
         """;
 
     [Theory]
