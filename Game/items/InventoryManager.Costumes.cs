@@ -37,7 +37,7 @@ public sealed partial class InventoryManager
         if (costume.costumeEquipCharSlot != ServerItemData.NOBODY) EquipItem(key, (eCHAR_TYPE)costume.costumeEquipCharSlot);
     }
 
-    /// <summary>Adds the result of combining or improving: one more of an existing costume, or the first one.</summary>
+    /// <summary>Adds what was bought or made: one more of an existing costume, or the first one.</summary>
     public void AddServerCostume(COSTUME newCostume) => SetServerCostumeInfo(newCostume, isNew: true, isAdd: true);
 
     public void SetServerCostumeCount(long uniqueId, int count)

@@ -1,11 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The golfers' clothes. Each piece fits one golfer, and can be bought only once.</summary>
+/// <summary>The golfers' clothes. Each piece fits one golfer.</summary>
 sealed class Wardrobe
 {
     public void List(Player player, sGAME_REQ_COSTUME_INFO request, sGAME_ANS_COSTUME_INFO answer) =>
         answer.costumes.AddRange(player.Account.All<COSTUME>());
 
+    /// <summary>Spares of a piece are useful for combining and upgrading.</summary>
     public void Buy(Player player, sGAME_REQ_COSTUME_BUY request, sGAME_ANS_COSTUME_BUY answer)
     {
         Account account = player.Account;
@@ -15,10 +16,9 @@ sealed class Wardrobe
         {
             TableRow costume = Goods.Costume(id);
             if (costume.Text("BUY_ACTIVE") != "1") throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
-            if (Clothes.Owns(account, id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
             price += costume.Int("BUY");
-            Grant.Pay(account, new Payment(eITEM_TYPE.COSTUME, 1, id));
-            answer.costume.Add(account.All<COSTUME>().First(owned => owned.costumeId == id));
+            long pile = Grant.Pay(account, new Payment(eITEM_TYPE.COSTUME, 1, id)).Single().itemUniqueId;
+            answer.costume.Add(Clothes.CreateSingle(account.All<COSTUME>()[pile]!));
         }
         Checkout.Take(account, ClothesCurrency.Kind, price);
         answer.payment.Add(new ITEM_INFO { itemType = (byte)ClothesCurrency.Kind, itemCount = (int)price });

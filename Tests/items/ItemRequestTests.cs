@@ -106,7 +106,7 @@ public sealed class ItemRequestTests : IDisposable
         ("buy", static () => Buy(Riverstone), NERR_NONE),
 
         ("buy clothes", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [WhiteJersey, OtherGolfersCoat] }, NERR_NONE),
-        ("buy them again", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [WhiteJersey] }, NERR_BUY_REPURCHASE),
+        ("buy a spare cap", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [BlueCap] }, NERR_NONE),
         ("wear somebody else's", static () => Dress(eCHAR_TYPE.D01, GetId(OtherGolfersCoat)), NERR_UNABLE_EQUIP_ITEM),
         ("wear them", static () => Dress(eCHAR_TYPE.D01, GetId(WhiteJersey)), NERR_NONE),
         ("take off what isn't there",

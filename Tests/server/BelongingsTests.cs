@@ -92,13 +92,12 @@ public sealed class BelongingsTests : TeamTest
     }
 
     [Fact]
-    public async Task Clothes_are_bought_once_and_fit_one_golfer()
+    public async Task Clothes_fit_one_golfer()
     {
         int gems = (await Player.Login()).cashMoney;
         var request = new sGAME_REQ_COSTUME_BUY { costumeId = [Coat, OtherGolfersCoat] };
         var bought = await Player.Ask<sGAME_ANS_COSTUME_BUY>(request);
         Assert.Equal(gems - bought.payment.Single().itemCount, (await Player.Login()).cashMoney);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, GetError(await Player.Ask<sGAME_ANS_COSTUME_BUY>(request)));
 
         var equipRequest = new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)eCHAR_TYPE.D02 };
         equipRequest.equipCostumeUniqueId[0] = bought.costume[1].itemUniqueId;

@@ -73,7 +73,7 @@ public sealed partial class CNetwork
                 Account.GetMoneyByType((eITEM_TYPE)payment.itemType, -1) - (uint)payment.itemCount);
         foreach (COSTUME costume in msg.costume)
         {
-            Inventory.SetServerCostumeInfo(costume, isNew: true);
+            Inventory.AddServerCostume(costume);
             NotifyOffers(costume);
         }
         Account.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
