@@ -607,7 +607,7 @@ public sealed class GearScreenTests : WidgetTest
         AddCard(2, secondCard, ItemManager.Instance.GetItem(secondCard).rank);
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Create(MainCanvas)
             .GetInChildren<UI_GearSell>(includeHidden: true)!;
-        panel.Init(areCards: true);
+        panel.Init(ITEM_TYPE.SKILL_CARD);
         foreach (ServerItemData card in Inventory.GetHaveItemDic().Values) panel.m_Tiles.Touched(card);
         panel.OnClickSell();
         Run(0.1f);
@@ -626,7 +626,7 @@ public sealed class GearScreenTests : WidgetTest
         gear.equip_skillcard_slot = 1000;
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Create(MainCanvas)
             .GetInChildren<UI_GearSell>(includeHidden: true)!;
-        panel.Init(areCards: false);
+        panel.Init(ITEM_TYPE.WOOD);
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
         Run(0.1f);
@@ -641,12 +641,12 @@ public sealed class GearScreenTests : WidgetTest
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Create(MainCanvas)
             .GetInChildren<UI_GearSell>(includeHidden: true)!;
         panel.Object.Active = true;
-        Assert.Equal(["10", "800"], GetSellTexts(cards: false));
-        Assert.Equal(["80"], GetSellTexts(cards: true));
+        Assert.Equal(["10", "800"], GetSellTexts(ITEM_TYPE.WOOD));
+        Assert.Equal(["80"], GetSellTexts(ITEM_TYPE.SKILL_CARD));
 
-        IEnumerable<string> GetSellTexts(bool cards)
+        IEnumerable<string> GetSellTexts(ITEM_TYPE type)
         {
-            panel.Init(cards);
+            panel.Init(type);
             Run(0.1f);
             return panel.Object.GetAllInChildren<UI_GearButton>()
                 .Single().m_TextSellGearPiece.Where(static text => text.Object.Active).Select(static text => text.text);
@@ -683,7 +683,7 @@ public sealed class GearScreenTests : WidgetTest
         Inventory.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Create(MainCanvas)
             .GetInChildren<UI_GearSell>(includeHidden: true)!;
-        panel.Init(areCards: false);
+        panel.Init(ITEM_TYPE.WOOD);
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
         Run(0.1f);

@@ -319,9 +319,8 @@ public sealed class UI_Gear : UIMenuBase
 
     public void OnClickGearSell()
     {
-        bool areCards = m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD;
-        m_SellPanel.Init(areCards);
-        SetState(areCards ? eGEAR_STATE.SKILLCARD_SELL : eGEAR_STATE.SELL);
+        m_SellPanel.Init(m_GearList.CurrentTabType);
+        SetState(m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD ? eGEAR_STATE.SKILLCARD_SELL : eGEAR_STATE.SELL);
     }
 
     public void ShowResult(GearResult result)

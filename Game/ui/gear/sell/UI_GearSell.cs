@@ -17,6 +17,9 @@ public sealed class UI_GearSell : Component
     /// <summary>The delay before a tile fades, by its index.</summary>
     public static float GetFadeDelay(int tileIndex) => DESTROY_CARD_TIME_GAP * Math.Min(tileIndex, MaxSeparateItems);
 
+    /// <summary>The kinds of gear. All cards are in one list.</summary>
+    public UITabs m_KindTabs;
+    public SceneObject m_Question;
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
     public SceneObject m_VoidGear;
@@ -42,19 +45,26 @@ public sealed class UI_GearSell : Component
     IEnumerable<ServerItemData> SellableItems => Inventory.GetHaveItemDic().Values.Where(item => isSellingCards
         ? item.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(item) : item.itemInfo.IsGear() && item.IsFree && item.is_lock == 0);
 
+    IEnumerable<ServerItemData> ListedItems => isSellingCards
+        ? SellableItems : SellableItems.Where(item => item.itemInfo.type == ITEM_TYPE.WOOD + m_KindTabs.Current);
+
     IEnumerable<ServerItemData> SelectedItems => sellList.Select(Inventory.GetHaveItem);
 
-    public void Init(bool areCards)
+    /// <param name="type">The kind of gear to begin with, or SKILL_CARD.</param>
+    public void Init(ITEM_TYPE type)
     {
         m_EffDestroyCoroutine?.Stop();
         m_EffDestroyCoroutine = null;
         UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, 0); // otherwise the effects would start again when the window is reopened
-        isSellingCards = areCards;
+        isSellingCards = type == ITEM_TYPE.SKILL_CARD;
+        m_KindTabs.Object.Active = !isSellingCards;
+        m_Question.Active = isSellingCards;
+        if (!isSellingCards) m_KindTabs.Current = type - ITEM_TYPE.WOOD;
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = item => sellList.Contains(item.server_idx);
         m_Tiles.Touched = ToggleItem;
         m_Tiles.GetYield = GetYield;
-        m_Parts.Active = !areCards;
+        m_Parts.Active = !isSellingCards;
         m_SellFilter.Object.Active = false;
         m_SellFilter.Applied = SelectByFilter;
         Refresh(resetPosition: true);
@@ -76,9 +86,8 @@ public sealed class UI_GearSell : Component
             m_EffDestroyCoroutine = StartRoutine(DestroyDirection(m_Tiles.GetVisibleTiles(soldItems)));
             return;
         }
-        List<ServerItemData> items = GearOrder.ForSale(SellableItems);
-        sellList.IntersectWith(items.Select(static item => item.server_idx));
-        m_Tiles.Show(items, resetPosition);
+        sellList.IntersectWith(SellableItems.Select(static item => item.server_idx));
+        m_Tiles.Show(GearOrder.ForSale(ListedItems), resetPosition);
         RefreshSellInfo();
     }
 
@@ -102,6 +111,9 @@ public sealed class UI_GearSell : Component
         m_EffDestroyCoroutine = null;
         Refresh();
     }
+
+    /// <summary>Selected items of other kinds stay selected.</summary>
+    public void OnClickKind(int kind) => Refresh(resetPosition: true);
 
     void ToggleItem(ServerItemData item)
     {
