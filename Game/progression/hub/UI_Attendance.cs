@@ -40,7 +40,9 @@ public sealed class UI_Attendance : UIPopupBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (isClaiming) StartRoutine(RequestReward());
+        if (!isClaiming) return;
+        dailyPopupRoot.Press(m_loginCount + 1);
+        StartRoutine(RequestReward());
     }
 
     IEnumerator RequestReward()
