@@ -70,6 +70,7 @@ public sealed class UI_ProfileGear : Component
         m_Enchant?.text = improvements.Enchant == 0 || improvements.Fitting > 0
             ? "" : improvements.IsMaxEnchant ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{improvements.Enchant}";
         m_Overall?.text = improvements.Overall > 0 ? GearText.Points(improvements.Overall) : "";
+        m_Overall?.Color = CUtil.GetGearOverallEffectColor(improvements.Overall);
         m_SkillCard?.Object.Active = improvements.CardRank > 0;
         m_SkillCard?.Show(improvements.CardRank);
         m_Fitting?.Object.Active = improvements.Fitting > 0;
