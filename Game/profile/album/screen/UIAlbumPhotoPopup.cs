@@ -8,6 +8,9 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
     public UIRect photoFrame;
     public TextureImage photoImage;
     public Lettering m_Score;
+
+    /// <summary>The new grade's feather on a photo of a promotion, otherwise the game's emblem.</summary>
+    public Image m_Emblem;
     public Q4Text userId;
     public Q4Text courseText;
     public Q4Text modeText;
@@ -24,6 +27,7 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
         PhotoData data = photo.Data;
         photoImage.Texture = AlbumPhoto.LoadPicture(photo.PictureFile);
         m_Score.Content = photo.Title;
+        if (data.type == ePHOTO_TYPE.GRADEUP) UI_MatchModeEmblem.Show(m_Emblem, data.matchGrade);
         userId.text = Login.teamName;
         courseText.text = CTextData.GetTextFormat("ALBUM_WHERE", CTextData.GetText(data.course), data.hole, data.tee);
         modeText.TextKey = AlbumManager.GetGameModeTitleText(data.mode);
