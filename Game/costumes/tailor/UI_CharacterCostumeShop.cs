@@ -5,6 +5,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 {
     /// <summary>In the order of <see cref="COSTUME_SHOP_PANEL"/>.</summary>
     public UITabs m_Tabs;
+    public SceneObject m_costumeSetMenuToggle;
     public SceneObject m_eventCombineMenuToggle;
 
     /// <summary>Covers the active tab for boxes while their contents are shown, and leads back to them.</summary>
@@ -110,6 +111,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     void ShowPanels(bool hidesGolfer)
     {
+        m_costumeSetMenuToggle.Active = UI_CostumeSetPanel.Offers.Any();
         m_eventCombineMenuToggle.Active = Costumes.GetCurrentCostumeCombineEvent() is not null; // one may begin at midnight
         m_BackToBox.Active = isPreviewOpen;
         bg.Active = hidesGolfer;

@@ -43,15 +43,17 @@ public sealed class UI_CostumeSetPanel : Component
     /// <summary>Called when the front set is for another golfer.</summary>
     public Action<eCHAR_TYPE> WearerChangeRequested { get; set; } = static _ => { };
 
+    /// <summary>The sets that are for sale today.</summary>
+    public static IEnumerable<CCashShopItemData> Offers => Shop.GetShopItems(eITEM_TAB.SET)
+        .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && Shop.CheckDate(offer));
+
     CCashShopItemData CurData => listItems[Current].Offer;
 
     /// <summary>Starts with the previous front set if it is for this golfer, otherwise with the first one that is.</summary>
     public void Init(eCHAR_TYPE golfer)
     {
         wearer = new GolferWearer(golfer);
-        listItems = [.. Shop.GetShopItems(eITEM_TAB.SET)
-            .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && Shop.CheckDate(offer))
-            .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
+        listItems = [.. Offers.Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .OrderBy(static set => set.Item2[0].characterlimit)]; // groups the sets by golfer
         m_Set.Active = listItems.Count > 0;
         m_itemEmpty.Active = listItems.Count == 0;
