@@ -141,7 +141,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
             or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
         uiEventManagePanelSingleNormal.Object.Active = isSinglePackage;
         m_Packs.Active = offers.Count > 0 && !isSinglePackage;
-        m_PacksTitle.TextKey = row.stringTitle;
+        m_PacksTitle.TextKey = row.descriptionText;
         row.ApplyColors(m_PacksTitle);
         if (outfits.Count > 0) costumePackagePanel.SetCostumePanelInfo(outfits);
         if (isSinglePackage) uiEventManagePanelSingleNormal.SetInfo(offers.Find(offer => offer.m_itemID == row.shopID) ?? offers[0]);
