@@ -1,15 +1,18 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A window about a player. The golfer that it describes stands beside it in its outfit, except in a round, where there is no room.
+/// A window about a player. The golfer that it describes stands beside it in its outfit, in the lobby with a caddie and a trophy.
 /// </summary>
 public abstract class UIGolferProfile : UIStagePopup
 {
-    /// <summary>How dark it is behind the profile where no golfer can stand beside it.</summary>
+    /// <summary>How dark it is behind the profile in a round.</summary>
     const float AlphaWithoutStage = 0.9f;
 
     public UI_PlayerPicture m_ImgUserProfile;
     public Q4Text m_UserIdTxt;
+
+    /// <summary>The golfer in a round, where there is no stage.</summary>
+    public UI_CharacterRenderTexture m_Figure;
 
     /// <summary>Clothes, hair, face and bag.</summary>
     public UI_ProfileGear[] m_Costume;
@@ -51,6 +54,7 @@ public abstract class UIGolferProfile : UIStagePopup
         for (int i = 0; i < m_Costume.Length; i++)
             m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
         if (HasStage) LobbyStage.OpenProfile(deck, golfer.PrideId);
+        else m_Figure.Show(deck);
     }
 
     public void OnClickGolfer() => LobbyStage.Current?.ShowOff();
