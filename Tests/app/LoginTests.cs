@@ -161,7 +161,7 @@ public sealed class LoginTests : IDisposable
     public void Testers_who_return_to_the_login_stay_on_the_server_they_chose()
     {
         const int OtherServer = 2;
-        static UITabs GetServers() => UI_Login.Instance!.Object.GetInChildren<UI_LoginTesters>()!.m_ServerCheckToggleGroup;
+        static UI_LoginTesters GetTesters() => UI_Login.Instance!.Object.GetInChildren<UI_LoginTesters>()!;
         Cheat.IsAllowed = true;
         try
         {
@@ -181,12 +181,13 @@ public sealed class LoginTests : IDisposable
             pilot.Tap("UI_Reconnect/Reconnect");
             pilot.WaitUntil("the login is back",
                 static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is not null);
-            Assert.Equal(OtherServer, GetServers().Current);
+            int server = GetTesters().m_ServerCheckToggleGroup.Current;
+            GetTesters().m_ServerCheckToggleGroup.Current = 0; // for the next tests
+            GetTesters().Apply();
+            Assert.Equal(OtherServer, server);
         }
         finally
         {
-            GetServers().Current = 0;
-            GetServers().Object.GetInParents<UI_LoginTesters>()!.Apply();
             Cheat.IsAllowed = false;
         }
     }
