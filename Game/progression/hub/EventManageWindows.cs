@@ -29,7 +29,7 @@ static class EventManageWindows
         DailyLoginRewardManager dailyRewards = DailyLoginRewardManager.Instance;
         ShopEventManager eventBoard = ShopEventManager.Instance;
         int offerTab = eventBoard.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE);
-        // for new players, it opens with the daily prizes, and today's has already been collected
+        // the first tab of new players has the daily prizes, which they would see again after each login
         bool hasOffers = !eventBoard.isOpened && eventBoard.IsShowToday() && eventBoard.GetEventDataByTapIndex(offerTab)
             .Exists(static row => row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME);
         if (dailyRewards is { IsDue: true, IsCareDue: false } && !eventBoard.IsShowToday())

@@ -130,8 +130,7 @@ public sealed class ChatMessage
                 [.. line.GetList("notice_value")
                     .Select(static value => long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : 0)],
             msg_text = !Enum.IsDefined(type) ? CTextData.GetText("CHAT_FAIL") // from a newer game
-                : mode == CHAT_CONTENT.NOTICE
-                    ? GenerateNoticeMessage(notice, words, line.GetNumber("rank", 1), line.GetString("getSource"))
+                : mode == CHAT_CONTENT.NOTICE ? GenerateNoticeMessage(notice, words, line.GetNumber("rank", 1), line.GetString("getSource"))
                 : line.GetString("msg") ?? "",
             notice_color = notice == eNOTICE_TYPE.GMS_CHAT_GM ? ReadColor(line, "#45647E") : null,
             Gear = ReadGear(line),
