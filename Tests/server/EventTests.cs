@@ -12,10 +12,12 @@ public sealed class EventTests : TeamTest
 
     private protected override ServerOptions Options => new(AllowsCheats: true);
 
-    async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage)
+    /// <param name="team">If it is empty, one golfer plays.</param>
+    async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage, params eCHAR_TYPE[] team)
     {
         var request = new sGAME_REQ_SINGLE_GAME_START_EVENT { groupID = HoneyFair, eventID = HoneyGames, stage = stage };
-        (request.singleGameStart.modeType, request.singleGameStart.charDeck) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT, [eCHAR_TYPE.D01]);
+        (request.singleGameStart.modeType, request.singleGameStart.charDeck) =
+            (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT, team.Length > 0 ? [.. team] : [eCHAR_TYPE.D01]);
         return await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request);
     }
 
@@ -43,6 +45,11 @@ public sealed class EventTests : TeamTest
         var info = await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO());
         Assert.Equal((1, 3), (info.eventModeInfos.Single().clearedStage, info.eventModeTickets[0].cnt));
     }
+
+    /// <summary>All golfers of a round get its whole experience, so a larger team would earn more.</summary>
+    [Fact]
+    public async Task A_game_for_one_golfer_refuses_a_team() =>
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, (await EnterFair(1, eCHAR_TYPE.D01, eCHAR_TYPE.D02)).err);
 
     [Fact]
     public async Task Tickets_come_with_time_and_stay_when_the_clock_goes_back()
