@@ -48,8 +48,14 @@ public sealed class EventTests : TeamTest
 
     /// <summary>All golfers of a round get its whole experience, so a larger team would earn more.</summary>
     [Fact]
-    public async Task A_game_for_one_golfer_refuses_a_team() =>
+    public async Task A_round_for_one_golfer_refuses_a_team()
+    {
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, (await EnterFair(1, eCHAR_TYPE.D01, eCHAR_TYPE.D02)).err);
+        var training = new sGAME_REQ_SINGLE_GAME_START();
+        (training.@params.modeType, training.@params.charDeck) =
+            (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, (await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(training)).err);
+    }
 
     [Fact]
     public async Task Tickets_come_with_time_and_stay_when_the_clock_goes_back()
