@@ -104,7 +104,7 @@ public sealed class BagTests : IDisposable
             static _ => { });
         pilot.WaitSeconds(0.5f);
         UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetInChildren<UI_SingleGearSetRow>()!;
-        Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
+        Assert.Equal(3, row.m_Frames.Count(static frame => frame.Object.Active));
         // two more abilities need six pieces
         Assert.Equal(ItemManager.Instance.GetGearSetAbilityData(330010101)!.GetDescStr(), row.m_Ability.text);
     }
