@@ -231,7 +231,7 @@ abstract partial class Round
     {
         HolePlay play = member.Hole;
         if (!CanPlay(member) || play.Phase != StrokePhase.Struck || !shot.IsValid()) return;
-        int savedSeconds = CountsSavedTime ? member.Form.SpareSeconds : 0;
+        int savedSeconds = GetSavedSeconds(member);
         (play.Phase, member.WasLate) = (StrokePhase.Flying, false);
         play.Shots.Add(shot);
         play.Strokes++;
@@ -306,8 +306,8 @@ abstract partial class Round
     /// <summary>The length of a player's turn. Where the whole hole is one turn, no time can be saved.</summary>
     protected virtual TimeSpan GetTurnTime(Member member) => default;
 
-    /// <summary>Whether the seconds that a player doesn't need count.</summary>
-    protected virtual bool CountsSavedTime => false;
+    /// <summary>The seconds of the turn that the player didn't need, in rounds where they count.</summary>
+    protected virtual int GetSavedSeconds(Member member) => 0;
 
     /// <summary>The player has seen the ball come to rest.</summary>
     public void OnBallAtRest(Member member)

@@ -53,6 +53,9 @@ sealed class SwitchRound : Round
 
     readonly Dictionary<Member, TurnStart> turnStarts = [];
 
+    /// <summary>Until when each player can save time. A lost connection extends the turn, but not this.</summary>
+    readonly Dictionary<Member, DateTime> savingEnds = [];
+
     public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
     [
         .. room.Members.GroupBy(static member => member.Info.team)
@@ -88,7 +91,11 @@ sealed class SwitchRound : Round
         })],
     };
 
-    void BeginTurn(Member member) => SetTurnStart(member, new TurnStart(Room.Now, Latest: Room.Now + MaxTurnDelay));
+    void BeginTurn(Member member)
+    {
+        savingEnds[member] = Room.Now + GetTurnTime(member);
+        SetTurnStart(member, new TurnStart(Room.Now, Latest: Room.Now + MaxTurnDelay));
+    }
 
     void SetTurnStart(Member member, TurnStart start)
     {
@@ -120,7 +127,8 @@ sealed class SwitchRound : Round
 
     protected override DateTime GetTurnStart(Member member) => turnStarts.TryGetValue(member, out TurnStart start) ? start.Time : Room.Now;
 
-    protected override bool CountsSavedTime => true;
+    protected override int GetSavedSeconds(Member member) =>
+        (int)Math.Max((savingEnds[member] - member.Hole.PressedAt).TotalSeconds, 0);
 
     protected override void ContinueAfter(Member last)
     {
