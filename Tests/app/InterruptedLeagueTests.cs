@@ -204,7 +204,7 @@ public sealed class InterruptedLeagueTests : IDisposable
             Assert.Equal((tryCount, tryCount), (Season.GetTryCount(1), Season.Season.Cards.Count));
             pilot.Tap("RestartButton");
             pilot.WaitSeconds(1f);
-            pilot.Tap("UIPopupDownload/Left");
+            pilot.Tap("UIPopupLeftMain/Left");
             pilot.WaitSilently("the round begins again", static () => CEngine.Instance!.m_nRoundingIndex == 1
                 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         }

@@ -73,10 +73,11 @@ public sealed partial class UIWindowManager
             CreateMetadata(("title", title), ("message", message), ("buttonText", buttonText), ("confirmCallback", confirmCallback)),
             windowType);
 
+    /// <param name="isLeftMain">Whether the left button stands out instead of the right one.</param>
     public UIPopupBase? ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType windowType, Action<UIPopupBase>? leftButtonCallback,
         Action<UIPopupBase>? rightButtonCallback, string title = "", string message = "",
-        string leftButtonText = "", string rightButtonText = "") =>
-        ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupDownload",
+        string leftButtonText = "", string rightButtonText = "", bool isLeftMain = false) =>
+        ShowPopup(PathData.UI_PREFAB_PATH, isLeftMain ? "UIPopupLeftMain" : "UIPopupDownload",
             CreateMetadata(("title", title), ("message", message), ("leftButtonText", leftButtonText), ("rightButtonText", rightButtonText),
                 ("leftButtonCallback", leftButtonCallback), ("rightButtonCallback", rightButtonCallback)), windowType);
 

@@ -73,7 +73,7 @@ public sealed class UIRoundResultComplete : Component
             popup.OnClose();
             ReStartGameButton();
         }, static popup => popup.OnClose(), "RESULT_AGAIN", NextTry is { } next ? $"{question}\n{next.PriceText}" : question,
-            "EVENT_MODE_MESSAGE_7", "820103");
+            "EVENT_MODE_MESSAGE_7", "820103", isLeftMain: true);
     }
 
     /// <summary>Restarts the round, unless its stage has closed or the player can't pay for it.</summary>
