@@ -264,13 +264,12 @@ public sealed class MessengerTests : WorldTest
 
     /// <summary>Otherwise, the chat would never learn that a player has joined a clan at this very moment.</summary>
     [Fact]
-    public void What_happens_as_soon_as_the_chat_knows_the_player_reaches_it()
+    public void What_happens_while_the_chat_connects_reaches_it()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         for (int visit = 0; visit < 100; visit++)
         {
             using TcpClient game = Connect(server);
-            while (game.Available == 0) Thread.SpinWait(1);
             Q4Messenger.Instance.SendChangeGuild(1);
             Assert.Equal((ChatPacket.PACKET_ID_LOGIN_V2_REQ, ChatPacket.PACKET_ID_GUILD_NUM_CHANGE_REQ),
                 (ReadPacketId(game), ReadPacketId(game)));

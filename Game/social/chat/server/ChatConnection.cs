@@ -15,8 +15,10 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 
     readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
 
-    /// <summary>Completes when everything has been sent that was to be sent so far, beginning with the login.</summary>
-    Task lastSend = Task.CompletedTask;
+    readonly TaskCompletionSource loginSent = new();
+
+    /// <summary>Completes when the latest frame has been sent; null before the first one, which follows the login.</summary>
+    Task? lastSend;
 
     long lastReceived;
     volatile bool isOpen;
@@ -35,9 +37,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         {
             await socket.ConnectAsync(host, port).ConfigureAwait(false);
             Volatile.Write(ref lastReceived, Environment.TickCount64);
-            var loginSent = new TaskCompletionSource();
-            lastSend = loginSent.Task;
-            isOpen = true; // set before the login is sent, so that what the game sends meanwhile follows it
+            isOpen = true;
             await socket.SendAsync(login).ConfigureAwait(false);
             loginSent.SetResult();
             await Receive().ConfigureAwait(false);
@@ -69,11 +69,8 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         }
     }
 
-    /// <summary>Sends without waiting. What can't be sent at once follows later, in order.</summary>
-    public void Send(ReadOnlySpan<byte> frame)
-    {
-        if (isOpen) lastSend = SendAfter(lastSend, frame.ToArray());
-    }
+    /// <summary>Sends without waiting. What can't be sent at once, as while the game connects, follows later, in order.</summary>
+    public void Send(ReadOnlySpan<byte> frame) => lastSend = SendAfter(lastSend ?? loginSent.Task, frame.ToArray());
 
     async Task SendAfter(Task previousSend, ReadOnlyMemory<byte> frame)
     {
