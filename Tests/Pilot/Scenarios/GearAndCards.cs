@@ -85,7 +85,7 @@ sealed class GearAndCards : Scenario
         Windows.GetPopup<UI_GearResult>()!.OnClose(); // players don't wait until all stats have counted up
         pilot.WaitSeconds(1.1f);
         pilot.TakePicture("result");
-        Windows.GetPopup<UI_GearResult>()!.OnClose();
+        Windows.GetPopup<UI_GearResult>()?.OnClose(); // the first click closes the window if nothing was left to count
         pilot.WaitUntil("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
         pilot.WaitSeconds(1.5f);
         if (Windows.GetPopup<UI_ConditionPackageNormalPopup>() is not { } offer) return;
