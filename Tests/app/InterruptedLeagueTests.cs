@@ -212,6 +212,18 @@ public sealed class InterruptedLeagueTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void The_result_of_a_worse_try_shows_the_points_that_still_count()
+    {
+        BeginSeason();
+        Season.Season.Results[1] = new SingleLeagueResult(-9, 1, 0, 0, 1);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GetGame(1)!, [eCHAR_TYPE.D01]);
+        for (int hole = 1; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        CommonSteps.OpenPay(pilot);
+        Assert.Equal($"{SingleModeManager.Instance.GetRankPointAtGame(Season.GetGame(1)!, 1)}",
+            Scenes.FindAll<UIResultSingleRankInfo>().Single().m_RankPointText.text);
+    }
+
     /// <summary>Otherwise, a paid try would be lost.</summary>
     [Fact]
     public void A_repeated_round_is_offered_after_a_new_login_if_its_start_was_never_confirmed()

@@ -112,9 +112,10 @@ public sealed partial class UIRoundResultMatch
 
     void ShowSeason()
     {
-        m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.FromLeague(League) : MatchPoints);
-        if (Room.IsSingleLeagueGame && m_Points.Object.Active && League.MyPlayerData is { m_totalRankByPoint: > 0 } player)
-            m_RankInfo.Init(player.m_totalRankByPoint, player.TotalRankPoint, League.m_data.IsNewBest);
+        SeasonPoints? points = Room.IsSingleLeagueGame ? SeasonPoints.FromLeague(League) : MatchPoints;
+        m_Points.Show(points);
+        if (Room.IsSingleLeagueGame && points is not null && League.MyPlayerData is { m_totalRankByPoint: > 0 } player)
+            m_RankInfo.Init(player.m_totalRankByPoint, points.Before + points.Gain, League.m_data.IsNewBest);
     }
 
     /// <summary>Null until the server has sent the player's progress in a ranked match.</summary>
