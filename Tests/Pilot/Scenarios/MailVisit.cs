@@ -64,6 +64,7 @@ sealed class MailVisit : Scenario
         boxResult.OnClose();
         pilot.WaitSeconds(0.6f);
         pilot.TakePicture("opened");
+        pilot.TurnGoldenCards();
         boxResult.OnClose();
         pilot.WaitUntil("the mailbox is back", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is null);
         pilot.WaitSeconds(0.6f);

@@ -163,7 +163,9 @@ sealed class MatchGradeClimb : Scenario
             standing.Info.lastPlayTime = standing.Info.lastPlayTime.ToDateTime().AddDays(-7).DBTIMESTAMP();
         }));
         CommonSteps.ReturnToLobby(pilot);
-        CommonSteps.CloseTrophies(pilot);
+        pilot.WaitUntil("the lobby shows its news", static () =>
+            UIWindowManager.Instance!.MostSignificantPopup is UI_PridePopup or UI_MatchModePreSeasonResult);
+        CommonSteps.CloseTrophies(pilot); // the server's answers decide whether they come first
         pilot.WaitUntil("the season is closed", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>() is not null);
         pilot.WaitSeconds(1f);
         pilot.TakePicture("season");
