@@ -1228,6 +1228,18 @@ public sealed class LobbyTests : IDisposable
         pilot.WaitUntil("the season's result is shown", () => windows.GetPopup<UI_MatchModePreSeasonResult>() is not null);
     }
 
+    /// <summary>On a slow connection, the lobby checks for news several times before the server has answered.</summary>
+    [Fact]
+    public void A_match_seasons_rewards_are_shown_as_soon_as_they_arrive()
+    {
+        LogIn();
+        MatchModeManager matchManager = MatchModeManager.Instance;
+        matchManager.SeasonInit = true;
+        matchManager.CheckMatchSeasonInit(static () => { });
+        matchManager.ReceiveNewSeason(new sGAME_NOT_MATCH_NEW_SEASON());
+        Assert.NotNull(UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>());
+    }
+
     [Fact]
     public void A_dot_on_a_group_of_games_marks_one_of_them_too()
     {

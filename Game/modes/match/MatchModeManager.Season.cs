@@ -73,16 +73,15 @@ public sealed partial class MatchModeManager
         else SeasonInit = true;
     }
 
-    /// <summary>Calls back after the results of the last season have been shown.</summary>
+    /// <summary>Calls back after the results of the last season have been shown, or at once if there are none yet.</summary>
     public void CheckMatchSeasonInit(Action callback)
     {
-        (sGAME_NOT_MATCH_NEW_SEASON? season, SeasonInit) = (SeasonInit ? mNewSeasonInfo : null, false);
-        if (season is null || UIWindowManager.Instance is not { } windows)
+        if (!SeasonInit || mNewSeasonInfo is not { } season || UIWindowManager.Instance is not { } windows)
         {
             callback();
             return;
         }
-        mNewSeasonInfo = null;
+        (SeasonInit, mNewSeasonInfo) = (false, null);
         windows.ShowPopupMatchModeSeasonInit(season, callback);
     }
 }
