@@ -33,6 +33,13 @@ public abstract class LocalizedText : Text
         }
     }
 
+    /// <summary>Shows the text of a key, or anything else as it stands.</summary>
+    public void SetKeyOrText(string keyOrText)
+    {
+        if (CTextData.HasTextKey(keyOrText)) TextKey = keyOrText;
+        else text = keyOrText;
+    }
+
     /// <summary>Until the label is created, a text comes from its template and doesn't replace the key.</summary>
     public override string Content
     {

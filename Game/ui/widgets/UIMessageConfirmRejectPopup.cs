@@ -21,9 +21,7 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
         base.OnEnter(metadata);
         if (metadata is null) return;
         titleText.TextKey = metadata.Get("titleTextKey", "");
-        string message = metadata.Get("messageTextKey", "");
-        if (CTextData.HasTextKey(message)) messageText.TextKey = message;
-        else messageText.text = message;
+        messageText.SetKeyOrText(metadata.Get("messageTextKey", ""));
         SetInfo(metadata, metadata.Get("OKButtonMsgTextKey", ""), metadata.Get<Action>("confirmAction"),
             metadata.Get("CancelButtonMsgTextKey", ""), metadata.Get<Action>("rejectAction"));
     }

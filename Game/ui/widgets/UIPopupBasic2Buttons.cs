@@ -27,9 +27,7 @@ public sealed class UIPopupBasic2Buttons : UIPopupBase
 
     static void SetTextFromMetadata(Q4Text? label, Metadata? metadata, string key)
     {
-        if (label is null || metadata?.Get<string>(key) is not { } text) return;
-        if (CTextData.HasTextKey(text)) label.TextKey = text;
-        else label.text = text;
+        if (metadata?.Get<string>(key) is { } text) label?.SetKeyOrText(text);
     }
 
     void Bind(Button? button, Action<UIPopupBase>? callback)

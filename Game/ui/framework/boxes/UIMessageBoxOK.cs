@@ -27,16 +27,11 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         m_Title.TextKey = "GENERAL_GUIDE";
-        m_Message.text = TranslateIfKey(metadata?.Get<object>("message"));
-        if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TranslateIfKey(button);
-        else m_OKButtonText.TextKey = "800040";
+        m_Message.SetKeyOrText($"{metadata?.Get<object>("message")}");
+        m_OKButtonText.SetKeyOrText($"{metadata?.Get<object>("buttonText") ?? "800040"}");
         CanConfirm = true;
         base.OnEnter(metadata);
     }
-
-    /// <summary>Accepts both a text and its key.</summary>
-    static string TranslateIfKey(object? textOrKey) =>
-        textOrKey?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
     void OnClickConfirm() => CloseAndRun(AnyAnswerAction + confirmAction);
 
