@@ -76,7 +76,7 @@ public sealed partial class MatchModeManager
     /// <summary>Calls back after the results of the last season have been shown, or at once if there are none yet.</summary>
     public void CheckMatchSeasonInit(Action callback)
     {
-        if (!SeasonInit || mNewSeasonInfo is not { } season || UIWindowManager.Instance is not { } windows)
+        if (mNewSeasonInfo is not { } season || UIWindowManager.Instance is not { } windows)
         {
             callback();
             return;

@@ -18,7 +18,7 @@ public sealed partial class SingleModeManager
         if (messageLog.Count == MaxLoggedMessages) messageLog.Dequeue();
         string refusal = error == 0 ? "" : $": {(eNETWORK_ERROR_MSG)error}";
         messageLog.Enqueue(string.Create(CultureInfo.InvariantCulture,
-            $"{DateTime.Now:s} {id}, season {SeasonId}, round {m_data.m_currentRoundIndex}{refusal}"));
+            $"{Clock.Now:s} {id}, season {SeasonId}, round {m_data.m_currentRoundIndex}{refusal}"));
     }
 
     public string GetLogData()
