@@ -162,11 +162,9 @@ sealed class CampusWork : Scenario
         pilot.WaitSeconds(0.8f);
         pilot.TakePicture("inside");
         pilot.WaitSeconds(0.6f);
-        UI_GachaResult box = Windows.GetPopup<UI_GachaResult>()!;
-        box.OnClose(); // shows everything at once
+        Windows.GetPopup<UI_GachaResult>()!.OnClose(); // shows everything at once
         pilot.WaitSeconds(0.5f);
-        pilot.TurnGoldenCards();
-        box.OnClose();
+        pilot.CloseBox();
         Windows.GetPopup<UIPopupTeamActivityReward>()!.OnClose();
         if (Campus.CurrentTeamActivityPoint != 5) throw new PilotException($"{Campus.CurrentTeamActivityPoint} points are left.");
         pilot.WaitSeconds(0.6f);

@@ -64,10 +64,8 @@ sealed class GearAndCards : Scenario
         CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(CardBox)!, 1);
         pilot.WaitUntil("there is a card in the box", () => Inventory.GetSkillCardItemCount() > cardsBefore);
         pilot.WaitSeconds(0.5f);
-        UI_GachaResult boxResult = Windows.GetPopup<UI_GachaResult>()!;
-        boxResult.OnClose();
-        pilot.TurnGoldenCards();
-        boxResult.OnClose();
+        Windows.GetPopup<UI_GachaResult>()!.OnClose();
+        pilot.CloseBox();
         pilot.WaitSeconds(0.7f);
     }
 

@@ -60,13 +60,10 @@ sealed class MailVisit : Scenario
         pilot.WaitUntil("the package stands there", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is not null);
         pilot.WaitSeconds(0.6f);
         pilot.TakePicture("package");
-        UI_GachaResult boxResult = UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!;
-        boxResult.OnClose();
+        UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!.OnClose();
         pilot.WaitSeconds(0.6f);
         pilot.TakePicture("opened");
-        pilot.TurnGoldenCards();
-        boxResult.OnClose();
-        pilot.WaitUntil("the mailbox is back", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is null);
+        pilot.CloseBox();
         pilot.WaitSeconds(0.6f);
         pilot.Tap($"Mail{FindLetter(eITEM_TYPE.SELECT_PACKAGE)}/Take");
         pilot.WaitUntil("there is a choice", static () => UIWindowManager.Instance?.GetPopup<UIPopupSelectGearBox>() is not null);

@@ -52,7 +52,7 @@ sealed class PrizeBoxes : Scenario
         pilot.TakePicture("next-dropped");
         Windows.GetPopup<UIGachaDirection>()!.OnClickSkip();
         pilot.WaitUntil("the box's card is shown", static () => Windows.GetPopup<UI_GachaResult>() is { m_OKBtn.Active: true });
-        CloseBox(pilot);
+        pilot.CloseBox();
 
         OpenBox(pilot, "box-epic", 11);
         pilot.WaitSeconds(0.3f);
@@ -63,7 +63,7 @@ sealed class PrizeBoxes : Scenario
             throw new PilotException("A golden card has opened without a touch of its own.");
         pilot.WaitSeconds(0.5f);
         pilot.TakePicture("skipped");
-        CloseBox(pilot);
+        pilot.CloseBox();
 
         foreach (string boxPicture in BoxPictures)
         {
@@ -74,7 +74,7 @@ sealed class PrizeBoxes : Scenario
             pilot.WaitSeconds(0.22f);
             pilot.TakePicture($"{boxPicture}-open");
             BoxResult.OnClose();
-            CloseBox(pilot);
+            pilot.CloseBox();
         }
         return $"{BoxPictures.Length + 1} boxes";
     }
@@ -100,12 +100,5 @@ sealed class PrizeBoxes : Scenario
     {
         Windows.ShowGachaResult(CreatePrizes(picture, count));
         pilot.WaitUntil("the box comes", static () => Windows.GetPopup<UI_GachaResult>() is not null);
-    }
-
-    static void CloseBox(GamePilot pilot)
-    {
-        pilot.TurnGoldenCards();
-        BoxResult.OnClose();
-        pilot.WaitUntil("the box has gone", static () => Windows.GetPopup<UI_GachaResult>() is null);
     }
 }
