@@ -73,6 +73,9 @@ public sealed class WatchedPairsTests : IDisposable
             await games[0].Receive<sGAME_NOT_GAME_NEXT_PLAYERS>(static next => next.team == eSLOT_TEAM.RED_SLOT);
         });
         WaitForFriendsTurn(ball: 1);
+        RoomManager.Instance.Host.Leave();
+        // the menu for pairs may still be locked
+        pilot.WaitUntil("the watcher is back in the lobby", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 60f);
         Assert.Empty(pilot.Errors);
     }
 

@@ -100,7 +100,7 @@ public sealed partial class UIWindowManager
         return rule switch
         {
             eGAME_RULE.MATCH when !isFriendlyMatch && !isObserver => eMENU_MODE.MATCH_MODE,
-            eGAME_RULE.SWITCH_MATCH => eMENU_MODE.MATCH_SWITCH_MODE,
+            eGAME_RULE.SWITCH_MATCH when !isObserver => eMENU_MODE.MATCH_SWITCH_MODE,
             // friends can also watch
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Clans.HasMyClan() => eMENU_MODE.CLAN,
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !isObserver =>
