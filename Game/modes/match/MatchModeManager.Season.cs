@@ -59,8 +59,11 @@ public sealed partial class MatchModeManager
     bool IsLeaving => mMatchState == eMATCH_STATE.MATCH_STATE_READY || CEngine.Instance?.IsInGamePacketState() == true
         || UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingType.fadeOut) is not null;
 
-    /// <summary>Whether the lobby is still showing news.</summary>
-    static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && DeferredNotifications.MustWait;
+    /// <summary>
+    /// Whether the player is looking at something else, such as a box from the shop. The menus about matches are waiting for the results.
+    /// </summary>
+    static bool IsBusyElsewhere => DeferredNotifications.MustWait
+        && Windows.CurrentMenu is not (eMENU_MODE.MATCH_MODE or eMENU_MODE.MATCH_SWITCH_MODE or eMENU_MODE.PROGRESS);
 
     /// <summary>
     /// Shows the results of the last season at once if the player has asked for them. Otherwise the lobby shows them later, when no other
@@ -69,7 +72,7 @@ public sealed partial class MatchModeManager
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {
         mNewSeasonInfo = season;
-        if (SeasonInit && !IsLeaving && !IsLobbyBusy) CheckMatchSeasonInit(static () => { });
+        if (SeasonInit && !IsLeaving && !IsBusyElsewhere) CheckMatchSeasonInit(static () => { });
         else SeasonInit = true;
     }
 
