@@ -46,7 +46,7 @@ public sealed class UI_ClanWarTile : Component
         TimeSpan timeLeft = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime))
             : TimeSpan.Zero;
         (m_Time.Active, m_Running.Active) = (timeLeft > TimeSpan.Zero, War.IsPlayTime);
-        m_Left.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
+        m_Left.text = TimeManager.GetRemainTimeString(timeLeft, eTIME_FORMAT.BUY_REMAIN);
         if (timeLeft > TimeSpan.Zero || requestTimer > 0f || !Network.IsLobbyServerReady) return;
         requestTimer = RequestInterval;
         Network.GAME_REQ_CLUB_WAR_MAIN();
