@@ -40,10 +40,11 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
         List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
-        ledger.AbandonObsoleteJobs(jobs);
         var stale = jobs.Select(job => (Job: job, Stamp: PackLedger.Stamp(job, sources)))
             .Where(item => everything || !ledger.IsCurrent(item.Job, item.Stamp))
             .ToList();
+        ledger.Begin(stale.Select(static item => item.Job));
+        ledger.AbandonObsoleteJobs(jobs);
 
         var errors = new List<ContentError>();
         int doneCount = 0;

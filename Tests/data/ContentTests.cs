@@ -53,6 +53,38 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void An_interrupted_packing_leaves_nothing_of_changes_that_are_taken_back()
+    {
+        string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
+        (string sources, string packed) = (Path.Combine(folder, "Content"), Path.Combine(folder, "packed"));
+        Directory.CreateDirectory(packed);
+        File.WriteAllText(Path.Combine(packed, "Bundle"), "no folder"); // as would be needed for pictures in folders
+        Draw("ball.svg", width: 8);
+        byte[] ball = Pack();
+
+        Draw("ball.svg", width: 4);
+        Draw("tees/peg.svg", width: 4);
+        Assert.Throws<PackedFolderException>(Pack);
+        Draw("ball.svg", width: 8);
+        File.Delete(Path.Combine(sources, "icons", "tees", "peg.svg"));
+        Assert.Equal(ball, Pack());
+        Directory.Delete(folder, recursive: true);
+
+        void Draw(string name, int width)
+        {
+            string path = Path.Combine(sources, "icons", name);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" height=\"8\"/>");
+        }
+
+        byte[] Pack()
+        {
+            new ContentBuilder(sources, packed, TextWriter.Null).Build(sourcesOnly: true);
+            return File.ReadAllBytes(Assert.Single(Directory.GetFiles(Path.Combine(packed, "Icons"))));
+        }
+    }
+
+    [Fact]
     public void Packing_stops_at_the_first_unwritable_file()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
