@@ -6,7 +6,7 @@ public static class DeliveryPaths
     /// <summary>
     /// Versions of the game with the same revision can read each other's content. Increase the number for an incompatible change.
     /// </summary>
-    public const string Revision = "rev4";
+    public const string Revision = "rev5";
 
     public const string PatchInfo = "PatchInfo/";
     public const string Bundles = "AssetBundles/";
