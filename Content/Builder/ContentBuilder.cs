@@ -97,18 +97,11 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         {
             job.Run(context);
         }
-        catch (Exception exception) when (exception is IOException or FormatException
-            or InvalidDataException or System.Text.Json.JsonException or System.Xml.XmlException)
+        catch (Exception exception) when (SourceException.IsReadFault(exception))
         {
-            context.Error(job.Inputs.FirstOrDefault(job.Name), GetLine(exception), exception.Message);
+            SourceException fault = exception as SourceException ?? new SourceException(job.Inputs.FirstOrDefault(job.Name), exception);
+            context.Error(fault.File, fault.Line, fault.Message);
         }
         return context;
     }
-
-    static int GetLine(Exception exception) => exception switch
-    {
-        System.Text.Json.JsonException json => (int)(json.LineNumber ?? 0) + 1,
-        System.Xml.XmlException xml => xml.LineNumber,
-        _ => 1,
-    };
 }

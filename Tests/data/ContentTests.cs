@@ -52,6 +52,15 @@ public sealed class ContentTests
             new ContentBuilder(sources, Path.Combine(folder, "packed"), TextWriter.Null).Build(sourcesOnly: true).Errors;
     }
 
+    /// <summary>All screens need the texts, but their files are innocent.</summary>
+    [Fact]
+    public void A_text_file_that_cannot_be_read_is_the_only_one_reported()
+    {
+        using var content = new PackedContent(("texts/1_UI.csv", "KEY,ENG\nHELLO,Hello!"), ("texts/2_BALL.csv", "KEY,ENG\nBALL,\"A ball"),
+            ("screens/parts.xml", "<parts />"), ("screens/UI_One.xml", "<node />"), ("screens/UI_Two.xml", "<node />"));
+        Assert.Equal(["Content/texts/2_BALL.csv(1): The quote that opens on line 2 is never closed."], content.Errors);
+    }
+
     [Fact]
     public void An_interrupted_packing_leaves_nothing_of_changes_that_are_taken_back()
     {

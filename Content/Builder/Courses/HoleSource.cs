@@ -12,7 +12,7 @@ sealed class HoleSource
     /// <summary>The hole, or null if its file is invalid.</summary>
     public HoleFile? Read()
     {
-        HoleFile hole = HoleFile.Parse(json);
+        HoleFile hole = SourceException.Locate(file, () => HoleFile.Parse(json));
         var faults = new HoleFaults();
         new ValueRules(hole, faults).Check();
         return Accept(faults) ? hole : null;

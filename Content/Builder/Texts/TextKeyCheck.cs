@@ -26,7 +26,7 @@ sealed class TextKeyCheck : IPacker
 
     static void CheckTable(PackContext context, string file, HashSet<string> keys)
     {
-        List<CsvRow> rows = Csv.Read(context.ReadText(file));
+        List<CsvRow> rows = SourceException.Locate(file, () => Csv.Read(context.ReadText(file)));
         for (int i = 0; rows.Count > 0 && i < rows[0].Cells.Count; i++)
         {
             if (!rows[0].Cells[i].EndsWith(":" + CellKind.TextKey, StringComparison.Ordinal)) continue;

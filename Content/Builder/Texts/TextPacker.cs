@@ -22,7 +22,7 @@ sealed partial class TextPacker : IPacker
         var definitions = new Dictionary<string, string>();
         foreach (string file in files)
         {
-            var source = new TextSource(file, context.ReadText(file));
+            TextSource source = TextSource.Read(file, context.ReadText(file));
             foreach (string language in source.Languages.Except(GameLanguages))
                 context.Error(file, 1, $"unknown language {language}: the game has {string.Join(", ", GameLanguages)}.");
             foreach (CsvRow row in source.Rows) Check(context, source, row, definitions);

@@ -7,7 +7,7 @@ sealed class TextSource
 
     readonly List<CsvRow> rows;
 
-    public TextSource(string file, string csv)
+    TextSource(string file, string csv)
     {
         File = file;
         rows = Csv.Read(csv);
@@ -16,6 +16,8 @@ sealed class TextSource
             throw new FormatException($"The first line must be KEY,{English} and the other languages.");
         rows.RemoveAt(0);
     }
+
+    public static TextSource Read(string file, string csv) => SourceException.Locate(file, () => new TextSource(file, csv));
 
     public string File { get; }
 
@@ -27,7 +29,7 @@ sealed class TextSource
 
     /// <summary>The English texts of all categories by their keys.</summary>
     public static Dictionary<string, string> AllEnglish(SourceFolder sources) =>
-        Files(sources).SelectMany(file => new TextSource(file, System.IO.File.ReadAllText(sources.FullPath(file))).Rows)
+        Files(sources).SelectMany(file => Read(file, System.IO.File.ReadAllText(sources.FullPath(file))).Rows)
             .DistinctBy(row => row.Cells[0]).ToDictionary(row => row.Cells[0], row => row.Cells.ElementAtOrDefault(1) ?? "");
 
     /// <summary>The keys of all categories.</summary>

@@ -6,7 +6,8 @@ sealed class TableBook
     readonly Dictionary<string, TableSheet> sheets;
 
     public TableBook(PackContext context, IEnumerable<string> files) =>
-        sheets = files.Select(file => new TableSheet(file, Csv.Read(context.ReadText(file)), context)).ToDictionary(sheet => sheet.Name);
+        sheets = files.Select(file => SourceException.Locate(file, () => new TableSheet(file, Csv.Read(context.ReadText(file)), context)))
+            .ToDictionary(sheet => sheet.Name);
 
     public IEnumerable<TableSheet> All => sheets.Values;
 
