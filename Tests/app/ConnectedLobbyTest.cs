@@ -13,6 +13,7 @@ public abstract class ConnectedLobbyTest : IDisposable
     protected ConnectedLobbyTest()
     {
         pilot.EnterLobby();
+        WebDefine.InitAutoURL(WebDefine.URL_WITHOUT_SERVER); // otherwise, a server on this machine could answer
         CNetwork.Instance.ConnectLoopback();
         MissionManager.Instance.SetChallengeMissions([], []);
         pilot.Step(5);
