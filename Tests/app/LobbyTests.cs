@@ -1272,7 +1272,7 @@ public sealed class LobbyTests : IDisposable
         pilot.Tap("GlobalMenuButton");
         pilot.WaitSeconds(0.5f);
         Assert.NotNull(SceneObject.Find("ToCHARACTER"));
-        foreach (string button in (string[])["ToGACHA", "OnClickShopBtn", "OnClickGearManage", "OnClickCompetition"])
+        foreach (string button in (string[])["ToGACHA", "OnClickShopBtn", "OnClickGearManage", "OnClickCompetition", "OnClickCommunity"])
             Assert.Null(SceneObject.Find(button));
     }
 }
