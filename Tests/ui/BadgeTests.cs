@@ -120,6 +120,25 @@ public sealed class BadgeTests : WidgetTest
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
+    /// <summary>Whoever misses a day has to pay to continue.</summary>
+    [Theory]
+    [InlineData(0, eTickerType.NONE)]
+    [InlineData(1, eTickerType.RED)]
+    public void A_beginner_is_told_of_the_days_prize_until_he_has_taken_it(int daysSinceLastPrize, eTickerType expected)
+    {
+        BeginAsBeginner();
+        ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
+            new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D01 },
+            [new CONTINUE_LOGIN_CHAR_INFO
+            {
+                charType = eCHAR_TYPE.D01, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = 3,
+            }],
+            TimeManager.Instance!.GetCurrentTime().AddDays(-daysSinceLastPrize));
+        Assert.Equal(expected, News.GetNode("ContinueLogin"));
+        ContinueLoginEventManager.Instance.ResetMemoryData();
+        Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
+    }
+
     /// <summary>Begins with a team whose best golfer is at the first level.</summary>
     static void BeginAsBeginner()
     {
