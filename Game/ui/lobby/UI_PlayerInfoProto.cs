@@ -27,7 +27,7 @@ public sealed class UI_PlayerInfoProto : Component, IRefreshable
     {
         string name = Login.teamName;
         if (name.Length > 0) mTxtUserId.text = name;
-        else mTxtUserId.TextKey = "LOBBY_GUEST";
+        else mTxtUserId.TextKey = "LOBBY_GUEST_LOGIN";
         Refresh();
     }
 
