@@ -39,6 +39,7 @@ public sealed class TableRuleTests
     [InlineData("LUCKYBAG_TABLE", "GOLD,0,50", "GOLD,0,5000", 2,
         "100 gold can become 3000 gold by buying, opening, taking apart and selling.", "SHOP_TABLE")]
     [InlineData("LUCKYBAG_TABLE", "TICKET,460001", "GOLD,0", 2, "No other table mentions 460001, so players can't get it.", "TICKET_TABLE")]
+    [InlineData("LUCKYBOX_TABLE", "490001,1,1", "490001,1,2", 2, "LUCKYBAG_TABLE has no rows for NUMBER 1, GROUP 2.")]
     [InlineData("LUCKYBOX_TABLE", "490001", "460001", 2, "460001 is already used in LUCKYBOX_TABLE.", "TICKET_TABLE")]
     [InlineData("CLUB_WAR_GAME_RANK_TABLE", "\n4,", "\n5,", 3, "RANK_MIN 5 leaves a gap after RANK_MAX 3, or overlaps it.")]
     [InlineData("CLUB_WAR_GAME_RANK_TABLE", "99", "98", 3, "RANK_MAX ends at 98, not 99.")]

@@ -116,6 +116,15 @@ static class TableRuleKinds
                     row.Require(name == "0" || knownNumbers.Contains(name), $"{column}: {target} has no {name}.");
     };
 
+    /// <summary>For each row, another table has at least one with the same values in these columns.</summary>
+    public static TableRule HasRows(string table, string target, params string[] groupColumns) => tables =>
+    {
+        HashSet<string> knownGroups = [.. tables[target].Rows.Select(row => Describe(row, groupColumns))];
+        if (knownGroups.Count == 0) return;
+        foreach (TableLine row in tables[table].Rows)
+            row.Require(knownGroups.Contains(Describe(row, groupColumns)), $"{target} has no rows for {Describe(row, groupColumns)}.");
+    };
+
     static string Describe(TableLine row, string[] groupColumns) =>
         groupColumns.Length == 0 ? row.Sheet.Name : string.Join(", ", groupColumns.Select(column => $"{column} {row[column]}"));
 
