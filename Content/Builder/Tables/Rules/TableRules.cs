@@ -12,6 +12,7 @@ static class TableRules
         Unique("STAGE_TABLE", "ID"),
         Refers("STAGE_TABLE", "COURSE_*", "COURSE_TABLE"),
         Refers("STAGE_TABLE", "DIF_*", "COURSEDIFFICULTY_TABLE", "IDX"),
+        Refers("COURSE_TABLE", "SCENE", "FIELDEVENT_POS"), // without a row, the hole would never have skill boxes
         OddsAcross("MATCH_AI_BASE_SCORE_TABLE", "SCORE_*"),
         OddsAcross("SINGLE_LEAGUE_AI_BASE_SCORE_TABLE", "SCORE_*"),
         OddsAcross("AUTO_PLAY_BASE_SCORE_TABLE", "SCORE_*"),
