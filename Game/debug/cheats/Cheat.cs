@@ -77,7 +77,11 @@ public sealed class Cheat : SingletonMono<Cheat>
         foreach (string line in script.Split('\n', '!'))
         {
             string[] parts = string.Concat(line.Where(static character => !char.IsWhiteSpace(character))).Split("//")[0].Split(';');
-            if (parts.Length is not (2 or 3)) continue;
+            if (parts.Length is not (2 or 3))
+            {
+                if (parts is not [""]) Log.Warn($"The script: skipped \"{line}\"");
+                continue;
+            }
             string call = $"{parts[0]};{parts[1]}";
             if (mdicCheat.Values.FirstOrDefault(cheat => cheat.Call == call) is not { } cheat) return $"There is no {call}.";
             if (cheat.Run(parts.Length == 3 ? parts[2].Split(',') : []) is { } fault) return fault;
