@@ -1,3 +1,6 @@
+using Q4;
+using Q4.GAME;
+
 namespace Plumefrolic.Tests;
 
 public sealed class DataSerializerTests
@@ -120,6 +123,19 @@ public sealed class DataSerializerTests
 
         for (int length = 0; length < bytes.Length; length++) Assert.False(DataSerializer.Deserialize(bytes[..length], new Rich()));
     }
+
+    /// <summary>
+    /// The shapes of what players already have on their devices. If one is no longer known, a new field needs a
+    /// <see cref="ProtoAddedMemberAttribute"/> with a higher version than all others. Saved records of the protocol can't gain any.
+    /// </summary>
+    [Theory]
+    [InlineData(typeof(SingleRoundingData), 1003179160)]
+    [InlineData(typeof(ReplayRoundData), -307096720)]
+    [InlineData(typeof(DeckData), 1174920180)]
+    [InlineData(typeof(TeamMatchLocalSaveData), -131671638)]
+    [InlineData(typeof(TeamMatchData), 1005899623)]
+    public void Rounds_and_teams_saved_earlier_stay_readable(Type record, int shape) =>
+        Assert.NotNull(RecordShape.FindVersion(record, shape));
 
     sealed class Grid
     {
