@@ -4,7 +4,7 @@ namespace NetMessage;
 
 /// <summary>
 /// Says what earns bird points with a stroke, in the order in which players are told. The game uses it for offline rounds, and the server
-/// for online ones.
+/// for online ones. What an offline round pays is counted again from its <see cref="SCOREINFO"/>, so a new kind needs a count there, too.
 /// </summary>
 public static class StrokeBonuses
 {

@@ -49,6 +49,20 @@ public sealed class RoundPayTests : WorldTest
         Assert.Equal((earned.Total, earned.Total / 5), (paid.Total, paid.Bonus));
     }
 
+    /// <summary>
+    /// A kind that the game doesn't know would be paid, but not shown. The game has several rows of points; the server uses one for all.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(101)]
+    public void Game_and_server_know_the_same_kinds_of_good_shots(uint row)
+    {
+        IEnumerable<eSHOT_COMPENSATION> kinds = Enum.GetValues<eSHOT_COMPENSATION>()
+            .Except([eSHOT_COMPENSATION.BIRDPOINT_ABILITY, eSHOT_COMPENSATION.TYPE_MAX]);
+        Assert.All(kinds, kind => Assert.Equal(StrokePay.PointsFor(kind), InGameDataManager.Instance.GetShotResultPoint(row, kind)));
+        Assert.Equal((int)eSHOT_COMPENSATION.TYPE_MAX, pv.CConst.GPSHOTRESULTTEXT.Length);
+    }
+
     /// <summary>The sheet has no scores for its second half, where they follow from the strokes.</summary>
     [Fact]
     public void A_full_round_is_paid_on_all_holes()
