@@ -21,7 +21,12 @@ sealed class PacketHandlers
             if (method.GetParameters() is not [{ ParameterType: { IsAbstract: false } record }]
                 || !record.IsSubclassOf(typeof(AsyncSocketClass))) continue;
             MessageId id = MessageCatalog.GetId(record);
-            if (!method.Name.Equals("On" + id.ToString().Replace("_", ""), StringComparison.OrdinalIgnoreCase)) continue;
+            if (!method.Name.Equals("On" + id.ToString().Replace("_", ""), StringComparison.OrdinalIgnoreCase))
+            {
+                if (method.Name.StartsWith("OnGame", StringComparison.Ordinal))
+                    Log.Error($"{method.Name} is never called: its name doesn't match {id}.");
+                continue;
+            }
             handlers[id] = (Action<object, AsyncSocketClass>)binder.MakeGenericMethod(type, record).Invoke(null, [method])!;
         }
     }
