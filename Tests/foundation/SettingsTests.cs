@@ -4,9 +4,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class SettingsTests : WorldTest
 {
-    readonly string folder = AppFolders.Data;
+    static string Folder => AppFolders.Data;
 
-    Settings OpenSettings() => new(Path.Combine(folder, "settings.json"));
+    static Settings OpenSettings() => new(Path.Combine(Folder, "settings.json"));
 
     [Fact]
     public void Two_games_on_one_machine_keep_each_others_changes()
@@ -24,7 +24,7 @@ public sealed class SettingsTests : WorldTest
         Settings reopened = OpenSettings();
         Assert.Equal((5, "ger", false), (reopened.GetInt("volume"), reopened.GetString("language"), reopened.Has("old")));
 
-        File.Delete(Path.Combine(folder, "settings.json"));
+        File.Delete(Path.Combine(Folder, "settings.json"));
         first.Set("volume", 6);
         first.Set("unit", "m");
         first.Save();
@@ -37,7 +37,7 @@ public sealed class SettingsTests : WorldTest
         Settings settings = OpenSettings();
         settings.Set("volume", 3);
         settings.Save();
-        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(Folder, $"settings.json.{Environment.ProcessId}.new"));
         settings.Set("volume", 5);
         settings.Save();
         Assert.Equal(3, OpenSettings().GetInt("volume"));
@@ -51,10 +51,10 @@ public sealed class SettingsTests : WorldTest
     public void A_failed_write_is_retried_in_the_same_scene()
     {
         Settings settings = OpenSettings();
-        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(Folder, $"settings.json.{Environment.ProcessId}.new"));
         settings.Set("volume", 5);
         settings.SaveSoon();
-        Assert.True(SpinWait.SpinUntil(() => WriteFaults.TakeFaultyFolder() == folder, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => WriteFaults.TakeFaultyFolder() == Folder, TimeSpan.FromSeconds(30)));
         obstacle.Delete();
         Assert.True(SpinWait.SpinUntil(() =>
         {
@@ -71,7 +71,7 @@ public sealed class SettingsTests : WorldTest
         settings.Set("volume", 3);
         settings.Save();
         Settings settingsWithoutFile;
-        using (new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(Path.Combine(Folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             settingsWithoutFile = OpenSettings();
         Assert.False(settingsWithoutFile.Has("volume"));
         settingsWithoutFile.Set("unit", "m");
