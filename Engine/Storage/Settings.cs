@@ -34,13 +34,18 @@ public sealed class Settings
 
     /// <summary>
     /// If another program blocks the file, the game starts without these settings. The file stays unchanged and is used again next time.
+    /// If it is damaged or missing, the copy from the last start replaces it.
     /// </summary>
     static Dictionary<string, string> ReadOrDefault(string? path)
     {
         Dictionary<string, string> stored = [];
+        if (path is null) return stored;
+        string copy = path + ".last";
         try
         {
             LockedFiles.Retry(() => stored = Read(path));
+            if (File.Exists(path)) File.Copy(path, copy, overwrite: true);
+            else stored = Read(copy);
         }
         catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
@@ -49,9 +54,9 @@ public sealed class Settings
         return stored;
     }
 
-    static Dictionary<string, string> Read(string? path)
+    static Dictionary<string, string> Read(string path)
     {
-        if (path is null || !File.Exists(path)) return [];
+        if (!File.Exists(path)) return [];
         try
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];

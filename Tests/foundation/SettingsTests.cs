@@ -78,4 +78,16 @@ public sealed class SettingsTests : WorldTest
         settingsWithoutFile.Save();
         Assert.Equal((3, "m"), (OpenSettings().GetInt("volume"), OpenSettings().GetString("unit")));
     }
+
+    [Fact]
+    public void Damaged_settings_are_restored_from_the_last_start()
+    {
+        Settings settings = OpenSettings();
+        settings.Set("volume", 3);
+        settings.Save();
+        OpenSettings();
+        File.WriteAllText(Path.Combine(Folder, "settings.json"), "{\"vol");
+        OpenSettings();
+        Assert.Equal(3, OpenSettings().GetInt("volume"));
+    }
 }
