@@ -10,7 +10,9 @@ public sealed class PlatformAccountTests : WorldTest
     public void A_briefly_unreadable_account_is_not_replaced()
     {
         PlatformAccount account = PlatformAccount.LoadOrCreate();
-        using (File.Open(Path.Combine(AppFolders.Data, "account"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        string file = Path.Combine(AppFolders.Data, "account");
+        File.Delete(file + ".last");
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             Assert.Throws<IOException>(PlatformAccount.LoadOrCreate);
         Assert.Equal(account, PlatformAccount.LoadOrCreate());
     }
@@ -80,7 +82,18 @@ public sealed class PlatformAccountTests : WorldTest
         PlatformAccount.LogOut(larks.playerId, "Larks");
         string file = Path.Combine(AppFolders.Data, "accounts", $"{larks.playerId}");
         File.Copy(file, file + ".damaged");
+        File.Delete(file + ".last");
         File.Move(file, file + suffix);
         Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadOtherAccounts()).name);
+    }
+
+    [Fact]
+    public void A_damaged_file_does_not_cost_the_team_after_a_new_login()
+    {
+        PlatformAccount larks = PlatformAccount.LoadOrCreate();
+        PlatformAccount.LogOut(larks.playerId, "Larks");
+        Assert.Single(PlatformAccount.LoadOtherAccounts()).LogIn();
+        File.WriteAllText(Path.Combine(AppFolders.Data, "account"), "");
+        Assert.Equal(larks with { name = "Larks" }, PlatformAccount.LoadOrCreate());
     }
 }

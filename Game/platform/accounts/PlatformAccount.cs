@@ -126,7 +126,13 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         return this;
     }
 
-    static void Write(SaveFile file, PlatformAccount account) => file.Write(JsonSerializer.SerializeToUtf8Bytes(account));
+    /// <summary>A new file is written twice, so that it has a previous state. Without a readable one, the team would be lost.</summary>
+    static void Write(SaveFile file, PlatformAccount account)
+    {
+        byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(account);
+        if (!file.Exists) file.Write(bytes);
+        file.Write(bytes);
+    }
 
     static PlatformAccount Parse(byte[] bytes)
     {
