@@ -91,6 +91,14 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
+    public void A_damaged_key_does_not_cost_the_saves()
+    {
+        LocalSaveManager.Instance.Save("round", SaverState.Create(1));
+        File.WriteAllText(Path.Combine(LocalSaveManager.DataPath, "key"), "");
+        Assert.Equal(1, LoadState(AppFolders.Data)?.number);
+    }
+
+    [Fact]
     public void A_failed_write_leaves_no_partial_file_behind()
     {
         string photoPath = Path.Combine(Directory.CreateDirectory(Path.Combine(AppFolders.Data, "photos")).FullName, "photo");

@@ -121,9 +121,11 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     byte[] GetKey()
     {
         if (key is not null) return key;
-        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } storedKey) return key = storedKey;
+        string[] paths = [KeyPath, KeyPath + ".last"]; // without the key, all saves would be unreadable after a restart
+        foreach (string path in paths)
+            if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } storedKey) return key = storedKey;
         byte[] newKey = RandomNumberGenerator.GetBytes(KeyLength);
-        AtomicFile.Write(KeyPath, newKey); // without the stored key, the saves would be unreadable after a restart
+        foreach (string path in paths) AtomicFile.Write(path, newKey);
         return key = newKey;
     }
 
