@@ -56,10 +56,11 @@ static class Features
         var rounds = new RoundNews(rooms, store, players);
         clans.Joined += rounds.TellAboutRounds;
         matches.PointsChanged += clans.TellPoints;
-        var missions = new ClanMissions(store, mails, chat, clock) { Players = players };
+        var missions = new ClanMissions(store, mails, chat, clock) { Accounts = accounts, Players = players };
         var ladder = new WarLadder(store, clock);
         clans.MemberLeaving += ladder.ComputeResults;
         clans.HouseMemberLeaving += missions.SaveWork;
+        clans.PlayerLeaving += missions.PayLeaver;
         clans.HouseMemberLeaving += (database, clan, member) => WarScores.SaveScores(database, clan, member, clock.Now);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = rounds };
         login.ClanOf = clans.GetClanOrApplication;

@@ -66,6 +66,8 @@ sealed partial class ClanMissions : IDeedCounter
         ScheduleEnd();
     }
 
+    public required Accounts Accounts { private get; init; }
+
     /// <summary>Schedules the end of the missions, which is the same for all clans and is announced in their chats.</summary>
     void ScheduleEnd()
     {
@@ -184,6 +186,21 @@ sealed partial class ClanMissions : IDeedCounter
             ClanWork.Add(database, clan, now.Period, member.Player, mission, GetWork(member, mission, now, EndOfCountedWork(now)));
     }
 
+    /// <summary>Sends the coins of completed work to a player who leaves the clan, because they could no longer be claimed.</summary>
+    public void PayLeaver(SqliteConnection database, long clan, ClanRow member)
+    {
+        ClanCycle.Status now = Cycle.At(clock.Now);
+        if (now.State != REST || member.Since >= Cycle.EndOfWork(now.Period)) return;
+        CountSteps(database, clan, ClanRows.Of(database, clan), now, GetStart(now));
+        int coins = GetCoins(database, clan, now.Period);
+        if (coins == 0) return;
+        clock.After(TimeSpan.Zero, () => Accounts.Pay(member.Player, player =>
+        {
+            bool isDeleted = player.Account.Profile.TeamName == "";
+            if (!isDeleted && GetClaim(player.Account, member, now.Period) > 0) SendCoins(player, now.Period, coins);
+        }));
+    }
+
     public async Task GetInfo(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
     {
         ClanCycle.Status now = Cycle.At(clock.Now);
@@ -249,7 +266,12 @@ sealed partial class ClanMissions : IDeedCounter
         answer.gainClubCoin = GetCoins(database, clan, now.Period);
         if (now.State != REST || answer.gainClubCoin == 0 || GetClaim(player.Account, member, now.Period) <= 0)
             throw new Refusal(NERR_NOT_EXIST_CLUB_MISSION_REWARD);
-        player.Account.Change<ClanPay>(pay => pay.Period = now.Period);
-        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CLUB_MISSION_REWARD, new Payment(eITEM_TYPE.CLUB_COIN, answer.gainClubCoin));
+        SendCoins(player, now.Period, answer.gainClubCoin);
+    }
+
+    void SendCoins(Player player, int period, int coins)
+    {
+        player.Account.Change<ClanPay>(pay => pay.Period = period);
+        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CLUB_MISSION_REWARD, new Payment(eITEM_TYPE.CLUB_COIN, coins));
     }
 }

@@ -67,6 +67,9 @@ sealed partial class Clans
     /// <summary>Raised before a house player leaves a clan, so that the player's contribution can be saved.</summary>
     public event Action<SqliteConnection, long, ClanRow>? HouseMemberLeaving;
 
+    /// <summary>Raised before a player leaves a clan, who may not have been paid for its work.</summary>
+    public event Action<SqliteConnection, long, ClanRow>? PlayerLeaving;
+
     /// <summary>Raised before a change that affects the results of past wars, which must be calculated first.</summary>
     public event Action<SqliteConnection>? MemberLeaving;
 
@@ -75,6 +78,7 @@ sealed partial class Clans
         if (ClanRows.Of(database, clan).Find(row => row.Player == member) is not { IsMember: true } row) return;
         MemberLeaving?.Invoke(database);
         if (row.IsHouse) HouseMemberLeaving?.Invoke(database, clan, row);
+        else PlayerLeaving?.Invoke(database, clan, row);
     }
 
     /// <summary>Notifies a house player's own clan of the return.</summary>
