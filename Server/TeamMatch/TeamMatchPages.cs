@@ -44,7 +44,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/OVR/updateOVR/{team}/{player:long}/{overall:int}", Strength); // calculated by the server in any case
     }
 
-    readonly TeamWinRates rates = new(records);
+    readonly TeamWinRates rates = new(records, clock);
 
     /// <summary>The opponents that each player was offered last.</summary>
     readonly ConcurrentDictionary<long, HashSet<long>> lastOffered = [];

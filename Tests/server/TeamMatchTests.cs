@@ -1,5 +1,6 @@
 using System.Net.Http.Json;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Server;
 
@@ -149,6 +150,29 @@ public sealed class TeamMatchTests : TeamTest
 
         static JsonArray BuildNine(string name, string? last = null) =>
             [.. Enumerable.Range(0, 9).Select(hole => (JsonNode)(hole < 5 ? name : last ?? name))];
+    }
+
+    /// <summary>Anybody can request the win rates. Reading 500 records for each request would stop the server for everybody.</summary>
+    [Fact]
+    public async Task Win_rates_do_not_read_many_matches_for_each_request()
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
+        database.Open();
+        for (int match = 0; match < 30; match++) AddVictory(match);
+        string rate = await GetRate();
+        Assert.NotEqual("50.0", rate);
+        AddVictory(30);
+        Assert.Equal(rate, await GetRate());
+        Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.NotEqual(rate, await GetRate());
+
+        void AddVictory(int match) => Store.Execute(database, """
+            INSERT INTO team_match (key, player, opponent, season, record)
+                VALUES ($1, 1, 2, 1, '{"Caddie":"P01","Blue_Results":["WINNER"]}')
+            """, $"{match}");
+
+        async Task<string> GetRate() => (string)(await GetJson("teamRank/getCaddieWinRate")).AsArray()
+            .Single(static rate => (string)rate!["ID"]! == "P01")!["winRate"]!;
     }
 
     /// <summary>Another device doesn't know the match. Its player only wants to begin something else.</summary>
