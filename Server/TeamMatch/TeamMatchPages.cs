@@ -145,10 +145,11 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     {
         TeamEntry[] allEntries = ranking.Of(season);
         return RecordJson.Write(All(player, season)
-            .Select(match => (Match: match, Other: Find(match.Player == player ? match.Opponent : match.Player)))
-            .Where(static entry => entry.Other.Profile.TeamName != "").Take(Math.Clamp(count, 0, MaxRanks)).Select(entry =>
+            .Select(match => (Match: match, Other: match.Player == player ? match.Opponent : match.Player))
+            .Select(entry => (entry.Match, entry.Other, Team: sessions.Find(entry.Other)))
+            .Where(static entry => entry.Team is not null).Take(Math.Clamp(count, 0, MaxRanks)).Select(entry =>
         {
-            (TeamRecord match, long other) = (entry.Match, entry.Other.Key);
+            (TeamRecord match, long other, (string name, eCHAR_TYPE leader)) = (entry.Match, entry.Other, entry.Team!.Value);
             bool isAttacker = match.Player == player;
             int points = isAttacker ? match.OpponentPoints : match.Points;
             Clan? clan = Clans.Find(other);
@@ -159,9 +160,9 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
                 playIndex = $"{match.Id}",
                 opponentLP = $"{points}",
                 opponentRank = $"{TeamRanking.GetRankIn(allEntries, other, points)}",
-                opponentTeamName = entry.Other.Profile.TeamName,
+                opponentTeamName = name,
                 opponentVexaKey = $"{other}",
-                leaderCharIndex = (int)entry.Other.Profile.Leader,
+                leaderCharIndex = (int)leader,
                 opponentClubName = clan?.Name ?? "",
                 opponentClubOutsideMark = $"{clan?.OutsideMark ?? 0}",
                 opponentClubInsideMark = $"{clan?.InsideMark ?? 0}",
