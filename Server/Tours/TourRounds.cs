@@ -21,10 +21,18 @@ sealed class TourRounds
     const string InsertRound = "INSERT INTO tourRound (tier, tour, player, at, content) VALUES ($1, $2, $3, $4, $5)";
     const string DeleteOldest = "DELETE FROM tourRound WHERE id <= (SELECT max(id) FROM tourRound) - $1";
 
+    /// <summary>
+    /// Only reads the latest results of the players who started nearest to the tour, because thousands may have played at the same time.
+    /// </summary>
     const string SelectRivals = """
-        SELECT round.player, json_extract(profile.content, '$.TeamName'), round.content FROM tourRound round
-            JOIN record profile ON profile.player = round.player AND profile.kind = 'Profile' AND profile.id = 0
-        WHERE round.tier = $1 AND round.tour > $2 AND round.tour < $3 AND round.tour <> $4 AND round.at <= $5 ORDER BY round.id
+        WITH rival AS (SELECT round.player, max(round.id) AS latest FROM tourRound round
+                JOIN record profile ON profile.player = round.player AND profile.kind = 'Profile' AND profile.id = 0
+            WHERE round.tier = $1 AND round.tour > $2 AND round.tour < $3 AND round.tour <> $4 AND round.at <= $5
+            GROUP BY round.player ORDER BY abs(min(round.tour) - $4), min(round.id) LIMIT $6)
+        SELECT rival.player, json_extract(profile.content, '$.TeamName'), round.content FROM rival
+            JOIN tourRound round ON round.id = rival.latest
+            JOIN record profile ON profile.player = rival.player AND profile.kind = 'Profile' AND profile.id = 0
+        ORDER BY abs(round.tour - $4), round.id
         """;
 
     readonly Store store;
@@ -70,15 +78,13 @@ sealed class TourRounds
     public TourRival[] GetRivals(TourPeriod period)
     {
         DateTime now = store.Clock.Now < period.End ? store.Clock.Now : period.End;
-        var players = new Dictionary<long, TourRival>();
+        var rivals = new List<TourRival>();
         using (SqliteConnection database = store.Open())
-        using (SqliteCommand select =
-            Store.CreateCommand(database, SelectRivals, period.Level, period.GetIdLimit(-1), period.GetIdLimit(1), period.Id, now.Ticks))
+        using (SqliteCommand select = Store.CreateCommand(database, SelectRivals, period.Level, period.GetIdLimit(-1), period.GetIdLimit(1),
+            period.Id, now.Ticks, SIZE_DEFINE.MAX_TOUR_RANK_COUNT))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read())
-                players[rows.GetInt64(0)] =
-                    TourRival.Of(rows.GetInt64(0), rows.GetString(1), RecordJson.Read<TOUR_INFO>(rows.GetString(2)));
-        TourRival[] nearest = [.. players.Values.OrderBy(rival => Math.Abs(rival.Tour - period.Id)).Take(SIZE_DEFINE.MAX_TOUR_RANK_COUNT)];
-        return [.. nearest, .. TourRival.OfHouse(period, SIZE_DEFINE.MAX_TOUR_RANK_COUNT - nearest.Length, now)];
+                rivals.Add(TourRival.Of(rows.GetInt64(0), rows.GetString(1), RecordJson.Read<TOUR_INFO>(rows.GetString(2))));
+        return [.. rivals, .. TourRival.OfHouse(period, SIZE_DEFINE.MAX_TOUR_RANK_COUNT - rivals.Count, now)];
     }
 }
