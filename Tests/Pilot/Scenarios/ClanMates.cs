@@ -34,6 +34,7 @@ sealed class ClanMates : FriendlyMatch
 
     protected override void InviteGuest(GamePilot pilot)
     {
+        WaitInRealTime(pilot, "the clan is known", static () => Clans.MyClanInfo is not null);
         pilot.Tap("TabClan");
         pilot.WaitSeconds(0.2f);
         pilot.Tap("InviteClan");
