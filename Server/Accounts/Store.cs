@@ -48,7 +48,7 @@ sealed class Store : IDisposable
     readonly ITimer maintenanceTimer;
     SaveLog log;
     StoreState state;
-    long copiedChangeCount, lastCopyTime, checkpointedChangeCount;
+    long copiedChangeCount, nextCopyChangeCount, lastCopyTime, checkpointedChangeCount;
     Task backgroundReading = Task.CompletedTask;
     bool isClosing, isClosed;
 
@@ -119,14 +119,15 @@ sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Writes the journal to the main file regularly, so that damage to one of them causes little loss, and makes a copy every hour.
+    /// Writes the journal to the main file regularly, so that damage to one of them causes little loss, and makes a copy every hour. A new
+    /// database is copied more often, because its last copy may be empty.
     /// </summary>
     void Maintain(SqliteConnection reader)
     {
         if (state.ChangeCount == checkpointedChangeCount) return;
         checkpointedChangeCount = state.ChangeCount;
         Execute(reader, "PRAGMA wal_checkpoint(PASSIVE)");
-        if (clock.GetElapsedTime(lastCopyTime) < CopyInterval) return;
+        if (clock.GetElapsedTime(lastCopyTime) < CopyInterval && state.ChangeCount < nextCopyChangeCount) return;
         UseWriter(_ =>
         {
             SaveLog next = copies.BeginLog(state.StoreId); // if this fails, the old log continues
@@ -141,6 +142,7 @@ sealed class Store : IDisposable
     {
         lastCopyTime = clock.GetTimestamp();
         long changeCount = state.ChangeCount;
+        nextCopyChangeCount = changeCount * 2;
         if (changeCount != copiedChangeCount
             && (copies.CreateCopy(reader) || new RecordRepairer(this, copies).Run(reader) && copies.CreateCopy(reader)))
             copiedChangeCount = changeCount;

@@ -229,6 +229,19 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public async Task New_players_survive_damage_before_the_first_hourly_backup()
+    {
+        using (var store = new Store(LiveFile, clock))
+        {
+            await SetGold(store, 1);
+            clock.Advance(TimeSpan.FromMinutes(1));
+        }
+        File.WriteAllText(LiveFile, "These were accounts once.");
+        using var restored = new Store(LiveFile, clock);
+        Assert.Equal(1, restored.Load(7).Money(eITEM_TYPE.GOLD));
+    }
+
+    [Fact]
     public async Task An_unfinished_backup_takes_no_room_from_the_players()
     {
         using var store = new Store(LiveFile, clock);
