@@ -131,6 +131,16 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_player_whose_account_is_damaged_is_told()
+    {
+        AppFolders.Data = pilot.DataFolder;
+        PlatformAccount.LoadOrCreate();
+        foreach (string name in (string[])["account", "account.last"]) File.WriteAllText(Path.Combine(AppFolders.Data, name), "");
+        pilot.Start(AppScenes.Patch);
+        pilot.WaitUntil("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+    }
+
+    [Fact]
     public void Testers_log_in_under_the_name_they_enter()
     {
         Cheat.IsAllowed = true;

@@ -37,9 +37,15 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     /// one.</exception>
     static PlatformAccount? ReadCurrent()
     {
+        bool existed = CurrentFile.Exists;
         if (CurrentFile.Read(Parse) is { } account) return account;
-        return CurrentFile.Exists ? throw new IOException("Another program is using the account's file.") : null;
+        if (CurrentFile.Exists) throw new IOException("Another program is using the account's file.");
+        if (existed) MainThreadDispatcher.Enqueue(TellAboutDamage);
+        return null;
     }
+
+    static void TellAboutDamage() =>
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("ACCOUNT_DAMAGED", AppFolders.Data));
 
     /// <summary>Creates an account for a new player.</summary>
     public static PlatformAccount Create()
