@@ -127,6 +127,21 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(["BIRDIE", "BOGEY"], card.uiMyParty.uiRecords.Select(static ball => ball.resultImage.Content));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_ball_in_the_cup_is_marked_as_an_ace(bool isHoledOut)
+    {
+        RoomManager room = RoomManager.Instance;
+        for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, team = (eSLOT_TEAM)(i / 2) });
+        (room.MultiGameMode, room.m_GameRuleType) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, eGAME_RULE.SWITCH_MATCH);
+        room.SetParty();
+        room.GetParty(isMyParty: true)!.PushHoleRecord(0,
+            new Q4.GAME.Record { mHole = 1, mPar = 4, mShotCount = 1, mHoleOut = isHoledOut });
+        var card = (UIHoleResultSwitchMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        Assert.Equal(isHoledOut, card.uiMyParty.uiRecords[0].shotCountText.m_HitCountImage!.Object.Active);
+    }
+
     [Fact]
     public void Names_of_balls_lying_together_are_stacked_and_cover_none()
     {
