@@ -599,11 +599,12 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Theory]
-    [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
-    [InlineData(HotWick, "Cards to take apart: 2, high-rank: 1. That makes")]
-    public void Several_cards_are_as_rare_as_one(int secondCard, string question)
+    [InlineData(LuckyFeather, 1, "Cards to take apart: 2. That makes")]
+    [InlineData(LuckyFeather, 2, "1 improved card would go, too.\nCards to take apart: 2. That makes")]
+    [InlineData(HotWick, 1, "Cards to take apart: 2, high-rank: 1. That makes")]
+    public void Several_cards_are_as_precious_as_one(int secondCard, byte firstLevel, string question)
     {
-        AddCard(1, Ruler, eITEM_RANK.NORMAL);
+        AddCard(1, Ruler, eITEM_RANK.NORMAL, firstLevel);
         AddCard(2, secondCard, ItemManager.Instance.GetItem(secondCard).rank);
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Create(MainCanvas)
             .GetInChildren<UI_GearSell>(includeHidden: true)!;
@@ -878,7 +879,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(isWarned, golferPanel.m_BalanceWarning.Active);
     }
 
-    static void AddCard(long id, int item, eITEM_RANK rank) =>
-        Inventory.SetServerSkillCard(new SKILL_CARD { itemUniqueId = id, itemId = item, itemRank = (byte)rank, itemLevel = 1 },
+    static void AddCard(long id, int item, eITEM_RANK rank, byte level = 1) =>
+        Inventory.SetServerSkillCard(new SKILL_CARD { itemUniqueId = id, itemId = item, itemRank = (byte)rank, itemLevel = level },
             isNew: false);
 }

@@ -31,10 +31,11 @@ static class SkillCardWindows
     /// <summary>The question ends just above the list of what the player will get.</summary>
     static string GetQuestion(IReadOnlyList<ServerItemData> cards)
     {
-        int rareCount = cards.Count(SkillCardRules.IsRare);
-        return cards is [var only]
-            ? CTextData.GetTextFormat(rareCount > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearText.NameAndLevel(only))
-            : CTextData.GetTextFormat(rareCount > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", cards.Count, rareCount);
+        int rareCount = cards.Count(SkillCardRules.IsRare), improvedCount = cards.Count(static card => card.enchant_count > 1);
+        if (cards is [var only])
+            return CTextData.GetTextFormat(rareCount > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearText.NameAndLevel(only));
+        string question = CTextData.GetTextFormat(rareCount > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", cards.Count, rareCount);
+        return improvedCount > 0 ? $"{CTextData.GetTextFormat("CARD_SELL_IMPROVED", improvedCount)}\n{question}" : question;
     }
 
     /// <summary>Shows what the player got for cards that were taken apart.</summary>
