@@ -207,6 +207,21 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(room.mBtnReady.Active);
     }
 
+    [Fact]
+    public void The_news_of_a_found_partner_does_not_cover_the_opponents()
+    {
+        pilot.EnterLobby();
+        using var server = new ScriptedServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        AdmitPlayer();
+        ScriptedServer.Send(
+            new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
+        pilot.WaitUntil("the search begins", () => room.mInvitingPanel.Active, 5f);
+        ScriptedServer.Send(new sGAME_NOT_ROOM_START { stageId = 1010 });
+        pilot.WaitUntil("the pairs are shown", () => room.m_VersusSign.Active, 5f);
+        Assert.False(room.mInvitingPanel.Active);
+    }
+
     /// <summary>Otherwise, the server would look for a stranger.</summary>
     [Fact]
     public void Getting_ready_for_a_friend_who_just_left_does_not_apply_to_anybody_else()

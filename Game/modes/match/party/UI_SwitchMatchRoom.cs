@@ -90,7 +90,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
         m_VersusSign.Active = IsStarting;
         m_MySide.Object.Active = !IsStarting;
         m_OtherSide.Object.Active = !IsStarting && partner is not null;
-        mInvitingPanel.Active = partner is null && waitState is not null;
+        mInvitingPanel.Active = partner is null && waitState is not null && !IsStarting;
         mInviteCircle.Active = partner is null && waitState is null;
         mBtnInvite.Active = partner is null && isFree;
         mBtnReady.Active = isFree;
