@@ -1410,6 +1410,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
+    /// <summary>The server only knows the points of each ball, which the partners take turns to play.</summary>
+    [Fact]
+    public void A_member_who_returns_to_his_pair_keeps_his_bird_points()
+    {
+        var stroke = new Q4.GAME.ShotRecord { mShotCount = 1 };
+        stroke.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, 10f);
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(stroke);
+        SharedRoundMemory.Save();
+        ReturnToPair();
+        pilot.WaitUntil("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        Assert.Equal(10f, Room.m_tMyPlayer.mRoundingRecords.TotalBirdPoint);
+    }
+
     /// <summary>After the last ball has come to rest, some seconds pass until the next hole or the card.</summary>
     [Fact]
     public void Opponents_are_marked_as_watchable_only_while_they_play()

@@ -39,7 +39,7 @@ public sealed partial class Records
     [ProtoIgnoreMember] readonly Dictionary<byte, Record> mdicHoleRecords = [];
 
     /// <summary>The points of strokes that are now counted elsewhere.</summary>
-    [field: ProtoIgnoreMember] public float CarriedOverBirdPoint { get; private set; }
+    [field: ProtoIgnoreMember] public float CarriedOverBirdPoint { get; set; }
 
     /// <summary>The seconds that those strokes saved.</summary>
     [field: ProtoIgnoreMember] public int CarriedOverRemainTime { get; set; }

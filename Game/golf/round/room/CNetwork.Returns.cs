@@ -120,14 +120,15 @@ public sealed partial class CNetwork
             player.GetSpecialSkill((SKILL)foundSkill.id, SKILL.COUNT, thishole: foundSkill.gaindHoleIdx == hole.Number - 1);
         foreach (SPEND_ITEM used in history.spendItemUse.Where(static used => used.spendCnt > 0))
             RestoreProgress(player, history.nowShotTagChar, used);
+        Records records = player.mRoundingRecords.mRecords;
+        SharedRoundMemory? memory = IsMe(history.userVexaKey) ? SharedRoundMemory.Load() : null;
         if (player.mParty is not null)
         {
-            player.mRoundingRecords.mRecords.ApplyServerRemainTime(history.totalRemainTime);
+            records.ApplyServerRemainTime(history.totalRemainTime);
+            records.CarriedOverBirdPoint = memory?.BirdPoints ?? 0f;
             RestoreProgress(player, roomHistory, history, hole);
             return;
         }
-        Records records = player.mRoundingRecords.mRecords;
-        SharedRoundMemory? memory = IsMe(history.userVexaKey) ? SharedRoundMemory.Load() : null;
         foreach (Record record in GetHoleRecords(history))
         {
             memory?.Complete(record);

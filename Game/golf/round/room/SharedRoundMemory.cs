@@ -21,6 +21,9 @@ public sealed class SharedRoundMemory
 
     public RoundFinds Finds = new();
 
+    /// <summary>The player's bird points. In a switch match, the server only knows the strokes of each ball.</summary>
+    public float BirdPoints;
+
     /// <summary>Whether the player hasn't been told yet how the round ended.</summary>
     public bool IsUnderway;
 
@@ -36,7 +39,7 @@ public sealed class SharedRoundMemory
         {
             Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.OpeningTime,
             Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
-            IsUnderway = true,
+            BirdPoints = Room.m_tMyPlayer.mRoundingRecords.TotalBirdPoint, IsUnderway = true,
         };
         foreach (Record hole in records.HoleRecordsList) memory.Holes.Add(CopyRecord(hole, new Record()));
         if (records.GetLastShotRecord() is { } last) memory.Holes.Add(CopyRecord(last, new Record()));
