@@ -191,6 +191,19 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(expectedText, playerPanel.plusRemainTime.text);
     }
 
+    [Fact]
+    public void A_double_bogey_fits_on_the_partys_panel()
+    {
+        party.PushShotRecord(0, new ShotRecord { mShotCount = 6, mScore = 2, mHoleOut = true });
+        UINameCardSwitchBall ball =
+            CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", PathData.UI_PREFAB_PATH, setactive: true)!
+            .Get<UIInGameSwitch>()!.switchBalls[0];
+        ball.Refresh(party.RecordList[0]);
+        Q4Text result = ball.m_sHoleResult;
+        Assert.Equal("DOUBLE BOGEY", result.text);
+        Assert.InRange(result.PreferredWidth * result.ShownSize / result.Size, 0f, result.Rect.Size.X + 1f);
+    }
+
     /// <summary>Otherwise, it would cover the golfer's face, which shows joy or grief at that moment.</summary>
     [Fact]
     public void A_partys_saved_time_is_shown_beside_its_golfer()
