@@ -96,7 +96,9 @@ public sealed class UI_CostumeBook : UIMenuBase
         foreach (UI_EquipCostumeSlot slot in sideSlotUI)
         {
             int part = GetPart(slot);
-            slot.Show(outfit.GetVisibleItem(part), outfit.GetRank(part), outfit.GetState(part), isChosen: false);
+            ItemData item = outfit.GetVisibleItem(part);
+            slot.Show(item, outfit.GetRank(part), IsTried(item) && IsOwned(item) ? COSTUME_SLOT_STATE.WEAR_TRY : outfit.GetState(part),
+                isChosen: false);
         }
         foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_CostumeBookSlot)cell).ShowMarks();
     }
@@ -104,6 +106,9 @@ public sealed class UI_CostumeBook : UIMenuBase
     int GetPart(UI_EquipCostumeSlot slot) => slot.ui_type - ITEM_TYPE.CLOTHES;
 
     public bool IsTried(ItemData item) => outfit.UnboughtItems.Contains(item);
+
+    /// <summary>Collected pieces may have been combined into others since.</summary>
+    static bool IsOwned(ItemData item) => Inventory.GetHaveItemToScriptIdx(item.table_idx).Count > 0;
 
     /// <summary>Any piece of the book can be seen on its golfer, owned or not. What the golfer wears anyway isn't tried on.</summary>
     public void ChangeCharacterModelCostume(ItemData item)
