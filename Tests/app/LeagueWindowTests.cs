@@ -346,6 +346,20 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_rounds_news_the_way_into_the_finals_is_in_view()
+    {
+        foreach (SingleLeagueGame game in Season.Phase.Games)
+            Season.Season.Regular[game.game_index] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Season.RecalculateRanks();
+        NewsfeedManager.Instance.InsertIntoFeedDB(eNEWS_CATEGORY.RIVAL_MATCH_RESULT);
+        OpenSeasonRoad();
+        pilot.WaitSilently("the paper opens", static () => UIWindowManager.Instance!.GetPopup<UINewsfeedItem>() is not null);
+        UIWindowManager.Instance!.GetPopup<UINewsfeedItem>()!.OnClose();
+        pilot.WaitSeconds(1f);
+        Assert.True(UIWindowManager.Instance.GetMenu<UI_SingleLeagueMainNew>()!.notice_Panel.Active);
+    }
+
+    [Fact]
     public void The_paper_reports_the_finals_when_they_begin_and_stays_behind_on_leaving()
     {
         Assert.DoesNotContain(eNEWS_CATEGORY.POST_SEASON_OPEN, NewsfeedManager.Instance.Pages);

@@ -77,7 +77,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         if (LeagueData.PostSeasonMode && LeagueData.IsPostSeasonComplete()) EndPhase();
         else if (News.NextUnseenNews is not null)
         {
-            ShowGames(atPaper: true);
+            ShowGames(atPaper: !isOver); // beside the paper, the notice about the season's end would be invisible
             Windows.ShowUnseenNews();
         }
     }
