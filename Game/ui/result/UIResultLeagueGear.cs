@@ -23,8 +23,8 @@ public sealed class UIResultLeagueGear : Component
 
     IEnumerator FillGauge(SingleLeagueGearData gear)
     {
-        float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f) * (gear.Level - gear.PrevLevel + 1);
-        int level = gear.PrevLevel;
+        int level = gear.PrevShownLevel;
+        float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f) * (gear.ShownLevel - level + 1);
         m_Level.Content = $"{level}";
         for (float time = 0f; time < duration; time += Clock.Delta)
         {

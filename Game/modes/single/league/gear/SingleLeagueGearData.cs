@@ -6,12 +6,12 @@ public sealed record SingleLeagueGearData(SingleLeagueGearGroup GearGroup, int P
 {
     public int m_AddBirdPoint => BirdPoint - PrevBirdPoint;
 
-    public int PrevLevel => LevelAt(PrevBirdPoint);
-
     public int Level => LevelAt(BirdPoint);
 
     /// <summary>Shown levels begin at 1, even before the first bird point.</summary>
     public int ShownLevel => Math.Max(Level, 1);
+
+    public int PrevShownLevel => Math.Max(LevelAt(PrevBirdPoint), 1);
 
     public int level_up_point => (int)GearGroup.level_up_point;
 
