@@ -132,6 +132,28 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
+    public void The_order_of_the_bag_can_be_changed_back()
+    {
+        UI_GearSort panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Create(MainCanvas)
+            .GetInChildren<UI_GearSort>(includeHidden: true)!;
+        panel.Transform.SetParent(MainCanvas, keepWorld: false);
+        (InventoryManager.SortType, InventoryManager.IsSortDescending) = (eGEAR_SORT.PERFORMANCE, true);
+        Assert.Equal((eGEAR_SORT.RANK, false), Choose(panel.m_ToggleRankType1, panel.m_ToggleAscendingType1));
+        Assert.Equal((eGEAR_SORT.PERFORMANCE, true), Choose(panel.m_TogglePerformanceType1, panel.m_ToggleDescendingType1));
+
+        (eGEAR_SORT, bool) Choose(params ReadOnlySpan<Toggle> choices)
+        {
+            foreach (Toggle choice in choices)
+            {
+                panel.SetData();
+                panel.Object.Active = true;
+                choice.IsOn = !choice.IsOn;
+            }
+            return (InventoryManager.SortType, InventoryManager.IsSortDescending);
+        }
+    }
+
+    [Fact]
     public void Gear_slots_show_how_many_unworn_pieces_are_in_the_bag()
     {
         foreach (byte id in (byte[])[1, 2, 3])
