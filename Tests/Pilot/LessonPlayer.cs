@@ -69,6 +69,8 @@ public static class LessonPlayer
         Vector3 aim = mark.Transform.Position;
         if (Golfer.IsPutting()) aim += mark.Transform.Forward * mark.Transform.LocalScale.Z;
         Target.Instance!.SetPosition(aim);
+        if (Golfer.IsPutting() && CUtil.GetDistXZ(Golfer.GetBallPos(), aim) / CGauge.Instance.m_fDefaultPuttDist is < 0.9f or >= 1.1f)
+            throw new PilotException($"The teacher of lesson {lesson} wants a putt whose arrows are red");
     }
 
     static void Swing(GamePilot pilot)
