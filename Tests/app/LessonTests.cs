@@ -227,6 +227,7 @@ public sealed class LessonTests : IDisposable
         pilot.WaitUntil("the lessons are listed", static () => UIWindowManager.Instance.CurrentMenuBase is UIMenuGameTip);
         Engine.SceneObject menu = UIWindowManager.Instance.CurrentMenuBase!.Object;
         menu.GetAllInChildren<UIMenuGameTipTabItem>()[1].IsOn = true;
+        Assert.Single(menu.GetAllInChildren<Engine.Toggle>(), static tab => tab.IsOn);
         Assert.All(menu.GetAllInChildren<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
 
         CNetwork.Instance.GAME_REQ_STUDY_MODE_ROUND_CLEAR(105); // the server only learns of it now
