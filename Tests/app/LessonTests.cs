@@ -89,6 +89,19 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void Aiming_while_the_teacher_still_speaks_counts()
+    {
+        pilot.StartServer();
+        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.WaitUntil("the teacher speaks", static () => QuestManager.Instance.IsSpeaking, 60f);
+        pilot.WaitSeconds(1f);
+        Target.Instance!.SetPosition(LessonMarks.Find("AIM_RING")!.Transform.Position);
+        while (QuestManager.Instance.IsSpeaking) pilot.ContinueTalk();
+        Assert.True(UIWindowManager.Instance!.InGame!.UiShotButton!.m_sButton.q4Interactable);
+    }
+
+    [Fact]
     public void Pausing_while_the_teacher_speaks_misses_nothing_and_hides_the_hand()
     {
         pilot.StartServer();

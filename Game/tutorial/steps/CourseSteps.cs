@@ -76,7 +76,7 @@ static class CourseSteps
     static bool IsBallAt(SceneObject mark, float radius) => CPlayerManager.CurPlayerInstance() is { } golfer
         && Vector3.Distance(golfer.GetBallPos(), mark.Transform.Position) <= radius;
 
-    /// <summary>Waits until the player aims at a mark.</summary>
+    /// <summary>Waits until the player aims at a mark. This may already have happened while the teacher spoke.</summary>
     public static void WaitForAim(TutorialStep step)
     {
         if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.TryRead(1, out float radius)
@@ -84,6 +84,7 @@ static class CourseSteps
             return;
         target.TargetPositionCallback += OnAimMoved;
         step.AddCleanup(() => target.TargetPositionCallback -= OnAimMoved);
+        OnAimMoved(target.Transform.Position);
 
         void OnAimMoved(Vector3 aim)
         {
@@ -93,7 +94,7 @@ static class CourseSteps
         }
     }
 
-    /// <summary>Waits until the putting line roughly follows a mark, and then aligns it exactly.</summary>
+    /// <summary>Waits until the putting line roughly follows a mark, which it may already do, and then aligns it exactly.</summary>
     public static void WaitForPuttingLine(TutorialStep step)
     {
         StepValues values = step.Values;
@@ -101,6 +102,8 @@ static class CourseSteps
         if (!values.TryRead(1, out float angle) || !values.TryRead(2, out float distance)) return;
         line.PuttingGuideLineInfoCallback += OnLineMoved;
         step.AddCleanup(() => line.PuttingGuideLineInfoCallback -= OnLineMoved);
+        if (CPlayerManager.CurPlayerInstance() is { } golfer && Target.Instance is { } target)
+            OnLineMoved(golfer.GetBallPos(), target.Transform.Position);
 
         void OnLineMoved(Vector3 ball, Vector3 aim)
         {
