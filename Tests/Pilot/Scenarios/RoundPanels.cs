@@ -117,7 +117,7 @@ sealed partial class RoundPanels : Scenario
     /// <summary>Shows the golfer in a split screen, which the camera only does now and then.</summary>
     static void ShowLongPutt(GamePilot pilot)
     {
-        PlacedShot.PlaceBall(14f);
+        PlacedShot.PlaceBall(8f);
         pilot.WaitSeconds(1f);
         PlacedShot.Golfer.ShotButtonAction();
         pilot.WaitSilently("the putt rolls", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
