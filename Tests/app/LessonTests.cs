@@ -72,13 +72,19 @@ public sealed class LessonTests : IDisposable
         return golfer;
     }
 
-    [Fact]
-    public void A_running_gauge_ends_when_the_teacher_locks_the_button()
+    /// <summary>Starts the first lesson, which begins with the teacher's words.</summary>
+    void MeetTeacher()
     {
         pilot.StartServer();
         CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
         CEngine.Instance!.StartTutorialTipPlay(101);
         pilot.WaitUntil("the teacher speaks", static () => QuestManager.Instance.IsSpeaking, 60f);
+    }
+
+    [Fact]
+    public void A_running_gauge_ends_when_the_teacher_locks_the_button()
+    {
+        MeetTeacher();
         pilot.WaitSeconds(1f);
         pilot.Tap("BTN_SHOT");
         pilot.WaitUntil("the gauge runs", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_ACCURACY });
@@ -91,10 +97,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Aiming_while_the_teacher_still_speaks_counts()
     {
-        pilot.StartServer();
-        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
-        CEngine.Instance!.StartTutorialTipPlay(101);
-        pilot.WaitUntil("the teacher speaks", static () => QuestManager.Instance.IsSpeaking, 60f);
+        MeetTeacher();
         pilot.WaitSeconds(1f);
         Target.Instance!.SetPosition(LessonMarks.Find("AIM_RING")!.Transform.Position);
         while (QuestManager.Instance.IsSpeaking) pilot.ContinueTalk();
@@ -104,10 +107,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Pausing_while_the_teacher_speaks_misses_nothing_and_hides_the_hand()
     {
-        pilot.StartServer();
-        CommonSteps.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
-        CEngine.Instance!.StartTutorialTipPlay(101);
-        pilot.WaitUntil("the teacher speaks", static () => QuestManager.Instance.IsSpeaking, 60f);
+        MeetTeacher();
         pilot.WaitSeconds(2f);
         UIWindowManager windows = UIWindowManager.Instance!;
         QuestData? questBefore = QuestManager.Instance.CurrentQuestData;

@@ -193,15 +193,22 @@ public sealed class SwitchRoomTests : IDisposable
         ScriptedServer.Send(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
     }
 
+    /// <summary>Opens the room and gets the player ready, so that the search for a partner begins.</summary>
+    UI_SwitchMatchRoom SearchForPartner()
+    {
+        UI_SwitchMatchRoom room = OpenRoom();
+        AdmitPlayer();
+        ScriptedServer.Send(
+            new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
+        return room;
+    }
+
     [Fact]
     public void A_player_who_loses_his_found_partner_is_told_and_may_search_again()
     {
         pilot.EnterLobby();
         using var server = new ScriptedServer(pilot);
-        UI_SwitchMatchRoom room = OpenRoom();
-        AdmitPlayer();
-        ScriptedServer.Send(
-            new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
+        UI_SwitchMatchRoom room = SearchForPartner();
         ScriptedServer.Send(new sGAME_NOT_PARTY_LEAVE_TEAM());
         pilot.WaitUntil("the message is shown", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
         Assert.True(room.mBtnReady.Active);
@@ -212,10 +219,7 @@ public sealed class SwitchRoomTests : IDisposable
     {
         pilot.EnterLobby();
         using var server = new ScriptedServer(pilot);
-        UI_SwitchMatchRoom room = OpenRoom();
-        AdmitPlayer();
-        ScriptedServer.Send(
-            new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
+        UI_SwitchMatchRoom room = SearchForPartner();
         pilot.WaitUntil("the search begins", () => room.mInvitingPanel.Active, 5f);
         ScriptedServer.Send(new sGAME_NOT_ROOM_START { stageId = 1010 });
         pilot.WaitUntil("the pairs are shown", () => room.m_VersusSign.Active, 5f);

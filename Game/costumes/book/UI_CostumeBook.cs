@@ -97,8 +97,8 @@ public sealed class UI_CostumeBook : UIMenuBase
         {
             int part = GetPart(slot);
             ItemData item = outfit.GetVisibleItem(part);
-            slot.Show(item, outfit.GetRank(part), IsTried(item) && IsOwned(item) ? COSTUME_SLOT_STATE.WEAR_TRY : outfit.GetState(part),
-                isChosen: false);
+            bool isOwnedAndTried = IsTried(item) && Inventory.IsExistItemToScriptIdx(item.table_idx);
+            slot.Show(item, outfit.GetRank(part), isOwnedAndTried ? COSTUME_SLOT_STATE.WEAR_TRY : outfit.GetState(part), isChosen: false);
         }
         foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_CostumeBookSlot)cell).ShowMarks();
     }
@@ -106,9 +106,6 @@ public sealed class UI_CostumeBook : UIMenuBase
     int GetPart(UI_EquipCostumeSlot slot) => slot.ui_type - ITEM_TYPE.CLOTHES;
 
     public bool IsTried(ItemData item) => outfit.UnboughtItems.Contains(item);
-
-    /// <summary>Collected pieces may have been combined into others since.</summary>
-    static bool IsOwned(ItemData item) => Inventory.GetHaveItemToScriptIdx(item.table_idx).Count > 0;
 
     /// <summary>Any piece of the book can be seen on its golfer, owned or not. What the golfer wears anyway isn't tried on.</summary>
     public void ChangeCharacterModelCostume(ItemData item)
