@@ -12,13 +12,13 @@ static class MessageTopics
     const string FriendsTopic = "FRIEND", WatchingTopic = "OBSERVER";
 
     /// <summary>
-    /// Parts of message names. For missions only the answers are listed, because news about progress may come in any order.
+    /// Parts of message names. Progress made by the login must be handled before the lists of missions, which already include it:
+    /// otherwise nothing would seem to be newly completed.
     /// </summary>
     static readonly string[] OtherTopics =
     [
-        "_MATCH_", "BIRDIE_PASS", "DICE_MISSION", "BINGO", "COSTUME_BOOK", "_MAIL", "ANS_MISSION", "ANS_EVENT_MISSION",
-        "ANS_EVENT_DAILY_MISSION",
-        "ANS_SEASON_MISSION", "ANS_USER_CRITERION", "DAILY_LOGIN", "CONTINUE_LOGIN",
+        "_MATCH_", "BIRDIE_PASS", "DICE_MISSION", "BINGO", "COSTUME_BOOK", "_MAIL", "USER_CRITERION", "_MISSION", "DAILY_LOGIN",
+        "CONTINUE_LOGIN",
     ];
 
     static readonly FrozenDictionary<MessageId, string> Topics = Enum.GetValues<eSERVER_GAME_ANS>().Select(static id => (MessageId)id)

@@ -81,6 +81,23 @@ public sealed class MissionMenuTests : ConnectedLobbyTest
                 && notification.m_TextMissionTitle.text == goal.Text, 8f);
     }
 
+    /// <summary>After the login, the game requests the lists at once, and holds back other messages until they arrive.</summary>
+    [Fact]
+    public void A_goal_reached_by_the_login_is_announced_even_while_its_list_is_awaited()
+    {
+        OpenMissions();
+        MissionManager missions = MissionManager.Instance;
+        CChallengeMissionInfo goal = missions[eMISSION_LIST.CHALLENGE].VisibleMissions.First();
+        missions.ResetMemoryData();
+        using (TriggerSequenceHandle? listRequest = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+            listRequest!.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_MISSION_INFO);
+        int[] counts = new int[goal.GroupId + 1];
+        counts[goal.GroupId] = goal.count;
+        CNetwork.Instance.PushNotice(new sGAME_NOT_MISSION_PROGRESS_SAVE { missionGroupId = goal.GroupId, count = goal.count });
+        CNetwork.Instance.PushNotice(new sGAME_ANS_MISSION_INFO { missionProgressList = counts });
+        pilot.WaitUntil("it is announced", () => IsNotificationVisible);
+    }
+
     /// <summary>A friend may accept, or a new day begin, while the player uses another program.</summary>
     [Fact]
     public void Goals_reached_behind_another_window_are_announced_on_returning()

@@ -315,22 +315,15 @@ public sealed class NextDayTests : ConnectedLobbyTest
         logLines.Clear();
         DateTime morning = Evening.AddMinutes(1);
         SetServerTime(morning);
-        AnswerRequest(eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, new sGAME_ANS_MISSION_DAILY_INFO(),
-            new sGAME_NOT_MISSION_DAILY_UPDATE
-            {
-                missionDailyInfo =
-                new MISSION_DAILY_INFO { missionID = GreetingMission, missionCount = 1, startDate = morning.DBTIMESTAMP() }
-            });
-        AnswerRequest(eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, new sGAME_ANS_MISSION_WEEKLY_INFO());
-        AnswerRequest(eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO, new sGAME_ANS_MINIGAME_INFO());
+        // sent when the day's missions are known
+        pilot.WaitUntil("the week's missions are asked for",
+            () => logLines.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO}"));
+        CNetwork.Instance.PushNotice(new sGAME_NOT_MISSION_DAILY_UPDATE
+        {
+            missionDailyInfo = new MISSION_DAILY_INFO { missionID = GreetingMission, missionCount = 1, startDate = morning.DBTIMESTAMP() }
+        });
         pilot.WaitUntil("the greeting is announced", static () => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f },
             3f);
-
-        void AnswerRequest(eSERVER_GAME_REQ request, params AsyncSocketClass[] messages)
-        {
-            pilot.WaitUntil($"{request} is sent", () => logLines.Contains($"{request}"));
-            foreach (AsyncSocketClass message in messages) CNetwork.Instance.PushNotice(message);
-        }
     }
 
     /// <summary>If it was asked too early, the server would report the old season, and the road would be missing for a minute.</summary>
